@@ -1,0 +1,122 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+
+/// What a phone gives the game. Each thing is one small interface, with a real form for this machine (Machine) and one
+/// that a test steers (TestDevice). All answers come back on the game's own thread.
+namespace device {
+
+/// The app's private folder.
+class Files {
+public:
+	virtual ~Files() = default;
+	/// Empty when there is no such file or it can't be read.
+	virtual std::optional<std::string> read(const std::string &name) = 0;
+	/// Puts the whole content in place in one step: whatever happens meanwhile, the file holds the old or the new one.
+	virtual bool write(const std::string &name, const std::string &content) = 0;
+	/// Keeps a damaged file under another name, so that the next write doesn't destroy what may be mended.
+	virtual void keepAside(const std::string &name) = 0;
+};
+
+/// Recordings are the bytes of an Ogg Vorbis file.
+class Sounds {
+public:
+	using Recording = std::shared_ptr<const std::string>;
+
+	virtual ~Sounds() = default;
+	virtual void playOnce(Recording recording, double volume) = 0;
+	/// One piece of music plays at a time, again and again; a new one takes its place.
+	virtual void playMusic(Recording recording, double volume) = 0;
+	virtual void setMusicVolume(double volume) = 0;
+	virtual void stopMusic() = 0;
+	virtual void stopAll() = 0;
+};
+
+/// A transfer under way. Letting go of it calls it off, and nothing more is heard of it.
+class Transfer {
+public:
+	virtual ~Transfer() = default;
+};
+
+class Http {
+public:
+	struct Answers {
+		/// Bytes loaded, and bytes in all or 0 when the server doesn't say.
+		std::function<void(std::int64_t loaded, std::int64_t total)> progress = {};
+		std::function<void(std::string body)> done = {};
+		/// The HTTP status from 400 on, or the number of the network error.
+		std::function<void(int code)> failed = {};
+	};
+
+	virtual ~Http() = default;
+	[[nodiscard]] virtual std::unique_ptr<Transfer> get(const std::string &address, Answers answers) = 0;
+};
+
+class Network {
+public:
+	virtual ~Network() = default;
+	virtual bool connected() = 0;
+};
+
+class Browser {
+public:
+	virtual ~Browser() = default;
+	/// Opens http, https and mailto links and nothing else.
+	virtual void open(const std::string &link) = 0;
+};
+
+/// The advertising service for rewarded videos.
+class Videos {
+public:
+	struct Events {
+		std::function<void()> initialised = {};
+		std::function<void()> loaded = {};
+		std::function<void(int code)> failed = {};
+		std::function<void()> shown = {};
+		/// The video was watched: the player has earned what was promised.
+		std::function<void()> reward = {};
+		std::function<void()> dismissed = {};
+	};
+
+	virtual ~Videos() = default;
+	virtual bool supported() = 0;
+	virtual void setUp(const std::string &unitId, Events events) = 0;
+	virtual void load() = 0;
+	virtual void show() = 0;
+};
+
+/// What happens to the app from outside. The app says here what it does then.
+struct Lifecycle {
+	enum class Key { back, other };
+
+	std::function<void()> background = {};
+	/// So long without a touch or a key.
+	double idleSeconds = 60;
+	std::function<void()> idle = {};
+	std::function<void()> exiting = {};
+	/// True keeps the system from handling the key itself.
+	std::function<bool(Key)> key = {};
+};
+
+class Device {
+public:
+	virtual ~Device() = default;
+	virtual Files &files() = 0;
+	virtual Sounds &sounds() = 0;
+	virtual Http &http() = 0;
+	virtual Network &network() = 0;
+	virtual Browser &browser() = 0;
+	virtual Videos &videos() = 0;
+	virtual Lifecycle &lifecycle() = 0;
+	/// The processor's kind; "ARM" on phones that handle keys.
+	virtual std::string processor() = 0;
+	/// Milliseconds since 1970 by the device's own clock.
+	virtual std::int64_t clock() = 0;
+	virtual void quit() = 0;
+};
+
+}

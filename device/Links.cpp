@@ -1,0 +1,16 @@
+#include "device/Links.h"
+
+#include <algorithm>
+#include <array>
+#include <string_view>
+
+namespace device {
+
+bool mayOpen(const std::string &link)
+{
+	constexpr std::array<std::string_view, 3> kinds = {"https://", "http://", "mailto:"};
+	const bool plain = std::none_of(link.begin(), link.end(), [](unsigned char c) { return c <= ' ' || c == 127; });
+	return plain && std::any_of(kinds.begin(), kinds.end(), [&](auto kind) { return link.starts_with(kind); });
+}
+
+}

@@ -1,0 +1,10 @@
+#pragma once
+
+#include <string>
+
+namespace device {
+
+/// Whether a link may be handed to the system: web pages and mails, and nothing that could start anything else.
+bool mayOpen(const std::string &link);
+
+}

@@ -1,0 +1,217 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <utility>
+#include <variant>
+#include <vector>
+
+/// What is true of one level, as a table: one row for each thing that a player meets.
+///
+/// Rows read like sentences and say only what can't be worked out. The engine, the movie maker and the tests all read
+/// the same table, so a lock, the picture that gives its answer away and the test that opens it can't disagree.
+namespace engine {
+
+/// Something to pick up. `var` counts from the value before it is there to be taken to `taken`.
+struct Reward {
+	int item = 0;
+	std::string var;
+	int taken = 1;
+};
+
+/// Dials that must show these faces, from the first dial on.
+struct DialLock {
+	std::vector<int> answer;
+};
+
+/// Buttons to press in this order; a wrong press starts it again.
+struct SequenceLock {
+	int buttons = 0;
+	std::vector<int> order;
+	/// How long a pressed button stays down, and how long after the last right press the thing opens.
+	double pressedMs = 60;
+	double opensAfterMs = 100;
+};
+
+/// Opens at a touch.
+struct TapTrigger {};
+
+/// Takes items that are dragged onto it.
+struct Placement {
+	enum class Form {
+		/// One item, and it opens.
+		single,
+		/// Each item has a place of its own; it opens when all are there.
+		set,
+		/// Items of one look fill the places from the first on.
+		inOrder,
+	};
+	Form form = Form::single;
+	std::vector<int> items;
+	/// One flag an item or place, set when it has been used; "i17_hit" for item 17 unless the row says otherwise.
+	std::vector<std::string> flags;
+	double opensAfterMs = 0;
+	bool locksTouches = true;
+	/// The item comes back until all of these flags are set; a tool for several places.
+	std::vector<std::string> toolFlags;
+};
+
+/// Shows the pieces that have been found; the variable of its row is set once all are there.
+struct Collection {
+	std::vector<int> items;
+};
+
+/// Stands between a mechanism and its reward: the clip stops at a checkpoint until the challenge is won.
+struct Guard {
+	int challenge = 0;
+	/// Set once the clip has gone on from the checkpoint; may be the reward's own variable.
+	std::string passed;
+	int checkpointFrame = 3;
+	int replayFrame = 4;
+	/// The picture in the room plays the opening too, where most only rest on the checkpoint.
+	bool playsInRoom = false;
+};
+
+struct Ending {
+	double waitsMs = 1000;
+	bool locksTouches = false;
+};
+
+/// One thing that a player meets: a close-up of a room, or the inner window of an item.
+class Row {
+public:
+	using Mechanism = std::variant<std::monostate, DialLock, SequenceLock, TapTrigger, Placement, Collection>;
+
+	std::string scene;
+	/// The room it lies in; empty for an inner window.
+	std::string room;
+	/// The items that open this inner window.
+	std::vector<int> openedBy;
+	Mechanism mechanism;
+	/// Its progress variable: 1 once it is open, solved or seen. Empty where only flags or rewards count.
+	std::string var;
+	/// Variables that must all be set before it can be opened.
+	std::vector<std::string> clues;
+	std::vector<Reward> rewards;
+	std::optional<Guard> guard;
+	std::optional<Ending> ending;
+	bool hasHint = false;
+	bool neverHides = false;
+
+	// The words of a table
+	/// Seeing or opening it sets this variable.
+	Row sets(std::string var) &&;
+	/// Can't be opened before the player has found these clues.
+	template<class... Vars>
+	Row needs(Vars... vars) &&
+	{
+		(clues.emplace_back(std::move(vars)), ...);
+		return std::move(*this);
+	}
+	/// Once open it holds this item. Taken is 2 where the variable also counts the opening, else 1.
+	Row gives(int item, std::string var) &&;
+	/// Has a hint button, which shows the clue again once it has been found.
+	Row hint() &&;
+	Row guards(int challenge, std::string passed) &&;
+	Row ends(Ending ending = {}) &&;
+	/// Stays in its room when nothing is left to do there.
+	Row stays() &&;
+};
+
+// The kinds of things. Close-ups name their room, inner windows the items that open them.
+Row look(std::string scene, std::string room);
+Row pickUp(std::string scene, std::string room, int item, std::string var);
+Row dialLock(std::string scene, std::string room, std::vector<int> answer);
+Row sequence(std::string scene, std::string room, int buttons, std::vector<int> order);
+Row tap(std::string scene, std::string room);
+Row place(std::string scene, std::string room, int item);
+Row placeSet(std::string scene, std::string room, std::vector<int> items);
+Row placeInOrder(std::string scene, std::string room, std::vector<int> items, std::vector<std::string> flags);
+Row lookInside(std::string scene, std::vector<int> openedBy);
+Row tapInside(std::string scene, std::vector<int> openedBy);
+Row placeInside(std::string scene, std::vector<int> openedBy, int item);
+Row collect(std::string scene, std::vector<int> items);
+
+/// A press on a button as many times as said, for sequence locks that count.
+std::vector<int> presses(std::vector<std::pair<int, int>> timesOfButton);
+
+/// Cells that show faces. Faces change places by swapping two cells, by turning a wheel of cells, or both.
+struct CellBoard {
+	enum class Swap {
+		none,
+		/// A piece moves onto an empty cell beside it.
+		hop,
+		/// Two cells side by side change places.
+		neighbours,
+		/// Any two cells change places.
+		any,
+	};
+	Swap swap = Swap::none;
+	int empty = 0;
+	/// The face of each cell, from cell 1 on. In the goal, 0 stands for any face.
+	std::vector<int> start;
+	std::vector<int> goal;
+	/// For each cell that takes taps, the cells beside it.
+	std::vector<std::vector<int>> beside;
+	/// Button K turns wheel K: each face moves on to the next cell of the list, the last to the first.
+	std::vector<std::vector<int>> wheels;
+	double seconds = 0.2;
+};
+
+/// Dials that turn their partner back while they turn on.
+struct CoupledDials {
+	int faces = 0;
+	std::vector<int> start;
+	std::vector<int> goal;
+	std::vector<int> partner;
+};
+
+/// A figure to be drawn in one stroke, each line once.
+struct StrokePath {
+	int nodes = 0;
+	std::vector<std::pair<int, int>> lines;
+	int from = 0;
+	int to = 0;
+};
+
+using Board = std::variant<std::monostate, CellBoard, CoupledDials, StrokePath>;
+
+/// A logic puzzle in a scene of its own.
+struct Challenge {
+	Board board;
+	/// The clue that offers skip, reset and hint; empty for none.
+	std::string clue;
+	/// The board itself waits for the clue too.
+	bool boardNeedsClue = false;
+	/// An item that has served its purpose once the challenge is won; 0 for none.
+	int usesUp = 0;
+	double wonAfterMs = 0;
+};
+
+struct Level {
+	int number = 0;
+	std::string record;
+	std::string title;
+	/// Levels 1 to 11 have the older interface, the others the newer one.
+	int generation = 1;
+	/// The names of the items, from item 1 on.
+	std::vector<std::string> items;
+	std::vector<Row> rows;
+	/// Challenges 61 and 62.
+	Challenge challenge61;
+	Challenge challenge62;
+	/// How the level's artists name the clips of close-ups and inner windows; # stands for the number.
+	std::string clipName = "zm#_mc";
+	std::string innerClipName = "in#_mc";
+	/// An opened dial lock shows its handle open when the player comes back.
+	bool handleStaysOpen = true;
+	/// Used-up items leave the strip on the way back to a room too, not only when a window closes.
+	bool cleansUpOnBack = true;
+	bool videoHelp = false;
+	/// Where the back control leads from close-ups that hold nothing: the room of "zoom41" and so on.
+	std::vector<std::pair<std::string, std::string>> emptyScenes;
+
+	const Row *row(const std::string &scene) const;
+};
+
+}

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "stage/Clip.h"
+
+#include <memory>
+#include <random>
+
+namespace stage {
+
+class Movie;
+
+/// The place where everything is played: 800 by 500 points, one clock, one finger.
+///
+/// The stage knows no window. Whoever owns it passes on touches, lets time go by with advance() and has a Painter draw
+/// what has changed. Everything happens inside those calls, one thing after the other.
+class Stage {
+public:
+	static constexpr double width = 800;
+	static constexpr double height = 500;
+	static constexpr double frameRate = 24;
+
+	explicit Stage(unsigned seed = std::random_device{}());
+	~Stage();
+	Stage(const Stage &) = delete;
+	Stage &operator=(const Stage &) = delete;
+
+	/// Players see what hangs here.
+	Clip root() const;
+
+	/// Makes the clip that a movie shows, or one from its library. It is not on the stage before someone adds it.
+	Clip make(std::shared_ptr<const Movie> movie) const;
+	Clip make(std::shared_ptr<const Movie> movie, const std::string &symbol) const;
+
+	/// Clips that have this label show it as soon as they are built, in place of their first frame. Texts in many
+	/// languages have one frame a language.
+	void preferLabel(std::string label);
+
+	void press(Point at);
+	void move(Point at);
+	void release(Point at);
+	/// The finger is gone without having lifted: what it held is let go, and nothing counts as tapped.
+	void lose();
+	Point finger() const;
+
+	/// Lets time go by. Frames that fall into it are all played, in order, at most a few at a time: after a stall the
+	/// clock goes on and doesn't jump.
+	void advance(double milliseconds);
+	/// How long nothing will happen by itself; infinity while everything stands still.
+	double untilNext() const;
+	double now() const;
+
+	/// A whole number from the first to the last, each equally likely.
+	int random(int first, int last);
+
+	struct State;
+	State &state() const { return *own; }
+
+private:
+	std::unique_ptr<State> own;
+};
+
+}
