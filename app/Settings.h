@@ -4,26 +4,43 @@
 
 #include <string>
 
+namespace device {
+class Files;
+}
+
 namespace app {
 
-/// Everything outside the app that it talks to or leads to.
+/// Everything outside the app that it talks to or leads to: what a release may change without touching code.
+///
+/// It comes from "settings.json" in the app's folder, one text under each field's name. What the file leaves out is as
+/// it stands here.
 struct Settings {
-	/// Tells the time; "/games/GetDate1.php" follows.
+	static Settings read(device::Files &files);
+
+	/// Tells the time; "/games/GetDate1.php" follows. Left empty, the app's own server answers.
 	std::string timeServer;
-	/// Holds the movies of levels 2 to 22; ends in a slash, and "velto2.svg" follows.
+	/// Holds the movies of levels 2 to 22; ends in a slash, and "velto2.svg" follows. Left empty likewise.
 	std::string srcUrl;
 
-	std::string storePage;
-	std::string publisherApps;
+	std::string storePage = "https://brinmoor.example/store";
+	std::string publisherApps = "https://brinmoor.example/apps";
 	/// The maker's apps under its second name.
-	std::string secondPublisherApps;
-	std::string promotionPage;
-	std::string promotionPicture;
-	std::string supportMail;
+	std::string secondPublisherApps = "https://brinmoor.example/more-apps";
+	std::string promotionPage = "https://brinmoor.example/promotion";
+	std::string promotionPicture = "https://brinmoor.example/promotion.svg";
+	std::string supportMail = "support@brinmoor.example";
 	/// Names the rewarded video to the advertising service.
-	std::string rewardedVideoAdUnitId;
+	std::string rewardedVideoAdUnitId = "brinmoor-rewarded-video";
 
-	engine::Pages pages;
+	engine::Pages pages = {
+		.googleShare = "https://google.brinmoor.example",
+		.facebookShare = "https://facebook.brinmoor.example",
+		.twitterShare = "https://twitter.brinmoor.example",
+		.help = "https://brinmoor.example/help",
+		.developer = "https://brinmoor.example/developer",
+		.walkthrough = "https://brinmoor.example/walkthroughs/",
+		.level = "https://brinmoor.example/levels/",
+	};
 };
 
 }

@@ -106,6 +106,8 @@ class Device {
 public:
 	virtual ~Device() = default;
 	virtual Files &files() = 0;
+	/// The content of a file that is packaged with the app, such as "Asset/app.svg". Empty when there is none.
+	virtual std::optional<std::string> packaged(const std::string &path) = 0;
 	virtual Sounds &sounds() = 0;
 	virtual Http &http() = 0;
 	virtual Network &network() = 0;
