@@ -13,4 +13,18 @@ bool mayOpen(const std::string &link)
 	return plain && std::any_of(kinds.begin(), kinds.end(), [&](auto kind) { return link.starts_with(kind); });
 }
 
+std::string encoded(const std::string &text)
+{
+	constexpr std::string_view digits = "0123456789ABCDEF";
+	constexpr std::string_view plain = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-._~";
+	std::string result;
+	for (const unsigned char c : text) {
+		if (plain.find(char(c)) != plain.npos)
+			result += char(c);
+		else
+			result += {'%', digits[c / 16], digits[c % 16]};
+	}
+	return result;
+}
+
 }

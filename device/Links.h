@@ -7,4 +7,7 @@ namespace device {
 /// Whether a link may be handed to the system: web pages and mails, and nothing that could start anything else.
 bool mayOpen(const std::string &link);
 
+/// A text as one value in a link's query.
+std::string encoded(const std::string &text);
+
 }
