@@ -41,6 +41,8 @@ public:
 	/// The finger is gone without having lifted: what it held is let go, and nothing counts as tapped.
 	void lose();
 	Point finger() const;
+	/// The clip that a touch at that place would go to; none where nothing would hear of it.
+	Clip touchedAt(Point place) const;
 
 	/// Lets time go by. Frames that fall into it are all played, in order, at most a few at a time: after a stall the
 	/// clock goes on and doesn't jump.
