@@ -6,6 +6,8 @@
 #include "stage/Stage.h"
 
 #include <memory>
+#include <optional>
+#include <string>
 
 namespace engine {
 
@@ -22,6 +24,8 @@ public:
 	void pause() {}
 	/// The clock runs again, and so does the music where it should.
 	void resume() {}
+	/// How far a progress variable has come. Empty for a name that the level doesn't know.
+	std::optional<int> value(const std::string &) const { return {}; }
 };
 
 }

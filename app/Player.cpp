@@ -1,0 +1,250 @@
+#include "app/Player.h"
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <utility>
+
+namespace app {
+
+using stage::Clip;
+using stage::Point;
+using stage::Rect;
+
+constexpr double fingerDownMs = 80;
+constexpr double fingerRestsMs = 120;
+constexpr int dragSteps = 8;
+
+static void collect(const Clip &clip, std::vector<Clip> &into)
+{
+	for (const Clip &child : clip.children()) {
+		into.push_back(child);
+		collect(child, into);
+	}
+}
+
+/// Whether the clip has the last name of a path, and clips around it the names before.
+static bool answersTo(Clip clip, std::string_view path)
+{
+	const auto takeLast = [&] {
+		const std::size_t dot = path.rfind('.');
+		const std::string_view last = path.substr(dot == path.npos ? 0 : dot + 1);
+		path = path.substr(0, dot == path.npos ? 0 : dot);
+		return last;
+	};
+	std::string_view name = takeLast();
+	if (clip.name() != name)
+		return false;
+	while (!path.empty()) {
+		name = takeLast();
+		do
+			clip = clip.parent();
+		while (clip && clip.name() != name);
+		if (!clip)
+			return false;
+	}
+	return true;
+}
+
+static bool isInside(Clip clip, const Clip &outer)
+{
+	while (clip && !(clip == outer))
+		clip = clip.parent();
+	return bool(clip);
+}
+
+static std::string names(const std::vector<Clip> &clips)
+{
+	std::string all;
+	for (const Clip &clip : clips)
+		all += (all.empty() ? "" : ", ") + Player::path(clip);
+	return all;
+}
+
+/// The part of a clip's surroundings that lies on the stage.
+static Rect onStage(const Rect &bounds)
+{
+	const double left = std::max(bounds.x, 0.0);
+	const double top = std::max(bounds.y, 0.0);
+	return {left, top, std::min(bounds.x + bounds.width, stage::Stage::width) - left,
+		std::min(bounds.y + bounds.height, stage::Stage::height) - top};
+}
+
+Player::Player(stage::Stage &stage, std::function<void(double)> wait) : stage(stage), wait(std::move(wait)) {}
+
+std::string Player::path(const Clip &clip)
+{
+	std::string path = clip.name();
+	for (Clip outer = clip.parent(); outer; outer = outer.parent())
+		if (!outer.name().empty())
+			path = outer.name() + "." + path;
+	return path;
+}
+
+std::vector<Clip> Player::all(const std::string &name) const
+{
+	std::vector<Clip> clips;
+	collect(stage.root(), clips);
+	std::erase_if(clips, [&](const Clip &clip) { return !answersTo(clip, name); });
+	if (clips.empty())
+		throw Obstacle("there is no " + name);
+	return clips;
+}
+
+Clip Player::find(const std::string &name) const
+{
+	const std::vector<Clip> known = all(name);
+	std::vector<Clip> shown;
+	std::copy_if(known.begin(), known.end(), std::back_inserter(shown), [&](const Clip &clip) { return shows(clip); });
+	const std::vector<Clip> &clips = shown.empty() ? known : shown;
+	if (clips.size() > 1)
+		throw Obstacle(name + " could be " + names(clips));
+	return clips.front();
+}
+
+bool Player::shows(const Clip &clip) const
+{
+	for (Clip outer = clip; outer; outer = outer.parent())
+		if (!outer.visible())
+			return false;
+	return clip.bounds().overlaps({0, 0, stage::Stage::width, stage::Stage::height});
+}
+
+std::optional<Point> Player::placeOf(const Clip &clip) const
+{
+	const Rect area = onStage(clip.bounds());
+	if (!shows(clip))
+		return {};
+	std::optional<Point> part;
+	// The middle first, then closer and closer around it.
+	for (const int rows : {1, 3, 9, 27}) {
+		std::vector<Point> places;
+		for (int row = 0; row < rows; row++)
+			for (int column = 0; column < rows; column++)
+				places.push_back(
+					{area.x + area.width * (column + 0.5) / rows, area.y + area.height * (row + 0.5) / rows});
+		const auto fromMiddle = [&](Point at) {
+			return std::hypot(at.x - area.x - area.width / 2, at.y - area.y - area.height / 2);
+		};
+		std::stable_sort(places.begin(), places.end(), [&](Point a, Point b) { return fromMiddle(a) < fromMiddle(b); });
+		for (const Point at : places) {
+			const Clip touched = stage.touchedAt(at);
+			if (touched && touched == clip)
+				return at;
+			if (!part && touched && isInside(touched, clip))
+				part = at;
+		}
+	}
+	return part;
+}
+
+std::string Player::obstacle(const Clip &clip) const
+{
+	for (Clip outer = clip; outer; outer = outer.parent()) {
+		if (!outer.visible())
+			return path(clip) + " is hidden" + (outer == clip ? "" : " with " + path(outer));
+		if (outer.touchesLocked())
+			return path(clip) + " is deaf: " + path(outer) + " takes no touches now";
+	}
+	const Rect area = onStage(clip.bounds());
+	if (area.width <= 0 || area.height <= 0)
+		return path(clip) + " lies outside the stage or shows nothing";
+	const Clip over = stage.touchedAt({area.x + area.width / 2, area.y + area.height / 2});
+	if (!over || isInside(clip, over))
+		return path(clip) + " takes no touches";
+	return path(clip) + " lies behind " + path(over);
+}
+
+Point Player::reach(const Clip &clip) const
+{
+	if (const auto place = placeOf(clip))
+		return *place;
+	throw Obstacle(obstacle(clip));
+}
+
+Point Player::reach(const std::string &name) const
+{
+	std::vector<Clip> reached;
+	Point at;
+	for (const Clip &clip : all(name)) {
+		if (const auto place = placeOf(clip)) {
+			reached.push_back(clip);
+			at = *place;
+		}
+	}
+	if (reached.size() > 1)
+		throw Obstacle(name + " could be " + names(reached));
+	return reached.empty() ? reach(find(name)) : at;
+}
+
+Point Player::placeOn(const std::string &name) const
+{
+	const Clip clip = find(name);
+	if (const auto place = placeOf(clip))
+		return *place;
+	const Rect area = onStage(clip.bounds());
+	const Point middle = {area.x + area.width / 2, area.y + area.height / 2};
+	const Clip over = stage.touchedAt(middle);
+	if (!shows(clip) || (over && !isInside(clip, over)))
+		throw Obstacle(obstacle(clip));
+	return middle;
+}
+
+std::vector<Player::Touchable> Player::touchables() const
+{
+	std::vector<Clip> clips;
+	collect(stage.root(), clips);
+	std::vector<Touchable> found;
+	for (const Clip &clip : clips) {
+		const auto place = placeOf(clip);
+		if (place && stage.touchedAt(*place) == clip)
+			found.push_back({clip, *place});
+	}
+	return found;
+}
+
+void Player::tap(const std::string &name)
+{
+	tap(reach(name));
+}
+
+void Player::press(const std::string &name)
+{
+	press(reach(name));
+}
+
+void Player::drag(const std::string &name, const std::string &onto)
+{
+	drag(reach(name), placeOn(onto));
+}
+
+void Player::tap(Point at)
+{
+	press(at);
+	release();
+}
+
+void Player::press(Point at)
+{
+	stage.press(at);
+	wait(fingerDownMs);
+}
+
+void Player::drag(Point from, Point to)
+{
+	press(from);
+	for (int step = 1; step <= dragSteps; step++) {
+		const double way = double(step) / dragSteps;
+		stage.move({from.x + (to.x - from.x) * way, from.y + (to.y - from.y) * way});
+		wait(fingerDownMs / dragSteps);
+	}
+	release();
+}
+
+void Player::release()
+{
+	stage.release(stage.finger());
+	wait(fingerRestsMs);
+}
+
+}
