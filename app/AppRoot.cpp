@@ -1,0 +1,301 @@
+#include "app/AppRoot.h"
+
+#include "device/Links.h"
+
+#include <algorithm>
+#include <array>
+#include <utility>
+
+namespace app {
+
+/// In the order of the buttons on the title screen. Texts have a frame for each, labelled so.
+static const std::array<std::string, 20> languages = {"english", "arabic", "danish", "french", "german", "greek",
+	"italian", "japanese", "korean", "malay", "polish", "portuguese", "russian", "spanish", "swedish", "turkish",
+	"vietnamese", "chineses", "chineseT", "dutch"};
+
+AppRoot::AppRoot(stage::Stage &stage, device::Device &device, Settings settings)
+	: stage(stage), phone(device), settings(std::move(settings)),
+	  movie(stage::Movie::read(device.packaged("brinmoor.svg").value_or(""))), screen(stage.make(movie)),
+	  root(screen["AppRoot"]), record(device.files()), timeServer(device, this->settings.timeServer),
+	  giftBox(*this, stage, root, record, timeServer), video(*this, root, record, device.videos()),
+	  earnPanel(*this, root, record, giftBox), unlockPanel(*this, root, record), worlds(*this, root, record),
+	  levelMap(*this, stage, root, record, timeServer, this->settings.srcUrl)
+{
+	root["SplashClip"].onFrame(101, [this] { root.goTo(4); });
+	root.onFrame(4, [this] { titleScreen(); });
+	root.onFrame("Levels", [this] { hubScreen(); });
+	root["LoaderAnim"].hide();
+	stage.root().add(screen);
+	startLifecycle();
+}
+
+AppRoot::~AppRoot()
+{
+	phone.lifecycle() = {};
+	screen.discard();
+}
+
+// Title screen
+
+void AppRoot::titleScreen()
+{
+	for (int number = 1; number <= int(languages.size()); ++number)
+		root["LanguagePicker"]["l" + std::to_string(number)].onTap([this, number] { selectLanguageFun(number); });
+	root["Titlecontinue"].onTap([this] { root.goTo("Levels"); });
+	selectLanguageFun(1);
+}
+
+void AppRoot::selectLanguageFun(int chosen)
+{
+	const stage::Clip picker = root["LanguagePicker"];
+	for (int number = 1; number <= int(languages.size()); ++number)
+		picker["l" + std::to_string(number)].goTo(number == chosen ? 2 : 1);
+	picker["Lam"].goTo(chosen);
+	root["Titlecontinue"].goTo(chosen);
+	chosenLanguge = languages[chosen - 1];
+	stage.preferLabel(chosenLanguge);
+}
+
+// Lifecycle
+
+void AppRoot::startLifecycle()
+{
+	device::Lifecycle &life = phone.lifecycle();
+	life.background = life.idle = life.exiting = [this] { popMcFun(); };
+	life.idleSeconds = 60;
+	if (phone.processor() == "ARM")
+		life.key = [this](device::Lifecycle::Key key) { return handleKeys(key); };
+}
+
+bool AppRoot::handleKeys(device::Lifecycle::Key key)
+{
+	if (engine::LevelEngine *level = currentGame()) {
+		level->saveData();
+		level->pause();
+	}
+	if (key != device::Lifecycle::Key::back)
+		return false;
+
+	backclicked = !backclicked;
+	if (backclicked)
+		showExitDialog();
+	else
+		continueFun();
+	return true;
+}
+
+void AppRoot::showExitDialog()
+{
+	phone.sounds().stopAll();
+	const stage::Clip dialog = root["exit_Mc"];
+	dialog["quit"].onPress([this] { quitFun1(); });
+	dialog["continu"].onPress([this] { continueFun(); });
+	dialog["closebtn"].onTap([this] { continueFun(); });
+	dialog["commentMc"].onTap([this] { rateusFun(); });
+	dialog.show();
+}
+
+void AppRoot::continueFun()
+{
+	root["LoaderAnim"].hide();
+	root["exit_Mc"].hide();
+	levelMap.soundreset();
+}
+
+void AppRoot::quitFun1()
+{
+	root["exit_Mc"].hide();
+	if (engine::LevelEngine *level = currentGame())
+		level->saveData();
+	phone.quit();
+}
+
+// Hub
+
+void AppRoot::hubScreen()
+{
+	root["LoaderAnim"].hide();
+	video.setup(settings.rewardedVideoAdUnitId);
+	worlds.initilizeGame();
+	levelMap.start();
+	bindNotices();
+	bindLinks();
+	getlabelval();
+	loadGraphics();
+	hubShown();
+	if (giftBox.available())
+		showDailyGift();
+}
+
+void AppRoot::bindNotices()
+{
+	for (const char *panel :
+		{"mcEarnCoinsContainer", "mcLevelSectionContainer", "mcGameSelectionContainer", "mcLoadMC"})
+		root[panel].hide();
+
+	root["Internet.closeBtn"].onPress([this] { root["Internet"].hide(); });
+
+	const stage::Clip gift = root["gift_Mc"];
+	gift["closebtn"].onTap([this, gift] {
+		gift.hide();
+		continueFun();
+	});
+	gift["collect_btn"].onTap([this, gift] {
+		gift.hide();
+		continueFun();
+		earnCoins();
+	});
+}
+
+void AppRoot::bindLinks()
+{
+	root["earnbtn"].onPress([this] { earnCoins(); });
+	root["commentMc"].onTap([this] { rateusFun(); });
+	root["iosbtn"].onTap([this] { Moregamesfun(); });
+	root["bEmail"].onTap([this] { fEmailClick("Write Your Issue With Game Name:Caldrith And Level:"); });
+	root["androidbtn"].onTap([this] { androidfun(); });
+
+	const stage::Clip moreGames = root["Emc"];
+	const auto close = [this, moreGames] {
+		moreGames.hide();
+		continueFun();
+	};
+	moreGames["quit"].onPress(close);
+	moreGames["closebtn"].onTap(close);
+	moreGames["android"].onTap([this, moreGames] {
+		moreGames.hide();
+		phone.browser().open(settings.secondPublisherApps);
+	});
+}
+
+void AppRoot::hubShown()
+{
+	gamerandom();
+	screenShown();
+}
+
+void AppRoot::screenShown()
+{
+	unlockPanel.close();
+	CoinFun();
+	giftBox.gettime3();
+}
+
+void AppRoot::gamerandom()
+{
+	const stage::Clip picture = root["GameRan"];
+	picture.goTo(stage.random(1, std::max(1, picture.frames())));
+}
+
+/// The picture is a movie like any other, and shows nothing but itself.
+void AppRoot::loadGraphics()
+{
+	promotion = phone.http().get(settings.promotionPicture, {.done = [this](const std::string &document) {
+		try {
+			root["mcc"].add(stage.make(stage::Movie::read(document)));
+			root["mcc"].moveTo({140, -60});
+		} catch (const stage::MovieError &) {
+			// The hub does without.
+		}
+	}});
+}
+
+/// Invites to the gift of the day, unless the player is busy: the next visit to the hub or the level map will do.
+void AppRoot::showDailyGift()
+{
+	if (currentGame())
+		return;
+	for (const char *panel :
+		{"mcEarnCoinsContainer", "mcLevelSectionContainer", "mcGameSelectionContainer", "mcLoadMC", "Emc", "exit_Mc"}) {
+		if (root[panel].visible())
+			return;
+	}
+	root["gift_Mc"].show();
+}
+
+void AppRoot::getlabelval()
+{
+	root["Internet"].show(!phone.network().connected());
+}
+
+// Coins
+
+void AppRoot::CoinFun()
+{
+	const std::string coins = std::to_string(record.totalCoins());
+	for (const char *text : {"txtCoins", "game1.txtCoins", "mcEarnCoinsContainer.mcEarnCoins.txtCoins"})
+		root[text].setText(coins);
+	for (int world = 1; world <= 6; ++world) {
+		const std::string number = std::to_string(world);
+		root["gNo" + number].setText(std::to_string(record.number("gCount" + number)));
+	}
+	unlockPanel.checkframenum();
+}
+
+void AppRoot::updateCoins()
+{
+	CoinFun();
+	record.storeData1();
+}
+
+void AppRoot::checkYouHaveEnoughCoins()
+{
+	updateCoins();
+	if (unlockPanel.enoughCoinsAvailble_levelSelection())
+		showCoinsPanel(false);
+}
+
+void AppRoot::earnCoins()
+{
+	unlockPanel.close();
+	showCoinsPanel(true);
+}
+
+void AppRoot::showCoinsPanel(bool show)
+{
+	earnPanel.showCoinsPanel(show);
+	CoinFun();
+}
+
+void AppRoot::coinsPanelClosed()
+{
+	showCoinsPanel(false);
+	if (!unlockPanel.enoughCoinsAvailble_levelSelection())
+		unlockPanel.close();
+}
+
+void AppRoot::levelUnlockFun(int level, LevelUnlockPanel::Answer answer)
+{
+	unlockPanel.levelUnlockFun(level, std::move(answer));
+}
+
+// Links
+
+void AppRoot::rateusFun()
+{
+	phone.browser().open(settings.storePage);
+}
+
+void AppRoot::Moregamesfun()
+{
+	phone.browser().open(settings.publisherApps);
+}
+
+void AppRoot::doPromoCodeAction()
+{
+	phone.browser().open(settings.promotionPage);
+}
+
+void AppRoot::androidfun()
+{
+	root["Emc"].show();
+}
+
+void AppRoot::fEmailClick(const std::string &body)
+{
+	const std::string subject = "Regarding Issue/Feedback";
+	phone.browser().open(
+		"mailto:" + settings.supportMail + "?subject=" + device::encoded(subject) + "&body=" + device::encoded(body));
+}
+
+}

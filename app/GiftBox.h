@@ -1,0 +1,47 @@
+#pragma once
+
+#include "app/HubRecord.h"
+#include "app/TimeServer.h"
+#include "stage/Stage.h"
+
+#include <functional>
+#include <memory>
+
+namespace app {
+
+class AppRoot;
+
+/// The gift in the earn-coins panel: 100 to 200 coins, once in 24 hours of the time server.
+///
+/// A gift counts as taken when its coins are paid, at the end of the opening animation. Until then the box stays
+/// available, so that a lost network, a closed panel or a killed app costs the player nothing.
+class GiftBox {
+public:
+	GiftBox(AppRoot &app, stage::Stage &stage, stage::Clip root, HubRecord &record, const TimeServer &server);
+
+	bool available() const { return record.flag("isGiftBoxAvaiable", true); }
+	/// Puts the box of a panel that opens into its state, and asks whether it has become available.
+	void checkGiftBoxEnable();
+	/// Opens the box, if it waits to be opened.
+	void doGiftBoxAction();
+	/// The hub or the level map is shown: a moment to invite the player to the gift of the day.
+	void gettime3();
+
+private:
+	void ask(std::unique_ptr<device::Transfer> &question, std::function<void(std::int64_t)> answer);
+	bool dayHasPassed(std::int64_t now) const;
+	void openGift();
+	void getCoinFromGiftBox(int coins);
+	stage::Clip box() const;
+
+	AppRoot &app;
+	stage::Stage &stage;
+	stage::Clip root;
+	HubRecord &record;
+	const TimeServer &server;
+	std::unique_ptr<device::Transfer> opening;
+	std::unique_ptr<device::Transfer> availability;
+	std::unique_ptr<device::Transfer> daily;
+};
+
+}

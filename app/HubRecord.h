@@ -1,0 +1,50 @@
+#pragma once
+
+#include <nlohmann/json.hpp>
+
+#include <cstdint>
+#include <string>
+
+namespace device {
+class Files;
+}
+
+namespace app {
+
+/// What the app remembers from one start to the next: coins, open worlds, offers, the daily gift, and for each level
+/// whether it is unlocked and completed.
+///
+/// Changes wait in memory until storeData1() writes them all in one step. So what belongs together, a price and what
+/// was bought for it, is changed first and written once: whenever the app is killed, the file holds both or neither. A
+/// value that is missing or makes no sense costs only itself.
+class HubRecord {
+public:
+	static constexpr int levels = 22;
+
+	explicit HubRecord(device::Files &files);
+
+	int totalCoins() const;
+	void addCoins(int coins);
+
+	bool levelUnlocked(int level) const;
+	void unlockLevel(int level);
+	bool levelCompleted(int level) const;
+	void completeLevel(int level);
+	int completedLevels() const;
+
+	bool flag(const std::string &key, bool otherwise = false) const;
+	std::int64_t number(const std::string &key, std::int64_t otherwise = 0) const;
+	template<class Value>
+	void set(const std::string &key, Value value)
+	{
+		data[key] = value;
+	}
+
+	void storeData1();
+
+private:
+	device::Files &files;
+	nlohmann::json data = {{"data", nlohmann::json::object()}};
+};
+
+}

@@ -1,0 +1,121 @@
+#include "app/LevelLoader.h"
+
+#include "levels/Levels.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace app {
+
+LevelLoader::LevelLoader(
+	stage::Stage &stage, device::Device &device, std::string srcUrl, stage::Clip app, Events events)
+	: stage(stage), device(device), srcUrl(std::move(srcUrl)), app(std::move(app)), events(std::move(events))
+{
+}
+
+void LevelLoader::loadGraphics(int level)
+{
+	this->level = level;
+	const std::string name = "velto" + std::to_string(level) + ".svg";
+	const bool isPackaged = level == 1;
+	removeloader();
+	screen().show();
+	screen()["reset_btn"].onPress([this, level] { loadGraphics(level); });
+	screen()["Homebtn"].onPress([this] { mchomefun(); });
+	showProgress(0, 0);
+	offerWayOut(!isPackaged && !device.network().connected());
+
+	if (isPackaged) {
+		// Lets the loading screen be seen before the reading starts.
+		waiting = screen().after(50, [this, name] { graphicsLoaded(device.packaged("Asset/" + name).value_or("")); });
+		return;
+	}
+	expectProgress();
+	transfer = device.http().get(
+		srcUrl + name, {.progress = [this](auto loaded, auto total) { loaderOnProgress(loaded, total); },
+						   .done = [this](const std::string &document) { graphicsLoaded(document); },
+						   .failed = [this](int code) { ErrorOnLoading(std::to_string(code)); }});
+}
+
+void LevelLoader::removeloader()
+{
+	transfer.reset();
+	waiting.cancel();
+}
+
+void LevelLoader::loaderOnProgress(std::int64_t loaded, std::int64_t total)
+{
+	showProgress(loaded, total);
+	offerWayOut(!device.network().connected());
+	expectProgress();
+}
+
+/// A server that falls silent keeps nobody waiting for good.
+void LevelLoader::expectProgress()
+{
+	waiting.cancel();
+	waiting = screen().after(10000, [this] { offerWayOut(true); });
+}
+
+void LevelLoader::showProgress(std::int64_t loaded, std::int64_t total)
+{
+	const auto percent = total > 0 ? std::clamp<std::int64_t>((200 * loaded + total) / (2 * total), 0, 100) : 0;
+	const bool sizeIsUnknown = total <= 0 && loaded > 0;
+	screen()["txtInfo"].setText(sizeIsUnknown ? std::to_string(loaded / 1024) + " KB" : std::to_string(percent) + "%");
+	screen()["LoaderBar"].goTo(std::max(1, int(percent)));
+}
+
+void LevelLoader::graphicsLoaded(const std::string &document)
+{
+	waiting.cancel();
+	LoadedLevel loaded;
+	try {
+		loaded = read(document);
+	} catch (const stage::MovieError &) {
+		ErrorOnLoading();
+		return;
+	}
+	screen().hide();
+	events.loaded(loaded);
+}
+
+/// Throws a MovieError when the document is no movie of a level that can be played.
+LoadedLevel LevelLoader::read(const std::string &document) const
+{
+	const engine::Level *table = levels::level(level);
+	if (!table)
+		throw stage::MovieError("A level that is still to be made");
+
+	const auto movie = stage::Movie::read(document);
+	const LoadedLevel loaded = {table, movie, stage.make(movie)};
+	const auto scenes = loaded.gameMc().labels();
+	for (const char *scene : {"add", "start"}) {
+		if (std::find(scenes.begin(), scenes.end(), scene) != scenes.end())
+			continue;
+		loaded.clip.discard();
+		throw stage::MovieError(std::string("A level without the scene ") + scene);
+	}
+	return loaded;
+}
+
+void LevelLoader::ErrorOnLoading(const std::string &code)
+{
+	waiting.cancel();
+	screen()["txtInfo"].setText("Error On Loading" + code);
+	offerWayOut(true);
+}
+
+void LevelLoader::mchomefun()
+{
+	removeloader();
+	screen().hide();
+	events.home();
+}
+
+void LevelLoader::offerWayOut(bool offer)
+{
+	for (const char *control : {"Stxt", "Homebtn", "reset_btn"})
+		screen()[control].show(offer);
+}
+
+}

@@ -1,0 +1,76 @@
+#include "app/LevelUnlockPanel.h"
+
+#include "app/AppRoot.h"
+
+#include <utility>
+
+namespace app {
+
+LevelUnlockPanel::LevelUnlockPanel(AppRoot &app, stage::Clip root, HubRecord &record)
+	: app(app), root(std::move(root)), record(record)
+{
+}
+
+void LevelUnlockPanel::levelUnlockFun(int level, Answer answer)
+{
+	this->level = level;
+	this->answer = std::move(answer);
+	open();
+}
+
+void LevelUnlockPanel::open()
+{
+	earning = false;
+	container().show();
+	checkframenum();
+	container()["mcLevelSection"].onPress(
+		[this](const stage::Touch &touch) { mcLevelSectionAction(touch.target.name()); });
+}
+
+void LevelUnlockPanel::checkframenum()
+{
+	const stage::Clip panel = container()["mcLevelSection"];
+	panel.goTo(affordable() ? 1 : 2);
+	panel["txtCoins"].setText(std::to_string(record.totalCoins()));
+}
+
+void LevelUnlockPanel::mcLevelSectionAction(const std::string &button)
+{
+	if (button == "btnConfirm" && affordable()) {
+		deductCoins_LevelSection();
+	} else if (button == "btnConfirm") {
+		container().hide();
+		earning = true;
+		app.showCoinsPanel(true);
+	} else if (button == "mcWatchVideo") {
+		app.showPendingRewardedVideo();
+	} else if (button == "btnClose") {
+		container().hide();
+		answer(false);
+	}
+}
+
+void LevelUnlockPanel::deductCoins_LevelSection()
+{
+	record.addCoins(-REQUIRED_LEVEL_UNLOCK_COINS);
+	record.unlockLevel(level);
+	record.storeData1();
+	container().hide();
+	answer(true);
+}
+
+bool LevelUnlockPanel::enoughCoinsAvailble_levelSelection()
+{
+	if (!earning || !affordable())
+		return false;
+	open();
+	return true;
+}
+
+void LevelUnlockPanel::close()
+{
+	earning = false;
+	container().hide();
+}
+
+}

@@ -1,0 +1,52 @@
+#include "app/RewardedVideo.h"
+
+#include "app/AppRoot.h"
+
+namespace app {
+
+RewardedVideo::RewardedVideo(AppRoot &app, stage::Clip root, HubRecord &record, device::Videos &videos)
+	: app(app), root(std::move(root)), record(record), videos(videos)
+{
+}
+
+void RewardedVideo::setup(const std::string &rewardedVideoAdUnitId)
+{
+	if (!videos.supported()) {
+		tell("No videos on this device");
+		return;
+	}
+	device::Videos::Events service;
+	service.initialised = [this] {
+		tell("Looking for a video");
+		videos.load();
+	};
+	service.loaded = [this] { tell("A video is ready"); };
+	service.reward = [this] {
+		videos.load();
+		WatchVideoSuccess();
+		tell("Thank you for watching");
+	};
+	service.dismissed = [this] {
+		videos.load();
+		app.continueFun();
+	};
+	videos.setUp(rewardedVideoAdUnitId, std::move(service));
+}
+
+void RewardedVideo::WatchVideoSuccess()
+{
+	constexpr int WATCH_VIDEO_COINS = 20;
+	record.addCoins(WATCH_VIDEO_COINS);
+	app.checkYouHaveEnoughCoins();
+}
+
+void RewardedVideo::showPendingRewardedVideo()
+{
+	const stage::Clip indicator = root["LoaderAnim"];
+	indicator.show();
+	busy.cancel();
+	busy = indicator.after(3000, [indicator] { indicator.hide(); });
+	videos.show();
+}
+
+}
