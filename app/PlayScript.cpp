@@ -1,0 +1,251 @@
+#include "app/PlayScript.h"
+
+#include <algorithm>
+#include <charconv>
+#include <iomanip>
+#include <sstream>
+#include <utility>
+
+namespace app {
+
+using stage::Clip;
+using Words = std::vector<std::string>;
+
+/// Words stand apart; quotes hold a text together, and # begins a remark.
+static Words split(const std::string &line)
+{
+	Words words;
+	std::istringstream text(line);
+	while (text >> std::ws && text.peek() != EOF && text.peek() != '#') {
+		std::string word;
+		if (text.peek() == '"')
+			text >> std::quoted(word);
+		else
+			text >> word;
+		words.push_back(word);
+	}
+	return words;
+}
+
+static std::optional<double> number(const std::string &word)
+{
+	double value = 0;
+	const auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), value);
+	return error == std::errc() && end == word.data() + word.size() ? std::optional(value) : std::nullopt;
+}
+
+static int whole(const std::string &word)
+{
+	return int(number(word).value_or(0));
+}
+
+static stage::Point place(const Words &words, std::size_t first)
+{
+	return {number(words[first]).value_or(0), number(words[first + 1]).value_or(0)};
+}
+
+/// In a pattern, words in capitals stand for anything, and those in lower case for themselves. X, Y, N and their like
+/// are numbers.
+static bool fits(const std::string &pattern, const Words &words)
+{
+	const Words form = split(pattern);
+	const auto wordFits = [](const std::string &form, const std::string &word) {
+		static const Words numbers = {"X", "Y", "X2", "Y2", "N", "MS", "SECONDS", "ITEM"};
+		if (std::find(numbers.begin(), numbers.end(), form) != numbers.end())
+			return number(word).has_value();
+		return std::isupper(static_cast<unsigned char>(form.front())) || form == word;
+	};
+	return std::equal(form.begin(), form.end(), words.begin(), words.end(), wordFits);
+}
+
+PlayScript::PlayScript(const std::filesystem::path &home, unsigned seed) : phone(home), seed(seed)
+{
+	start();
+}
+
+PlayScript::~PlayScript() = default;
+
+static Settings settings(device::Files &files)
+{
+	Settings settings = Settings::read(files);
+	settings.timeServer = "http://server";
+	settings.srcUrl = "http://server/";
+	return settings;
+}
+
+PlayScript::Session::Session(PlayScript &script, unsigned seed)
+	: stage(seed), player(stage, [&script](double milliseconds) { script.wait(milliseconds); }),
+	  app(stage, script.phone, settings(script.phone.files())), painter(stage, 1280, 800)
+{
+}
+
+void PlayScript::start()
+{
+	session.reset();
+	phone.life = {};
+	phone.speaker = {};
+	phone.adverts = {};
+	phone.hasQuit = false;
+	session = std::make_unique<Session>(*this, seed);
+}
+
+PlayScript::Session &PlayScript::game()
+{
+	if (phone.hasQuit)
+		throw Obstacle("the game has ended");
+	return *session;
+}
+
+void PlayScript::wait(double milliseconds)
+{
+	constexpr double lessThanAFrame = 40;
+	while (milliseconds > 0 && !phone.hasQuit) {
+		const double step = std::min(milliseconds, lessThanAFrame);
+		session->stage.advance(step);
+		phone.milliseconds += std::int64_t(step);
+		phone.answer();
+		milliseconds -= step;
+	}
+}
+
+std::vector<PlayScript::Form> PlayScript::forms()
+{
+	using Key = device::Lifecycle::Key;
+	return {
+		{"tap X Y", [this](const Words &words) { player().tap(place(words, 1)); }},
+		{"tap NAME", [this](const Words &words) { player().tap(words[1]); }},
+		{"press NAME", [this](const Words &words) { player().press(words[1]); }},
+		{"release", [this](const Words &) { player().release(); }},
+		{"drag X Y X2 Y2", [this](const Words &words) { player().drag(place(words, 1), place(words, 3)); }},
+		{"drag NAME ONTO", [this](const Words &words) { player().drag(words[1], words[2]); }},
+		{"use ITEM ONTO", [this](const Words &words) { player().drag(slotOf(words[1]), words[2]); }},
+		{"view ITEM", [this](const Words &words) { player().tap(slotOf(words[1])); }},
+		{"wait MS", [this](const Words &words) { game(), wait(number(words[1]).value_or(0)); }},
+
+		{"expect scene LABEL", [this](const Words &words) { expectScene(words[2]); }},
+		{"expect frame NAME N", [this](const Words &words) { expectFrame(words[2], whole(words[3])); }},
+		{"expect shown NAME",
+			[this](const Words &words) { expect(player().shows(player().find(words[2])), "it is hidden"); }},
+		{"expect hidden NAME",
+			[this](const Words &words) { expect(!player().shows(player().find(words[2])), "it is shown"); }},
+		{"expect text NAME TEXT", [this](const Words &words) { expectText(words[2], words[3]); }},
+		{"expect value FIELD N", [this](const Words &words) { expectValue(words[2], whole(words[3])); }},
+
+		{"key back", [this](const Words &) { key(Key::back); }},
+		{"key other", [this](const Words &) { key(Key::other); }},
+		{"background", [this](const Words &) { game(), phone.life.background(); }},
+		{"idle", [this](const Words &) { game(), phone.life.idle(); }},
+		{"restart",
+			[this](const Words &) {
+				if (!phone.hasQuit)
+					phone.life.exiting();
+				start();
+			}},
+		{"kill", [this](const Words &) { start(); }},
+
+		{"network on", [this](const Words &) { phone.net.on = true; }},
+		{"network off", [this](const Words &) { phone.net.on = false; }},
+		{"time SECONDS",
+			[this](const Words &words) { phone.serverSeconds = std::int64_t(number(words[1]).value_or(0)); }},
+		{"video watched", [this](const Words &) { tellOfVideo(true); }},
+		{"video closed", [this](const Words &) { tellOfVideo(false); }},
+
+		{"list", [this](const Words &) { list(); }},
+		{"picture FILE",
+			[this](const Words &words) {
+				game().painter.paint();
+				game().painter.savePicture(words[1]);
+			}},
+	};
+}
+
+std::string PlayScript::run(const std::string &line)
+{
+	const Words words = split(line);
+	told.clear();
+	if (words.empty())
+		return told;
+
+	std::string known;
+	for (const Form &form : forms()) {
+		if (fits(form.pattern, words)) {
+			form.run(words);
+			return told;
+		}
+		if (split(form.pattern).front() == words.front())
+			known += (known.empty() ? "" : ", ") + form.pattern;
+	}
+	throw Obstacle(known.empty() ? "there is no such word" : "it goes like this: " + known);
+}
+
+/// The place in the strip that shows an item.
+std::string PlayScript::slotOf(const std::string &item)
+{
+	for (const Clip &slot : player().find("mcContent.mcContainer").children())
+		if (slot.visible() && slot.frame() == whole(item) && slot.name().starts_with("i"))
+			return "mcContainer." + slot.name();
+	throw Obstacle("the player has no item " + item);
+}
+
+void PlayScript::expect(bool holds, const std::string &otherwise)
+{
+	if (!holds)
+		throw Obstacle(otherwise);
+}
+
+void PlayScript::expectScene(const std::string &label)
+{
+	const bool inLevel = game().app.currentGame() != nullptr;
+	const Clip screen = inLevel ? player().find("gamecontainer.gameMc") : game().stage.root().children().front();
+	expect(screen.label() == label, "it is " + screen.label());
+}
+
+void PlayScript::expectFrame(const std::string &name, int frame)
+{
+	const int shown = player().find(name).frame();
+	expect(shown == frame, "it is " + std::to_string(shown));
+}
+
+void PlayScript::expectText(const std::string &name, const std::string &text)
+{
+	const std::string shown = player().find(name).text();
+	expect(shown == text, "it is \"" + shown + "\"");
+}
+
+void PlayScript::expectValue(const std::string &field, int value)
+{
+	const auto *level = game().app.currentGame();
+	const std::optional<int> found = field == "totalCoins" ? game().app.totalCoins()
+									 : level               ? level->value(field)
+														   : std::nullopt;
+	expect(found.has_value(), "there is no " + field);
+	expect(found == value, "it is " + std::to_string(*found));
+}
+
+void PlayScript::key(device::Lifecycle::Key key)
+{
+	game();
+	if (phone.life.key)
+		phone.life.key(key);
+}
+
+void PlayScript::tellOfVideo(bool watched)
+{
+	game();
+	expect(phone.adverts.showing, "no video is running");
+	if (watched)
+		phone.adverts.watch();
+	else
+		phone.adverts.close();
+}
+
+void PlayScript::list()
+{
+	std::ostringstream lines;
+	for (const auto &[clip, at] : player().touchables())
+		lines << clip.name() << ' ' << std::lround(at.x) << ' ' << std::lround(at.y) << ' ' << clip.frame() << '/'
+			  << clip.frames() << ' ' << Player::path(clip) << '\n';
+	told = lines.str();
+}
+
+}

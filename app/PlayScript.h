@@ -1,0 +1,76 @@
+#pragma once
+
+#include "app/AppRoot.h"
+#include "app/Player.h"
+#include "device/FolderFiles.h"
+#include "device/TestDevice.h"
+#include "stage/Painter.h"
+
+#include <filesystem>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace app {
+
+/// The game in the hands of a script, line by line: "tap Titlecontinue", "use 4 zm10_mc", "expect scene main2".
+///
+/// It is the real app with its real movies, without a window, and its clock moves only as the script says. What a
+/// player couldn't do is an Obstacle that says why. README.md explains all words.
+class PlayScript {
+public:
+	/// The app keeps its files in the home folder.
+	PlayScript(const std::filesystem::path &home, unsigned seed);
+	~PlayScript();
+
+	/// Does what a line says and returns what there is to tell: the lines of a list, or nothing.
+	std::string run(const std::string &line);
+
+private:
+	using Words = std::vector<std::string>;
+
+	/// A line that scripts may hold; see forms().
+	struct Form {
+		std::string pattern;
+		std::function<void(const Words &)> run;
+	};
+
+	struct Phone : device::TestDevice {
+		explicit Phone(const std::filesystem::path &home) : folder(home) {}
+		device::Files &files() override { return folder; }
+		device::FolderFiles folder;
+	};
+
+	/// From one start of the app to its end.
+	struct Session {
+		Session(PlayScript &script, unsigned seed);
+
+		stage::Stage stage;
+		Player player;
+		AppRoot app;
+		stage::Painter painter;
+	};
+
+	std::vector<Form> forms();
+	void start();
+	void wait(double milliseconds);
+	Session &game();
+	Player &player() { return game().player; }
+
+	std::string slotOf(const std::string &item);
+	void expect(bool holds, const std::string &otherwise);
+	void expectScene(const std::string &label);
+	void expectFrame(const std::string &name, int frame);
+	void expectText(const std::string &name, const std::string &text);
+	void expectValue(const std::string &field, int value);
+	void key(device::Lifecycle::Key key);
+	void tellOfVideo(bool watched);
+	void list();
+
+	Phone phone;
+	unsigned seed;
+	std::unique_ptr<Session> session;
+	std::string told;
+};
+
+}

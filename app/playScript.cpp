@@ -1,0 +1,104 @@
+#include "app/PlayScript.h"
+
+#include <cstdlib>
+#include <fstream>
+#include <iostream>
+#include <unistd.h>
+
+/// Plays the game as a script says, so that anyone can try or test it without a window.
+
+static constexpr const char *usage = "play-script [--home DIR] [--seed N] FILE\n"
+									 "A FILE of - reads lines as they come and answers each at once.\n";
+
+struct Options {
+	std::string file;
+	std::filesystem::path home;
+	unsigned seed = 1;
+};
+
+static Options read(const std::vector<std::string> &words)
+{
+	Options options;
+	for (std::size_t i = 0; i < words.size(); i++) {
+		const bool hasValue = i + 1 < words.size();
+		if (words[i] == "--home" && hasValue)
+			options.home = words[++i];
+		else if (words[i] == "--seed" && hasValue)
+			options.seed = unsigned(std::strtoul(words[++i].c_str(), nullptr, 10));
+		else if (options.file.empty() && (words[i] == "-" || !words[i].starts_with("-")))
+			options.file = words[i];
+		else
+			return {};
+	}
+	return options;
+}
+
+/// A folder that is gone when the program ends.
+class FreshFolder {
+public:
+	FreshFolder()
+	{
+		std::string name = std::filesystem::temp_directory_path() / "brinmoor-XXXXXX";
+		if (!mkdtemp(name.data()))
+			throw std::runtime_error("no folder can be made for the app's files");
+		path = name;
+	}
+	~FreshFolder()
+	{
+		std::error_code error;
+		std::filesystem::remove_all(path, error);
+	}
+
+	std::filesystem::path path;
+};
+
+static void converse(app::PlayScript &script)
+{
+	std::string line;
+	while (std::getline(std::cin, line)) {
+		try {
+			std::cout << script.run(line) << "ok" << std::endl;
+		} catch (const std::exception &problem) {
+			std::cout << "error " << problem.what() << std::endl;
+		}
+	}
+}
+
+static int play(app::PlayScript &script, const std::string &file)
+{
+	std::ifstream lines(file);
+	if (!lines) {
+		std::cerr << file << " can't be read\n";
+		return 2;
+	}
+	std::string line;
+	for (int number = 1; std::getline(lines, line); number++) {
+		try {
+			std::cout << script.run(line);
+		} catch (const std::exception &problem) {
+			std::cerr << file << ':' << number << ": " << line << ": " << problem.what() << '\n';
+			return 1;
+		}
+	}
+	return 0;
+}
+
+int main(int count, char **words)
+{
+	const Options options = read({words + 1, words + count});
+	if (options.file.empty()) {
+		std::cerr << usage;
+		return 2;
+	}
+	try {
+		const FreshFolder fresh;
+		app::PlayScript script(options.home.empty() ? fresh.path : options.home, options.seed);
+		if (options.file != "-")
+			return play(script, options.file);
+		converse(script);
+		return 0;
+	} catch (const std::exception &problem) {
+		std::cerr << problem.what() << '\n';
+		return 2;
+	}
+}
