@@ -1,0 +1,66 @@
+#pragma once
+
+#include "app/AppRoot.h"
+#include "app/Player.h"
+#include "device/TestDevice.h"
+
+#include <gtest/gtest.h>
+
+#include <map>
+#include <memory>
+#include <string>
+
+/// Writes that come after the app's death don't happen.
+class MortalFiles : public device::Files {
+public:
+	int writesLeft = 1000;
+
+	explicit MortalFiles(device::Files &files) : files(files) {}
+
+	std::optional<std::string> read(const std::string &name) override { return files.read(name); }
+	bool write(const std::string &name, const std::string &text) override
+	{
+		return writesLeft > 0 && writesLeft-- && files.write(name, text);
+	}
+	void keepAside(const std::string &name) override { files.keepAside(name); }
+
+private:
+	device::Files &files;
+};
+
+/// A phone that brings the files a test gives it, and may die.
+class TestPhone : public device::TestDevice {
+public:
+	std::map<std::string, std::string> package;
+	MortalFiles mortal{memory};
+
+	device::Files &files() override { return mortal; }
+	std::optional<std::string> packaged(const std::string &path) override;
+};
+
+/// The app in the hands of a player. Its movie has every clip that the app needs, each at a place of its own, and no
+/// looks at all.
+class AppFixture : public testing::Test {
+protected:
+	AppFixture();
+
+	/// Starts the app on the phone's files as they are now; one that runs is killed.
+	void start();
+	void startOnHub();
+	void startOnMap();
+	void startInLevel();
+
+	void tap(const std::string &name);
+	/// Lets time go by, with all that the phone has to answer.
+	void wait(double milliseconds);
+	stage::Clip clip(const std::string &name) const { return player->find(name); }
+	bool shows(const std::string &name) const { return player->shows(clip(name)); }
+	/// What is left when the app is killed now.
+	app::HubRecord stored() { return app::HubRecord(phone.memory); }
+	void storeCoins(int coins);
+
+	TestPhone phone;
+	std::unique_ptr<stage::Stage> stage;
+	std::unique_ptr<app::AppRoot> app;
+	std::unique_ptr<app::Player> player;
+};

@@ -1,0 +1,58 @@
+#include "app/HubRecord.h"
+#include "device/TestDevice.h"
+
+#include <gtest/gtest.h>
+
+static const std::string file = "Brinmoor_0_1.conf";
+
+TEST(HubRecord, KeepsDamagedFilesAside)
+{
+	for (const std::string damaged : {"", "{\"tcoin\": 40", "[1, 2]", "\xFF\xFE"}) {
+		device::MemoryFiles files;
+		files.content[file] = damaged;
+		app::HubRecord record(files);
+		record.addCoins(20);
+		record.storeData1();
+		EXPECT_EQ(files.content[file + ".damaged"], damaged);
+		EXPECT_EQ(app::HubRecord(files).totalCoins(), 20);
+	}
+}
+
+TEST(HubRecord, ABadValueCostsOnlyItself)
+{
+	for (const std::string coins : {"\"many\"", "null", "2.5", "-60", "true"}) {
+		device::MemoryFiles files;
+		files.content[file] = R"({"isSWaitingTimeRemove_level_7": true, "isTashikOpened": 1, "tcoin": )" + coins + "}";
+		app::HubRecord record(files);
+		EXPECT_EQ(record.totalCoins(), 0) << coins;
+		EXPECT_TRUE(record.levelUnlocked(7)) << coins;
+		EXPECT_FALSE(record.flag("isTashikOpened")) << coins;
+	}
+}
+
+TEST(HubRecord, WithoutCoinsTheRestStays)
+{
+	device::MemoryFiles files;
+	files.content[file] = R"({"isSAllreadyEnter_level_3": true, "numLastGiftOpenTime": 5000000000})";
+	{
+		app::HubRecord record(files);
+	}
+	const app::HubRecord record(files);
+	EXPECT_EQ(files.writes, 1);
+	EXPECT_TRUE(record.levelCompleted(3));
+	EXPECT_EQ(record.number("numLastGiftOpenTime"), 5'000'000'000);
+}
+
+TEST(HubRecord, TheLastLevelCompletesTheWorld)
+{
+	device::MemoryFiles files;
+	app::HubRecord record(files);
+	for (int level = app::HubRecord::levels; level > 1; --level)
+		record.completeLevel(level);
+	EXPECT_FALSE(record.flag("isVeltoCompleted"));
+	EXPECT_EQ(record.number("SnumLevelCompleted"), 22);
+	record.completeLevel(1);
+	EXPECT_TRUE(record.flag("isVeltoCompleted"));
+	EXPECT_EQ(record.number("SnumLevelCompleted"), 22);
+	EXPECT_EQ(record.number("gCount1"), 22);
+}
