@@ -1,0 +1,91 @@
+#include "device/FolderFiles.h"
+
+#include <csignal>
+#include <gtest/gtest.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+using device::FolderFiles;
+
+/// Files in a folder that is gone after the test.
+class FolderFilesTest : public testing::Test {
+protected:
+	void TearDown() override { std::filesystem::remove_all(folder); }
+
+	const std::filesystem::path folder =
+		std::filesystem::path(testing::TempDir()) / ("files-" + std::to_string(getpid()));
+	FolderFiles files{folder / "app"};
+	const std::string old = "what the player has";
+	const std::string large = std::string(100'000, 'x');
+};
+
+/// From here on no file of this process can grow beyond a few bytes, like on a disk that is nearly full.
+static void fillDisk()
+{
+	const rlimit nearlyFull = {5000, 5000};
+	setrlimit(RLIMIT_FSIZE, &nearlyFull);
+}
+
+/// Runs something in a process of its own and tells how that ended.
+template<class Do>
+static int apart(Do &&work)
+{
+	const pid_t child = fork();
+	if (child == 0)
+		_exit(work() ? 1 : 0);
+	int status = 0;
+	waitpid(child, &status, 0);
+	return status;
+}
+
+TEST_F(FolderFilesTest, KeepWhatTheyWereGiven)
+{
+	const std::string bytes("a\0b\n", 4);
+	EXPECT_FALSE(files.read("purse"));
+	EXPECT_TRUE(files.write("purse", large));
+	EXPECT_TRUE(files.write("purse", bytes));
+	EXPECT_EQ(FolderFiles(folder / "app").read("purse"), bytes);
+
+	files.keepAside("purse");
+	EXPECT_FALSE(files.read("purse"));
+	EXPECT_EQ(files.read("purse.damaged"), bytes);
+}
+
+TEST_F(FolderFilesTest, LoseNothingOnAFullDisk)
+{
+	files.write("purse", old);
+	const int status = apart([&] {
+		std::signal(SIGXFSZ, SIG_IGN);
+		fillDisk();
+		return files.write("purse", large);
+	});
+	EXPECT_EQ(WEXITSTATUS(status), 0) << "A file that wasn't written whole must not count as written";
+	EXPECT_EQ(files.read("purse"), old);
+	EXPECT_FALSE(files.read("purse.new"));
+}
+
+TEST_F(FolderFilesTest, LoseNothingWhenTheAppDiesWhileWriting)
+{
+	files.write("purse", old);
+	const int status = apart([&] {
+		std::signal(SIGXFSZ, SIG_DFL);
+		fillDisk();
+		return files.write("purse", large);
+	});
+	EXPECT_TRUE(WIFSIGNALED(status));
+	EXPECT_EQ(files.read("purse"), old);
+	EXPECT_TRUE(files.write("purse", large)) << "What the dead app left behind is in the way";
+	EXPECT_EQ(files.read("purse"), large);
+}
+
+TEST_F(FolderFilesTest, NeverLeaveTheirFolder)
+{
+	FolderFiles(folder).write("outside", old);
+	for (const std::string name : {"../outside", "", ".", "..", "/etc/hostname", "sub/file"}) {
+		EXPECT_FALSE(files.read(name)) << name;
+		EXPECT_FALSE(files.write(name, "new")) << name;
+		files.keepAside(name);
+	}
+	EXPECT_EQ(FolderFiles(folder).read("outside"), old);
+}

@@ -1,0 +1,168 @@
+#include "device/CurlHttp.h"
+#include "server/MovieServer.h"
+
+#include <atomic>
+#include <fstream>
+#include <gtest/gtest.h>
+#include <httplib.h>
+
+/// Transfers between the app and servers on this machine.
+class TransferTest : public testing::Test {
+protected:
+	struct Result {
+		std::string body;
+		int failure = 0;
+		std::int64_t loaded = 0;
+		std::int64_t total = 0;
+	};
+
+	void TearDown() override { std::filesystem::remove_all(folder); }
+
+	/// Asks and waits for the end of the transfer, whatever that is.
+	Result get(const std::string &address)
+	{
+		Result result;
+		bool ended = false;
+		const auto transfer = http.get(
+			address, {.progress = [&](auto loaded, auto total) { result.loaded = loaded, result.total = total; },
+						 .done = [&](std::string body) { result.body = std::move(body), ended = true; },
+						 .failed = [&](int code) { result.failure = code, ended = true; }});
+		while (!ended)
+			deliverNext();
+		return result;
+	}
+
+	void deliverNext()
+	{
+		news.wait(false);
+		news = false;
+		http.deliver();
+	}
+
+	std::atomic<bool> news = false;
+	device::CurlHttp http{[this] {
+		news = true;
+		news.notify_one();
+	}};
+	const std::filesystem::path folder =
+		std::filesystem::path(testing::TempDir()) / ("movies-" + std::to_string(getpid()));
+};
+
+class MovieServerTest : public TransferTest {
+protected:
+	void SetUp() override
+	{
+		std::filesystem::create_directories(folder / "movies/inner");
+		write("secret.svg", "secret");
+		write("movies/velto2.svg", movie);
+		write("movies/.hidden.svg", "secret");
+		write("movies/inner/velto3.svg", "secret");
+		write("movies/notes.txt", "secret");
+		std::filesystem::create_symlink(folder / "secret.svg", folder / "movies/velto4.svg");
+		port = server.open("127.0.0.1");
+		server.start();
+	}
+
+	void write(const std::string &name, const std::string &content) { std::ofstream(folder / name) << content; }
+
+	const std::string movie = std::string(300'000, 'm');
+	server::MovieServer server{folder / "movies"};
+	int port = 0;
+};
+
+TEST_F(MovieServerTest, GivesMoviesAndTheTime)
+{
+	const std::string address = "http://127.0.0.1:" + std::to_string(port);
+	const Result found = get(address + "/velto2.svg");
+	EXPECT_EQ(found.body, movie);
+	EXPECT_EQ(found.loaded, movie.size());
+	EXPECT_EQ(found.total, movie.size());
+	EXPECT_EQ(get(address + "/velto9.svg").failure, 404);
+
+	const std::time_t before = std::time(nullptr);
+	const std::time_t told = std::stoll(get(address + "/games/GetDate1.php?id=1800000000000").body);
+	EXPECT_LE(before, told);
+	EXPECT_LE(told, std::time(nullptr));
+}
+
+TEST_F(MovieServerTest, GivesNothingElse)
+{
+	httplib::Client visitor("127.0.0.1", port);
+	for (const char *path : {"/", "//", "/..", "/../secret.svg", "/%2e%2e/secret.svg", "/..%2fsecret.svg",
+			 "/inner/../../secret.svg", "/%252e%252e%252fsecret.svg", "/..\\secret.svg", "//etc/passwd", "/velto4.svg",
+			 "/.hidden.svg", "/notes.txt", "/inner/velto3.svg", "/inner", "/velto2.svg%00.svg", "/velto2.svg/"}) {
+		const auto answer = visitor.Get(path);
+		ASSERT_TRUE(answer) << path;
+		EXPECT_GE(answer->status, 400) << path;
+	}
+}
+
+/// A server that does what no server should.
+class BadServerTest : public TransferTest {
+protected:
+	void SetUp() override
+	{
+		web.Get("/cut", [](const auto &, auto &answer) {
+			answer.set_content_provider(
+				1'000'000, "image/svg+xml", [](std::size_t sent, std::size_t, httplib::DataSink &sink) {
+					const std::string part(1000, 'x');
+					return sent < 5000 && sink.write(part.data(), part.size());
+				});
+		});
+		web.Get("/endless", [](const auto &, auto &answer) {
+			answer.set_chunked_content_provider("text/plain", [](std::size_t, httplib::DataSink &sink) {
+				const std::string part(1 << 20, 'x');
+				return sink.write(part.data(), part.size());
+			});
+		});
+		web.Get("/broken", [](const auto &, auto &answer) {
+			answer.status = 500;
+			answer.set_content("not a movie", "text/plain");
+		});
+		web.Get("/file", [](const auto &, auto &answer) { answer.set_redirect("file:///etc/hostname"); });
+		address = "http://127.0.0.1:" + std::to_string(web.bind_to_any_port("127.0.0.1"));
+		thread = std::thread([this] { web.listen_after_bind(); });
+		while (!web.is_running())
+			std::this_thread::yield();
+	}
+	void TearDown() override
+	{
+		web.stop();
+		thread.join();
+	}
+
+	httplib::Server web;
+	std::string address;
+	std::thread thread;
+};
+
+TEST_F(BadServerTest, NothingHalfOrForeignCountsAsAnswer)
+{
+	for (const char *path : {"/cut", "/endless", "/file"}) {
+		const Result result = get(address + path);
+		EXPECT_NE(result.failure, 0) << path;
+		EXPECT_EQ(result.body, "") << path;
+	}
+	EXPECT_EQ(get(address + "/broken").failure, 500);
+	EXPECT_NE(get("file:///etc/hostname").failure, 0);
+	EXPECT_NE(get("http://127.0.0.1:1/").failure, 0);
+	EXPECT_NE(get("").failure, 0);
+}
+
+TEST_F(BadServerTest, NothingIsHeardOfATransferThatWasCalledOff)
+{
+	const auto never = [](auto...) { ADD_FAILURE() << "The game let go of this transfer"; };
+	http.get(address + "/endless", {.done = never, .failed = never}).reset();
+	auto transfer = http.get(address + "/endless", {.failed = never});
+	// Called off by its own answer, as when a player goes home while a level loads.
+	bool heard = false;
+	transfer = http.get(address + "/endless", {.progress = [&](auto...) {
+		EXPECT_FALSE(heard);
+		heard = true;
+		transfer.reset();
+	}});
+	while (!heard)
+		deliverNext();
+	for (int i = 0; i < 3; ++i)
+		get(address + "/broken");
+}
