@@ -1,0 +1,49 @@
+#pragma once
+
+#include "device/Device.h"
+
+#include <memory>
+
+namespace stage {
+class Clip;
+class Movie;
+class Stage;
+}
+
+namespace device {
+
+/// Stands in for an advertising service, as none reaches this machine: a short film of our own pays as well.
+///
+/// The film has a stage to itself, which lies over everything else while it runs. Its movie holds the clip "film",
+/// which plays up to its frame "watched", and "closebtn" and "txtLeft" for players who can't wait.
+class FilmVideos : public Videos {
+public:
+	/// Brings the film's movie when it is needed.
+	using Archive = std::function<std::shared_ptr<const stage::Movie>()>;
+
+	FilmVideos(Archive archive, std::function<void()> news);
+	~FilmVideos() override;
+
+	bool supported() override { return true; }
+	void setUp(const std::string &unitId, Events events) override;
+	void load() override;
+	void show() override;
+
+	/// Reports what has happened since the last time.
+	void deliver();
+	/// The stage of the film that runs now; null while none does.
+	std::shared_ptr<stage::Stage> running() const { return screen; }
+
+private:
+	/// Reports come later and not inside the call that leads to them, as from any service.
+	void report(std::function<void()> event);
+
+	Archive archive;
+	std::function<void()> news;
+	Events events;
+	std::vector<std::function<void()>> reports;
+	std::shared_ptr<const stage::Movie> film;
+	std::shared_ptr<stage::Stage> screen;
+};
+
+}

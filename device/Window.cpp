@@ -1,0 +1,100 @@
+#include "device/Window.h"
+
+#include "stage/Stage.h"
+
+#include <SDL.h>
+#include <cairo.h>
+#include <stdexcept>
+
+namespace device {
+
+Window::Window(const std::string &title)
+{
+	SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());
+	if (SDL_Init(SDL_INIT_VIDEO) != 0)
+		throw std::runtime_error(title + " needs a screen to show itself: " + SDL_GetError());
+	screen = {nullptr, [](void *) { SDL_Quit(); }};
+	// Whoever looks away for long may find the screen dark, as with any other app.
+	SDL_EnableScreenSaver();
+
+	SDL_Rect space = {0, 0, 1280, 800};
+	SDL_GetDisplayUsableBounds(0, &space);
+	const double scale = std::min({1280.0, space.w * 0.9, space.h * 0.9 * 1.6}) / stage::Stage::width;
+	window = {SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+				  int(stage::Stage::width * scale), int(stage::Stage::height * scale),
+				  SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI),
+		SDL_DestroyWindow};
+	if (!window)
+		throw std::runtime_error(title + " can't open its window: " + SDL_GetError());
+	SDL_SetWindowMinimumSize(window.get(), 320, 200);
+}
+
+int Window::width() const
+{
+	int width = 0;
+	SDL_GetWindowSizeInPixels(window.get(), &width, nullptr);
+	return width;
+}
+
+int Window::height() const
+{
+	int height = 0;
+	SDL_GetWindowSizeInPixels(window.get(), nullptr, &height);
+	return height;
+}
+
+void Window::show(_cairo_surface *picture)
+{
+	SDL_Surface *surface = SDL_GetWindowSurface(window.get());
+	if (!surface)
+		return;
+	const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> drawn(
+		SDL_CreateRGBSurfaceWithFormatFrom(cairo_image_surface_get_data(picture),
+			cairo_image_surface_get_width(picture), cairo_image_surface_get_height(picture), 32,
+			cairo_image_surface_get_stride(picture), SDL_PIXELFORMAT_RGB888),
+		SDL_FreeSurface);
+	SDL_BlitSurface(drawn.get(), nullptr, surface, nullptr);
+	SDL_UpdateWindowSurface(window.get());
+}
+
+void Window::handle(const SDL_Event &event, stage::Stage &stage)
+{
+	int width = 1;
+	int height = 1;
+	SDL_GetWindowSize(window.get(), &width, &height);
+	const auto place = [&](double x, double y) {
+		return stage::Point{x * stage::Stage::width / width, y * stage::Stage::height / height};
+	};
+	// Fingers arrive as the mouse too, so that both are alike.
+	switch (event.type) {
+	case SDL_MOUSEBUTTONDOWN:
+		if (event.button.button == SDL_BUTTON_LEFT)
+			stage.press(place(event.button.x, event.button.y));
+		break;
+	case SDL_MOUSEBUTTONUP:
+		if (event.button.button == SDL_BUTTON_LEFT)
+			stage.release(place(event.button.x, event.button.y));
+		break;
+	case SDL_MOUSEMOTION:
+		stage.move(place(event.motion.x, event.motion.y));
+		break;
+	case SDL_WINDOWEVENT:
+		if (event.window.event == SDL_WINDOWEVENT_LEAVE)
+			stage.lose();
+		if (event.window.event == SDL_WINDOWEVENT_EXPOSED)
+			SDL_UpdateWindowSurface(window.get());
+		break;
+	case SDL_KEYDOWN:
+		if (event.key.keysym.sym == SDLK_F11 && !event.key.repeat)
+			toggleFullScreen();
+		break;
+	}
+}
+
+void Window::toggleFullScreen()
+{
+	const bool isFull = SDL_GetWindowFlags(window.get()) & SDL_WINDOW_FULLSCREEN;
+	SDL_SetWindowFullscreen(window.get(), isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+}
+
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+struct SDL_Window;
+struct _cairo_surface;
+union SDL_Event;
+
+namespace stage {
+class Stage;
+}
+
+namespace device {
+
+/// The window through which a player sees a stage and touches it. The stage fills it, whatever its shape.
+class Window {
+public:
+	/// Throws a runtime_error when there is no screen.
+	explicit Window(const std::string &title);
+
+	/// In points of the screen, so that a picture of this size is as sharp as it can be.
+	int width() const;
+	int height() const;
+	/// The picture must be as large as the window.
+	void show(_cairo_surface *picture);
+
+	/// Passes touches on, and looks after the window itself.
+	void handle(const SDL_Event &event, stage::Stage &stage);
+
+private:
+	void toggleFullScreen();
+
+	/// The screen is let go after the window.
+	std::shared_ptr<void> screen;
+	std::shared_ptr<SDL_Window> window;
+};
+
+}
