@@ -1,6 +1,5 @@
 #include "device/FilmVideos.h"
 
-#include "stage/Movie.h"
 #include "stage/Stage.h"
 
 #include <cmath>
@@ -8,9 +7,7 @@
 
 namespace device {
 
-FilmVideos::FilmVideos(Archive archive, std::function<void()> news) : archive(std::move(archive)), news(std::move(news))
-{
-}
+FilmVideos::FilmVideos(std::function<void()> news) : news(std::move(news)) {}
 
 FilmVideos::~FilmVideos() = default;
 
@@ -22,13 +19,7 @@ void FilmVideos::setUp(const std::string &, Events events)
 
 void FilmVideos::load()
 {
-	try {
-		film = film ? film : archive();
-		report(events.loaded);
-	} catch (const stage::MovieError &) {
-		constexpr int noVideo = 3;
-		report([this] { events.failed ? events.failed(noVideo) : void(); });
-	}
+	report(events.loaded);
 }
 
 void FilmVideos::show()
@@ -36,27 +27,25 @@ void FilmVideos::show()
 	if (!film || screen)
 		return;
 	screen = std::make_shared<stage::Stage>();
-	const stage::Clip picture = screen->make(film);
-	const stage::Clip scenes = picture["film"];
-	const auto tellSecondsLeft = [picture, scenes] {
+	const stage::Clip advert = screen->make(film, "advert");
+	const stage::Clip scenes = advert["film"];
+	advert.onEveryFrame([advert, scenes] {
 		const int framesLeft = scenes.frames() - scenes.frame();
-		picture["txtLeft"].setText(std::to_string(int(std::ceil(framesLeft / stage::Stage::frameRate))));
-	};
-	tellSecondsLeft();
-	picture.onEveryFrame(tellSecondsLeft);
-	scenes.onFrame("watched", [this, picture, scenes] {
+		advert["txtLeft"].setText(std::to_string(int(std::ceil(framesLeft / stage::Stage::frameRate))));
+	});
+	scenes.onFrame("watched", [this, advert, scenes] {
 		scenes.stop();
-		picture["txtLeft"].hide();
+		advert["txtLeft"].hide();
 		report(events.reward);
 	});
-	picture["closebtn"].onTap([this] {
+	advert["closebtn"].onTap([this] {
 		report([this] {
 			screen.reset();
 			if (events.dismissed)
 				events.dismissed();
 		});
 	});
-	screen->root().add(picture);
+	screen->root().add(advert);
 	report(events.shown);
 }
 

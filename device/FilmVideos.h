@@ -5,7 +5,6 @@
 #include <memory>
 
 namespace stage {
-class Clip;
 class Movie;
 class Stage;
 }
@@ -14,17 +13,17 @@ namespace device {
 
 /// Stands in for an advertising service, as none reaches this machine: a short film of our own pays as well.
 ///
-/// The film has a stage to itself, which lies over everything else while it runs. Its movie holds the clip "film",
-/// which plays up to its frame "watched", and "closebtn" and "txtLeft" for players who can't wait.
+/// The film has a stage to itself, which lies over everything else while it runs. It is the clip "advert" of a movie's
+/// library. In it, "film" plays up to its frame "watched"; "closebtn" and "txtLeft" are for players who can't wait.
 class FilmVideos : public Videos {
 public:
-	/// Brings the film's movie when it is needed.
-	using Archive = std::function<std::shared_ptr<const stage::Movie>()>;
-
-	FilmVideos(Archive archive, std::function<void()> news);
+	/// The news are that there is something to deliver.
+	explicit FilmVideos(std::function<void()> news);
 	~FilmVideos() override;
 
-	bool supported() override { return true; }
+	void setFilm(std::shared_ptr<const stage::Movie> movie) { film = std::move(movie); }
+
+	bool supported() override { return film != nullptr; }
 	void setUp(const std::string &unitId, Events events) override;
 	void load() override;
 	void show() override;
@@ -38,7 +37,6 @@ private:
 	/// Reports come later and not inside the call that leads to them, as from any service.
 	void report(std::function<void()> event);
 
-	Archive archive;
 	std::function<void()> news;
 	Events events;
 	std::vector<std::function<void()>> reports;

@@ -1,7 +1,6 @@
 #include "device/Machine.h"
 
 #include "device/Package.h"
-#include "stage/Movie.h"
 
 #include <SDL.h>
 #include <limits>
@@ -17,8 +16,7 @@ static void tell(const std::function<void()> &event)
 }
 
 Machine::Machine(std::filesystem::path home, std::function<void()> news)
-	: folder(std::move(home)), transfers(news),
-	  films([this] { return stage::Movie::read(packaged("Asset/film.svg").value_or("")); }, news)
+	: folder(std::move(home)), transfers(news), films(std::move(news))
 {
 }
 

@@ -1,0 +1,88 @@
+#include "app/Game.h"
+
+#include "device/Package.h"
+
+#include <SDL.h>
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+namespace app {
+
+/// Ends the game's sleep; may be called from any thread.
+static void wake()
+{
+	SDL_Event news = {};
+	news.type = SDL_USEREVENT;
+	SDL_PushEvent(&news);
+}
+
+static void sleep(double milliseconds)
+{
+	constexpr double longest = 3'600'000;
+	SDL_WaitEventTimeout(nullptr, int(std::ceil(std::clamp(milliseconds, 0.0, longest))));
+}
+
+Game::Show::Show(std::shared_ptr<stage::Stage> played, device::Window &window)
+	: stage(std::move(played)), window(window), painter(*stage, window.width(), window.height())
+{
+}
+
+void Game::Show::advance()
+{
+	const auto now = std::chrono::steady_clock::now();
+	const std::chrono::duration<double, std::milli> sinceThen = now - seen;
+	seen = now;
+	stage->advance(sinceThen.count());
+}
+
+void Game::Show::draw()
+{
+	painter.resize(window.width(), window.height());
+	if (painter.paint())
+		window.show(painter.picture());
+}
+
+Game::Game(const std::filesystem::path &home)
+	: window("Brinmoor"), machine(home, wake), server(device::packageFolder() / "Asset"),
+	  scenes(std::make_shared<stage::Stage>()), app(*scenes, machine, settings())
+{
+	machine.videos().setFilm(app.appMovie());
+	show.emplace(scenes, window);
+	show->draw();
+	// Nobody asks for anything before the first picture, and that is to be there at once.
+	server.start();
+}
+
+Settings Game::settings()
+{
+	Settings settings = Settings::read(machine.files());
+	const std::string own = "http://127.0.0.1:" + std::to_string(server.open("127.0.0.1"));
+	machine.network().needsNoneOutside = settings.srcUrl.empty() && settings.timeServer.empty();
+	if (settings.srcUrl.empty())
+		settings.srcUrl = own + "/";
+	if (settings.timeServer.empty())
+		settings.timeServer = own;
+	return settings;
+}
+
+void Game::turn()
+{
+	sleep(std::min(show->stage->untilNext(), machine.untilIdle()));
+	show->advance();
+	SDL_Event event;
+	while (SDL_PollEvent(&event)) {
+		machine.handle(event);
+		window.handle(event, *show->stage);
+	}
+	machine.deliver();
+
+	// The game stands still behind a film.
+	const auto film = machine.videos().running();
+	const auto &onTop = film ? film : scenes;
+	if (show->stage != onTop)
+		show.emplace(onTop, window);
+	show->draw();
+}
+
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "app/AppRoot.h"
+#include "device/Machine.h"
+#include "device/Window.h"
+#include "server/MovieServer.h"
+#include "stage/Painter.h"
+
+#include <chrono>
+#include <filesystem>
+#include <memory>
+#include <optional>
+
+namespace app {
+
+/// The app in a window of this machine.
+///
+/// It sleeps until somebody touches it or something on the stage is due, and draws only what has changed: a room that
+/// stands still costs nothing.
+class Game {
+public:
+	/// The first picture is on the screen when this returns. Throws a runtime_error when there is no screen.
+	explicit Game(const std::filesystem::path &home);
+
+	/// Sleeps until there is something to do, and does it.
+	void turn();
+	bool hasEnded() const { return machine.hasQuit(); }
+
+	stage::Stage &stage() { return *scenes; }
+
+private:
+	/// A stage in the window: time goes by on it, and what changes is drawn.
+	class Show {
+	public:
+		Show(std::shared_ptr<stage::Stage> stage, device::Window &window);
+		void advance();
+		void draw();
+
+		const std::shared_ptr<stage::Stage> stage;
+
+	private:
+		device::Window &window;
+		stage::Painter painter;
+		std::chrono::steady_clock::time_point seen = std::chrono::steady_clock::now();
+	};
+
+	Settings settings();
+
+	device::Window window;
+	device::Machine machine;
+	/// Stands in for every outside server that no setting names.
+	server::MovieServer server;
+	std::shared_ptr<stage::Stage> scenes;
+	AppRoot app;
+	std::optional<Show> show;
+};
+
+}
