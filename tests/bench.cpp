@@ -1,0 +1,132 @@
+#include "app/Game.h"
+#include "app/Player.h"
+
+#include <SDL.h>
+#include <algorithm>
+#include <cstdio>
+#include <fstream>
+#include <functional>
+#include <iostream>
+#include <sys/resource.h>
+#include <thread>
+#include <unistd.h>
+
+/// Measures what players feel and what their batteries pay: in the real game, in a real window. It judges nothing.
+
+using Clock = std::chrono::steady_clock;
+using Milliseconds = std::chrono::duration<double, std::milli>;
+
+static double now()
+{
+	return Milliseconds(Clock::now().time_since_epoch()).count();
+}
+
+/// Lets the game live for a while.
+static void live(app::Game &game, double milliseconds)
+{
+	const double end = now() + milliseconds;
+	std::jthread alarm([milliseconds] {
+		std::this_thread::sleep_for(Milliseconds(milliseconds));
+		SDL_Event event = {};
+		event.type = SDL_USEREVENT;
+		SDL_PushEvent(&event);
+	});
+	while (now() < end)
+		game.turn();
+}
+
+static double processorSeconds()
+{
+	rusage usage = {};
+	getrusage(RUSAGE_SELF, &usage);
+	const auto seconds = [](timeval time) { return double(time.tv_sec) + double(time.tv_usec) / 1e6; };
+	return seconds(usage.ru_utime) + seconds(usage.ru_stime);
+}
+
+static double memoryMegabytes()
+{
+	std::ifstream file("/proc/self/statm");
+	double all = 0;
+	double resident = 0;
+	file >> all >> resident;
+	return resident * double(sysconf(_SC_PAGESIZE)) / 1e6;
+}
+
+static void print(const std::string &what, std::vector<double> values, const char *unit)
+{
+	std::sort(values.begin(), values.end());
+	std::printf(
+		"%-46s median %8.2f %-3s worst %8.2f %s\n", what.c_str(), values[values.size() / 2], unit, values.back(), unit);
+	std::fflush(stdout);
+}
+
+/// Starts this program again and again for one picture each; the new process says when it was there.
+static void measureStart(const std::string &program)
+{
+	std::vector<double> values;
+	for (int run = 0; run < 9; run++) {
+		const double start = now();
+		FILE *child = popen(("'" + program + "' first-picture").c_str(), "r");
+		double shown = 0;
+		if (!child || std::fscanf(child, "%lf", &shown) != 1)
+			throw std::runtime_error("the game did not start");
+		pclose(child);
+		values.push_back(shown - start);
+	}
+	print("from the start to the splash's first picture", values, "ms");
+}
+
+/// From the change of a scene to its picture, the first time and later.
+static void measureChange(app::Game &game, const std::string &what, const std::vector<std::function<void()>> &changes)
+{
+	std::vector<double> fresh;
+	std::vector<double> known;
+	for (int round = 0; round < 6; round++) {
+		for (const auto &change : changes) {
+			live(game, 100);
+			const double start = now();
+			change();
+			live(game, 0);
+			(round == 0 ? fresh : known).push_back(now() - start);
+		}
+	}
+	print(what + ", never seen before", fresh, "ms");
+	print(what + ", seen before", known, "ms");
+}
+
+static void measureStill(app::Game &game, const std::string &what)
+{
+	live(game, 2000);
+	std::vector<double> shares;
+	for (int run = 0; run < 3; run++) {
+		const double before = processorSeconds();
+		live(game, 10'000);
+		shares.push_back((processorSeconds() - before) / 10 * 100);
+	}
+	print("processor time of " + what + " that stands still", shares, "%");
+	print("memory on " + what, {memoryMegabytes()}, "MB");
+}
+
+int main(int count, char **words)
+{
+	try {
+		const std::filesystem::path home = std::filesystem::temp_directory_path() / "brinmoor-bench";
+		std::filesystem::remove_all(home);
+		if (count > 1) {
+			const app::Game game(home);
+			std::printf("%f\n", now());
+			return 0;
+		}
+		measureStart(words[0]);
+
+		app::Game game(home);
+		const stage::Clip app = game.stage().root()["AppRoot"];
+		live(game, 6000);
+		measureStill(game, "the title");
+		measureChange(game, "title and hub", {[&] { app.goTo("Levels"); }, [&] { app.goTo(4); }});
+		return 0;
+	} catch (const std::exception &problem) {
+		std::cerr << problem.what() << '\n';
+		return 1;
+	}
+}
