@@ -1,0 +1,388 @@
+#include "stage/Content.h"
+
+#include "stage/Art.h"
+
+#include <algorithm>
+#include <array>
+#include <charconv>
+#include <cmath>
+#include <limits>
+#include <numbers>
+
+namespace stage {
+
+namespace {
+
+constexpr int forever = std::numeric_limits<int>::max();
+
+std::vector<std::string> split(std::string_view text, std::string_view separators)
+{
+	std::vector<std::string> parts;
+	while (true) {
+		const auto begin = text.find_first_not_of(separators);
+		if (begin == text.npos)
+			return parts;
+		text.remove_prefix(begin);
+		const auto length = std::min(text.find_first_of(separators), text.size());
+		parts.emplace_back(text.substr(0, length));
+		text.remove_prefix(length);
+	}
+}
+
+int number(std::string_view text, int otherwise)
+{
+	int value = otherwise;
+	std::from_chars(text.data(), text.data() + text.size(), value);
+	return value;
+}
+
+std::vector<double> numbers(std::string_view text)
+{
+	std::vector<double> values;
+	for (const std::string &part : split(text, " ,\t\r\n"))
+		values.push_back(std::strtod(part.c_str(), nullptr));
+	return values;
+}
+
+struct Function {
+	std::string name;
+	std::vector<double> numbers;
+};
+
+std::vector<Function> functions(std::string_view text)
+{
+	std::vector<Function> list;
+	while (true) {
+		const auto open = text.find('(');
+		const auto close = text.find(')');
+		if (open == text.npos || close == text.npos || close < open)
+			return list;
+		const auto name = split(text.substr(0, open), " ,\t\r\n");
+		list.push_back({name.empty() ? "" : name.back(), numbers(text.substr(open + 1, close - open - 1))});
+		text.remove_prefix(close + 1);
+	}
+}
+
+/// The matrix of one SVG transform function; what is left out has its usual value.
+cairo_matrix_t matrixOf(char kind, const std::vector<double> &values)
+{
+	auto value = [&](std::size_t index, double otherwise) { return index < values.size() ? values[index] : otherwise; };
+	cairo_matrix_t matrix;
+	cairo_matrix_init_identity(&matrix);
+	switch (kind) {
+	case 't':
+		cairo_matrix_translate(&matrix, value(0, 0), value(1, 0));
+		break;
+	case 's':
+		cairo_matrix_scale(&matrix, value(0, 1), value(1, value(0, 1)));
+		break;
+	case 'r':
+		cairo_matrix_translate(&matrix, value(1, 0), value(2, 0));
+		cairo_matrix_rotate(&matrix, value(0, 0) * std::numbers::pi / 180);
+		cairo_matrix_translate(&matrix, -value(1, 0), -value(2, 0));
+		break;
+	case 'm':
+		cairo_matrix_init(&matrix, value(0, 1), value(1, 0), value(2, 0), value(3, 1), value(4, 0), value(5, 0));
+		break;
+	case 'x':
+		matrix.xy = std::tan(value(0, 0) * std::numbers::pi / 180);
+		break;
+	case 'y':
+		matrix.yx = std::tan(value(0, 0) * std::numbers::pi / 180);
+		break;
+	}
+	return matrix;
+}
+
+char kindOf(const std::string &function)
+{
+	if (function == "skewX" || function == "skewY")
+		return function == "skewX" ? 'x' : 'y';
+	return function.empty() ? ' ' : function.front();
+}
+
+/// Glides set out and arrive gently.
+double between(double from, double to, double passed)
+{
+	return from + (to - from) * passed * passed * (3 - 2 * passed);
+}
+
+constexpr std::array inherited = {"fill", "fill-opacity", "fill-rule", "stroke", "stroke-width", "stroke-opacity",
+	"stroke-linecap", "stroke-linejoin", "stroke-dasharray", "color", "font-family", "font-size", "font-weight",
+	"font-style", "letter-spacing", "text-anchor"};
+
+/// Reads what lies in one clip, through all groups that have no name.
+class DefinitionReader {
+public:
+	explicit DefinitionReader(const Movie::Content &movie) : movie(movie) {}
+
+	std::shared_ptr<const Definition> read(pugi::xml_node clip)
+	{
+		definition = std::make_shared<Definition>();
+		if (std::string_view(clip.name()) == "text") {
+			Part part;
+			part.art = std::make_shared<Art>(movie, std::vector{clip}, Art::Kind::text);
+			definition->parts.push_back(std::move(part));
+		} else {
+			readContent(clip, {});
+		}
+		readTimeline(clip);
+		return definition;
+	}
+
+private:
+	struct Surroundings {
+		std::vector<Place> places;
+		FrameRuns on;
+		std::map<std::string, std::string> style;
+	};
+
+	void readTimeline(pugi::xml_node clip)
+	{
+		int frame = 0;
+		for (const std::string &word : split(clip.attribute("data-labels").value(), " \t\r\n")) {
+			const auto colon = word.find(':');
+			frame = colon == word.npos ? frame + 1 : number(std::string_view(word).substr(colon + 1), frame + 1);
+			definition->labels.emplace_back(word.substr(0, colon), frame);
+			lastFrame = std::max(lastFrame, frame);
+		}
+		definition->frames = std::max(1, clip.attribute("data-frames").as_int(lastFrame));
+		definition->plays = clip.attribute("data-play");
+		definition->takesTouches = std::string_view(clip.attribute("data-touch").value()) != "no";
+	}
+
+	void readContent(pugi::xml_node group, const Surroundings &around)
+	{
+		std::vector<pugi::xml_node> art;
+		for (pugi::xml_node child : group.children()) {
+			const std::string_view kind = child.name();
+			if (child.type() != pugi::node_element || kind == "defs" || kind == "metadata" || kind == "title" ||
+				kind == "desc" || kind == "style")
+				continue;
+			if (!speaks(child)) {
+				art.push_back(child);
+				continue;
+			}
+			addArt(art, around);
+			readSpeaking(child, around);
+		}
+		addArt(art, around);
+	}
+
+	void addArt(std::vector<pugi::xml_node> &art, const Surroundings &around)
+	{
+		if (art.empty())
+			return;
+		Part part = partIn(around);
+		part.art = std::make_shared<Art>(movie, std::move(art), Art::Kind::drawing);
+		definition->parts.push_back(std::move(part));
+		art.clear();
+	}
+
+	void readSpeaking(pugi::xml_node element, Surroundings around)
+	{
+		const FrameRuns on = FrameRuns::read(element.attribute("data-on").value());
+		around.on = on.within(around.on);
+		lastFrame = std::max(lastFrame, around.on.last());
+		Place place{readTransform(element.attribute("transform").value()),
+			Motion::read(element.attribute("data-move").value(), element.attribute("data-fade").value())};
+		lastFrame = std::max(lastFrame, place.motion.last());
+		around.places.push_back(std::move(place));
+
+		const bool isGroup = std::string_view(element.name()) == "g";
+		if (element.attribute("data-name")) {
+			addStyle(element, around.style);
+			Part part = partIn(around);
+			part.name = element.attribute("data-name").value();
+			part.clip = element;
+			part.hidden = on.always() && std::string_view(element.attribute("display").value()) == "none";
+			definition->parts.push_back(std::move(part));
+		} else if (isGroup) {
+			addStyle(element, around.style);
+			readContent(element, around);
+		} else {
+			std::vector art{element};
+			Part part = partIn(around);
+			part.art = std::make_shared<Art>(movie, std::move(art), Art::Kind::placed);
+			definition->parts.push_back(std::move(part));
+		}
+	}
+
+	static Part partIn(const Surroundings &around)
+	{
+		Part part;
+		part.places = around.places;
+		part.on = around.on;
+		part.style = around.style;
+		return part;
+	}
+
+	static void addStyle(pugi::xml_node element, std::map<std::string, std::string> &style)
+	{
+		for (const char *name : inherited)
+			if (auto attribute = element.attribute(name))
+				style[name] = attribute.value();
+		if (auto opacity = element.attribute("opacity"))
+			style["opacity"] = std::to_string(std::stod("0" + style["opacity"]) > 0
+												  ? std::stod(style["opacity"]) * opacity.as_double(1)
+												  : opacity.as_double(1));
+	}
+
+	/// Whether an element is more than art: a clip, or something that comes, goes or moves.
+	static bool speaks(pugi::xml_node element)
+	{
+		for (const char *name : {"data-name", "data-on", "data-move", "data-fade"})
+			if (element.attribute(name))
+				return true;
+		for (pugi::xml_node child : element.children())
+			if (speaks(child))
+				return true;
+		return false;
+	}
+
+	const Movie::Content &movie;
+	std::shared_ptr<Definition> definition;
+	int lastFrame = 1;
+};
+
+}
+
+FrameRuns FrameRuns::read(std::string_view text)
+{
+	FrameRuns read;
+	for (const std::string &word : split(text, " \t\r\n")) {
+		const auto dash = word.find('-');
+		const int first = number(word, 1);
+		const bool open = dash != word.npos && dash + 1 == word.size();
+		const int last = dash == word.npos ? first : number(std::string_view(word).substr(dash + 1), first);
+		read.runs.emplace_back(first, open ? forever : last);
+	}
+	return read;
+}
+
+int FrameRuns::runOf(int frame) const
+{
+	if (runs.empty())
+		return 0;
+	for (std::size_t index = 0; index < runs.size(); ++index)
+		if (frame >= runs[index].first && frame <= runs[index].second)
+			return int(index);
+	return -1;
+}
+
+int FrameRuns::last() const
+{
+	int last = 1;
+	for (auto [from, to] : runs)
+		last = std::max(last, to == forever ? from : to);
+	return last;
+}
+
+FrameRuns FrameRuns::within(const FrameRuns &outer) const
+{
+	if (runs.empty() || outer.runs.empty())
+		return runs.empty() ? outer : *this;
+	FrameRuns both;
+	for (auto [from, to] : runs)
+		for (auto [outerFrom, outerTo] : outer.runs)
+			if (std::max(from, outerFrom) <= std::min(to, outerTo))
+				both.runs.emplace_back(std::max(from, outerFrom), std::min(to, outerTo));
+	if (both.runs.empty())
+		both.runs.emplace_back(0, 0);
+	return both;
+}
+
+Motion Motion::read(std::string_view moves, std::string_view fades)
+{
+	Motion motion;
+	for (const std::string &entry : split(moves, ";")) {
+		const auto words = split(entry, " \t\r\n");
+		if (words.empty())
+			continue;
+		Move move{number(words.front(), 1), {}};
+		for (Function &function : functions(entry.substr(entry.find(words.front()) + words.front().size())))
+			move.steps.push_back({kindOf(function.name), std::move(function.numbers)});
+		motion.moves.push_back(std::move(move));
+	}
+	for (const std::string &entry : split(fades, ";"))
+		if (const auto values = numbers(entry); values.size() == 2)
+			motion.fades.emplace_back(int(values[0]), values[1]);
+	return motion;
+}
+
+int Motion::last() const
+{
+	const int lastMove = moves.empty() ? 1 : moves.back().frame;
+	return std::max(lastMove, fades.empty() ? 1 : fades.back().first);
+}
+
+cairo_matrix_t Motion::placeAt(int frame) const
+{
+	cairo_matrix_t place;
+	cairo_matrix_init_identity(&place);
+	if (moves.empty())
+		return place;
+	auto next = std::find_if(moves.begin(), moves.end(), [&](const Move &move) { return move.frame > frame; });
+	const Move &to = next == moves.end() ? moves.back() : *next;
+	const Move &from = next == moves.begin() ? to : *std::prev(next);
+	const double passed = &from == &to ? 0 : double(frame - from.frame) / (to.frame - from.frame);
+	for (std::size_t index = from.steps.size(); index-- > 0;) {
+		std::vector<double> values = from.steps[index].numbers;
+		if (index < to.steps.size())
+			for (std::size_t i = 0; i < values.size() && i < to.steps[index].numbers.size(); ++i)
+				values[i] = between(values[i], to.steps[index].numbers[i], passed);
+		const cairo_matrix_t step = matrixOf(from.steps[index].kind, values);
+		cairo_matrix_multiply(&place, &place, &step);
+	}
+	return place;
+}
+
+double Motion::alphaAt(int frame) const
+{
+	if (fades.empty())
+		return 1;
+	auto next = std::find_if(fades.begin(), fades.end(), [&](auto fade) { return fade.first > frame; });
+	if (next == fades.begin())
+		return fades.front().second;
+	const auto from = *std::prev(next);
+	if (next == fades.end())
+		return from.second;
+	return between(from.second, next->second, double(frame - from.first) / (next->first - from.first));
+}
+
+int Definition::frameOf(const std::string &label) const
+{
+	for (const auto &[name, frame] : labels)
+		if (name == label)
+			return frame;
+	return 0;
+}
+
+std::shared_ptr<const Definition> Movie::Content::definition(pugi::xml_node clip) const
+{
+	// An instance of a library clip is that clip.
+	while (std::string_view(clip.name()) == "use") {
+		const std::string_view reference = clip.attribute("href").value();
+		const auto found = byId.find(std::string(reference.substr(std::min<std::size_t>(1, reference.size()))));
+		if (found == byId.end())
+			return std::make_shared<Definition>();
+		clip = found->second;
+	}
+	auto &known = read[clip.hash_value()];
+	if (!known)
+		known = DefinitionReader(*this).read(clip);
+	return known;
+}
+
+cairo_matrix_t readTransform(std::string_view text)
+{
+	cairo_matrix_t matrix;
+	cairo_matrix_init_identity(&matrix);
+	for (const Function &function : functions(text)) {
+		const cairo_matrix_t next = matrixOf(kindOf(function.name), function.numbers);
+		cairo_matrix_multiply(&matrix, &next, &matrix);
+	}
+	return matrix;
+}
+
+}

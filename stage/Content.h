@@ -1,0 +1,99 @@
+#pragma once
+
+#include "stage/Clip.h"
+#include "stage/Movie.h"
+
+#include <cairo.h>
+#include <map>
+#include <pugixml.hpp>
+#include <unordered_map>
+
+namespace stage {
+
+class Art;
+
+/// The frames of the clip around it on which something is there, as runs of neighbouring frames.
+class FrameRuns {
+public:
+	/// "3", "3-9", "3-" or several of them; an empty text means always.
+	static FrameRuns read(std::string_view text);
+
+	/// The run that holds the frame, or -1. What is there stays the same while the clip stays inside one run.
+	int runOf(int frame) const;
+	int last() const;
+	FrameRuns within(const FrameRuns &outer) const;
+	bool always() const { return runs.empty(); }
+
+private:
+	std::vector<std::pair<int, int>> runs;
+};
+
+/// How something moves and fades over the frames of the clip around it.
+class Motion {
+public:
+	static Motion read(std::string_view moves, std::string_view fades);
+
+	bool none() const { return moves.empty() && fades.empty(); }
+	int last() const;
+	cairo_matrix_t placeAt(int frame) const;
+	double alphaAt(int frame) const;
+
+private:
+	struct Step {
+		char kind;
+		std::vector<double> numbers;
+	};
+	struct Move {
+		int frame;
+		std::vector<Step> steps;
+	};
+	std::vector<Move> moves;
+	std::vector<std::pair<int, double>> fades;
+};
+
+/// A place in the drawing: a transform, and what moves inside it.
+struct Place {
+	cairo_matrix_t fixed;
+	Motion motion;
+};
+
+/// One thing that a clip's description holds: a piece of art, or another clip.
+struct Part {
+	std::vector<Place> places;
+	FrameRuns on;
+	/// What fill, colour and lettering the groups around it hand down.
+	std::map<std::string, std::string> style;
+
+	std::shared_ptr<Art> art;
+
+	std::string name;
+	pugi::xml_node clip;
+	bool hidden = false;
+};
+
+/// What a clip is like before it plays: its frames, its labels and what lies in it, from the lowest to the highest.
+struct Definition {
+	int frames = 1;
+	std::vector<std::pair<std::string, int>> labels;
+	bool plays = false;
+	bool takesTouches = true;
+	std::vector<Part> parts;
+
+	int frameOf(const std::string &label) const;
+};
+
+struct Movie::Content {
+	pugi::xml_document document;
+	std::unordered_map<std::string, pugi::xml_node> byId;
+	std::map<std::string, std::shared_ptr<const std::string>> sounds;
+
+	/// Clips are read when they are first shown; a movie may hold a hundred scenes that nobody opens today.
+	std::shared_ptr<const Definition> definition(pugi::xml_node clip) const;
+
+private:
+	mutable std::unordered_map<std::size_t, std::shared_ptr<const Definition>> read;
+};
+
+cairo_matrix_t readTransform(std::string_view text);
+
+}
