@@ -11,9 +11,15 @@ namespace device {
 Window::Window(const std::string &title)
 {
 	SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());
-	if (SDL_Init(SDL_INIT_VIDEO) != 0)
-		throw std::runtime_error(title + " needs a screen to show itself: " + SDL_GetError());
+	const bool initialised = SDL_Init(SDL_INIT_VIDEO) == 0;
 	screen = {nullptr, [](void *) { SDL_Quit(); }};
+	const std::string driver = initialised ? SDL_GetCurrentVideoDriver() : "";
+	// Where there is no screen, a picture that nobody sees is offered in its place.
+	if (!initialised || (driver == "offscreen" && !SDL_getenv("SDL_VIDEODRIVER")))
+		throw std::runtime_error(title + " needs a screen to show itself on");
+	// Pictures come ready drawn. Starting up a graphics card to copy them would take longer than all the rest.
+	if (driver == "x11")
+		SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
 	// Whoever looks away for long may find the screen dark, as with any other app.
 	SDL_EnableScreenSaver();
 
