@@ -53,6 +53,20 @@ struct Handle {
 	RsvgHandle *handle;
 };
 
+/// librsvg misjudges the box of what is see-through as a whole, so it is measured as if it were solid.
+std::string withoutOpacity(std::string document)
+{
+	constexpr std::string_view opacity = " opacity=\"";
+	for (auto at = document.find(opacity); at != document.npos; at = document.find(opacity, at))
+		document.erase(at, document.find('"', at + opacity.size()) + 1 - at);
+	return document;
+}
+
+Rect boxOf(const std::string &document)
+{
+	return Handle(withoutOpacity(document)).box();
+}
+
 void collectReferences(std::string_view text, std::vector<std::string> &found)
 {
 	for (std::string_view opening : {"url(#", "href=\"#"}) {
@@ -203,7 +217,7 @@ void Art::fitWords(const Style &style) const
 	const double room = elements.front().attribute("data-width").as_double();
 	if (kind != Kind::text || room <= 0 || wordsScale < 1)
 		return;
-	const double width = Handle(document(style)).box().width;
+	const double width = boxOf(document(style)).width;
 	if (width > room)
 		wordsScale = room / width;
 }
@@ -214,24 +228,20 @@ const Rect &Art::box(const Style &style) const
 	if (known != boxes.end())
 		return known->second;
 	fitWords(style);
-	return boxes[style] = nearStage(Handle(document(style)).box());
+	return boxes[style] = nearStage(boxOf(document(style)));
 }
 
 Raster Art::draw(const Style &style, double scaleX, double scaleY) const
 {
 	fitWords(style);
-	const Handle handle(document(style));
-	auto known = boxes.find(style);
-	if (known == boxes.end())
-		known = boxes.emplace(style, nearStage(handle.box())).first;
-	return drawBox(handle, known->second, scaleX, scaleY);
+	return drawBox(Handle(document(style)), box(style), scaleX, scaleY);
 }
 
 bool Art::covers(Point place) const
 {
 	constexpr double scale = 0.5;
 	if (!shape.surface) {
-		const Handle handle(document({}));
+		const Handle handle(withoutOpacity(document({})));
 		if (!handle.handle)
 			return false;
 		rsvg_handle_set_stylesheet(handle.handle, reinterpret_cast<const guint8 *>(solid), std::strlen(solid), nullptr);

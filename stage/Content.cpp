@@ -126,6 +126,7 @@ public:
 		} else {
 			readContent(clip, {});
 		}
+		readStyle(clip, definition->style);
 		readTimeline(clip);
 		return definition;
 	}
@@ -187,18 +188,22 @@ private:
 		Place place{readTransform(element.attribute("transform").value()),
 			Motion::read(element.attribute("data-move").value(), element.attribute("data-fade").value())};
 		lastFrame = std::max(lastFrame, place.motion.last());
+		const bool isGroup = std::string_view(element.name()) == "g";
+		const bool isClip = element.attribute("data-name");
+		// A piece of art keeps its opacity itself.
+		if (isGroup || (isClip && std::string_view(element.name()) == "use"))
+			place.opacity = element.attribute("opacity").as_double(1);
 		around.places.push_back(std::move(place));
 
-		const bool isGroup = std::string_view(element.name()) == "g";
-		if (element.attribute("data-name")) {
-			addStyle(element, around.style);
+		if (isClip) {
+			readStyle(element, around.style);
 			Part part = partIn(around);
 			part.name = element.attribute("data-name").value();
 			part.clip = element;
 			part.hidden = on.always() && std::string_view(element.attribute("display").value()) == "none";
 			definition->parts.push_back(std::move(part));
 		} else if (isGroup) {
-			addStyle(element, around.style);
+			readStyle(element, around.style);
 			readContent(element, around);
 		} else {
 			std::vector art{element};
@@ -215,17 +220,6 @@ private:
 		part.on = around.on;
 		part.style = around.style;
 		return part;
-	}
-
-	static void addStyle(pugi::xml_node element, std::map<std::string, std::string> &style)
-	{
-		for (const char *name : inherited)
-			if (auto attribute = element.attribute(name))
-				style[name] = attribute.value();
-		if (auto opacity = element.attribute("opacity"))
-			style["opacity"] = std::to_string(std::stod("0" + style["opacity"]) > 0
-												  ? std::stod(style["opacity"]) * opacity.as_double(1)
-												  : opacity.as_double(1));
 	}
 
 	/// Whether an element is more than art: a clip, or something that comes, goes or moves.
@@ -372,6 +366,13 @@ std::shared_ptr<const Definition> Movie::Content::definition(pugi::xml_node clip
 	if (!known)
 		known = DefinitionReader(*this).read(clip);
 	return known;
+}
+
+void readStyle(pugi::xml_node element, std::map<std::string, std::string> &style)
+{
+	for (const char *name : inherited)
+		if (const auto attribute = element.attribute(name))
+			style[name] = attribute.value();
 }
 
 cairo_matrix_t readTransform(std::string_view text)

@@ -51,10 +51,13 @@ private:
 	std::vector<std::pair<int, double>> fades;
 };
 
-/// A place in the drawing: a transform, and what moves inside it.
+/// A place in the drawing: a transform, how opaque it is, and what moves inside it.
 struct Place {
 	cairo_matrix_t fixed;
 	Motion motion;
+	double opacity = 1;
+
+	double alphaAt(int frame) const { return opacity * motion.alphaAt(frame); }
 };
 
 /// One thing that a clip's description holds: a piece of art, or another clip.
@@ -77,6 +80,8 @@ struct Definition {
 	std::vector<std::pair<std::string, int>> labels;
 	bool plays = false;
 	bool takesTouches = true;
+	/// What the clip itself hands down to all that lies in it.
+	std::map<std::string, std::string> style;
 	std::vector<Part> parts;
 
 	int frameOf(const std::string &label) const;
@@ -87,6 +92,9 @@ struct Movie::Content {
 	std::unordered_map<std::string, pugi::xml_node> byId;
 	std::map<std::string, std::shared_ptr<const std::string>> sounds;
 
+	/// The lettering of the whole movie.
+	std::map<std::string, std::string> style;
+
 	/// Clips are read when they are first shown; a movie may hold a hundred scenes that nobody opens today.
 	std::shared_ptr<const Definition> definition(pugi::xml_node clip) const;
 
@@ -95,5 +103,7 @@ private:
 };
 
 cairo_matrix_t readTransform(std::string_view text);
+/// Adds what an element hands down to its art: colours, strokes and lettering.
+void readStyle(pugi::xml_node element, std::map<std::string, std::string> &style);
 
 }

@@ -105,6 +105,7 @@ std::shared_ptr<const Movie> Movie::read(std::string_view document)
 	if (!svg)
 		throw MovieError("The movie is no SVG document.");
 	index(svg, *movie->own, 0);
+	readStyle(svg, movie->own->style);
 	std::vector<std::string> inside;
 	std::unordered_map<std::string, bool> fine;
 	refuseCircles(svg, *movie->own, inside, fine);

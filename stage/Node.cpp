@@ -70,6 +70,8 @@ std::shared_ptr<Node> Node::build(const Part &part) const
 	child->style = style;
 	for (const auto &[name, value] : part.style)
 		child->style[name] = value;
+	for (const auto &[name, value] : child->definition->style)
+		child->style[name] = value;
 	if (std::string_view(part.clip.attribute("data-touch").value()) == "no")
 		child->takesTouches = false;
 	if (part.clip.attribute("data-play") && !child->definition->plays) {
@@ -156,7 +158,7 @@ double Node::ownAlpha() const
 	const auto shared = parent.lock();
 	if (placement && shared)
 		for (const Place &place : placement->places)
-			own *= place.motion.alphaAt(shared->frame);
+			own *= place.alphaAt(shared->frame);
 	return own;
 }
 

@@ -243,7 +243,7 @@ void Painter::State::addArt(const Node &node, const Part &part, const cairo_matr
 	for (std::size_t index = part.places.size(); index-- > 0;) {
 		const Place &around = part.places[index];
 		const cairo_matrix_t move = around.motion.placeAt(node.frame);
-		alpha *= around.motion.alphaAt(node.frame);
+		alpha *= around.alphaAt(node.frame);
 		cairo_matrix_multiply(&matrix, &matrix, &move);
 		cairo_matrix_multiply(&matrix, &matrix, &around.fixed);
 	}

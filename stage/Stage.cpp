@@ -206,6 +206,9 @@ Clip Stage::make(std::shared_ptr<const Movie> movie, const std::string &symbol) 
 	State::Turn turn(*own);
 	auto node = std::make_shared<Node>(*own, movie, content.definition(clip));
 	node->name = symbol;
+	node->style = content.style;
+	for (const auto &[name, value] : node->definition->style)
+		node->style[name] = value;
 	own->wings.push_back(node);
 	node->open();
 	return Clip(node);

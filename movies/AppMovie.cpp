@@ -1,0 +1,26 @@
+#include "movies/AppMovie.h"
+
+namespace movies {
+
+Document appMovie(Sources &sources, const Words &words)
+{
+	Document movie;
+	std::set<std::string> library;
+	for (const auto &file : std::filesystem::directory_iterator(sources.path() / "app")) {
+		const pugi::xml_node drawing = sources.drawing("app/" + file.path().filename().string());
+		movie.addDefs(drawing);
+		for (pugi::xml_node definition : drawing.child("defs").children("g"))
+			library.insert(definition.attribute("id").value());
+	}
+	Document::copyShown(sources.drawing("app/app.svg"), movie.svg());
+	for (const pugi::xpath_node &found : movie.svg().select_nodes(".//*[@data-from]")) {
+		pugi::xml_node place = found.node();
+		Document::copyShown(sources.drawing(std::string("app/") + place.attribute("data-from").value()), place);
+		place.remove_attribute("data-from");
+	}
+	movie.dropUnused(library);
+	words.writeInto(movie.svg());
+	return movie;
+}
+
+}

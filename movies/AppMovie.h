@@ -1,0 +1,11 @@
+#pragma once
+
+#include "movies/Sources.h"
+#include "movies/Words.h"
+
+namespace movies {
+
+/// The game's own movie: its screens, panels and the parts of the interface that levels borrow.
+Document appMovie(Sources &sources, const Words &words);
+
+}

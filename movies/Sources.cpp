@@ -1,0 +1,142 @@
+#include "movies/Sources.h"
+
+#include <cmath>
+#include <fstream>
+#include <iterator>
+#include <sstream>
+#include <stdexcept>
+#include <vector>
+
+namespace movies {
+
+namespace {
+
+std::string readFile(const std::filesystem::path &file)
+{
+	std::ifstream in(file, std::ios::binary);
+	return {std::istreambuf_iterator<char>(in), {}};
+}
+
+std::string toBase64(const std::string &bytes)
+{
+	constexpr char letters[] = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
+	std::string text;
+	for (std::size_t at = 0; at < bytes.size(); at += 3) {
+		unsigned bits = 0;
+		for (std::size_t k = 0; k < 3; ++k)
+			bits = bits << 8 | (at + k < bytes.size() ? (unsigned char)bytes[at + k] : 0);
+		for (std::size_t k = 0; k < 4; ++k)
+			text += at + k > bytes.size() ? '=' : letters[bits >> (18 - 6 * k) & 63];
+	}
+	return text;
+}
+
+void collectReferences(pugi::xml_node node, std::vector<std::string> &found)
+{
+	for (const pugi::xml_attribute &attribute : node.attributes()) {
+		const std::string value = attribute.value();
+		if (std::string_view(attribute.name()) == "href" && value.starts_with("#"))
+			found.push_back(value.substr(1));
+		if (const auto at = value.find("url(#"); at != value.npos)
+			found.push_back(value.substr(at + 5, value.find(')', at) - at - 5));
+	}
+	for (pugi::xml_node child : node.children())
+		collectReferences(child, found);
+}
+
+/// A shape that is see-through as a whole is drawn on a sheet of its own first. Where it has no stroke, a see-through
+/// filling looks the same and costs nothing.
+void lighten(pugi::xml_node node, bool stroked)
+{
+	if (const auto stroke = node.attribute("stroke"))
+		stroked = std::string_view(stroke.value()) != "none";
+	const std::string_view kind = node.name();
+	const bool isShape = kind == "rect" || kind == "path" || kind == "circle" || kind == "ellipse" || kind == "polygon";
+	if (auto opacity = node.attribute("opacity"); opacity && isShape && !stroked) {
+		const double filling = node.attribute("fill-opacity").as_double(1) * opacity.as_double(1);
+		node.remove_attribute("fill-opacity");
+		node.append_attribute("fill-opacity") = std::round(filling * 1000) / 1000;
+		node.remove_attribute("opacity");
+	}
+	for (pugi::xml_node child : node.children())
+		lighten(child, stroked);
+}
+
+}
+
+pugi::xml_node Sources::drawing(const std::string &name)
+{
+	auto [entry, isNew] = read.try_emplace(name);
+	if (isNew) {
+		const auto result = entry->second.load_file((folder / name).c_str());
+		if (!result)
+			throw std::runtime_error("The drawing " + name + " can't be read: " + result.description());
+	}
+	return entry->second.child("svg");
+}
+
+Document::Document() : root(document.append_child("svg"))
+{
+	root.append_attribute("xmlns") = "http://www.w3.org/2000/svg";
+	root.append_attribute("viewBox") = "0 0 800 500";
+	root.append_attribute("font-family") = "Open Sans, DejaVu Sans, WenQuanYi Micro Hei, sans-serif";
+	sounds = root.append_child("metadata");
+	library = root.append_child("defs");
+}
+
+void Document::addDefs(pugi::xml_node drawing)
+{
+	for (pugi::xml_node defs : drawing.children("defs"))
+		for (pugi::xml_node definition : defs.children())
+			if (have.insert(definition.attribute("id").value()).second)
+				library.append_copy(definition);
+}
+
+void Document::copyShown(pugi::xml_node drawing, pugi::xml_node into)
+{
+	for (pugi::xml_node child : drawing.children())
+		if (child.type() == pugi::node_element && std::string_view(child.name()) != "defs")
+			into.append_copy(child);
+}
+
+void Document::addSound(const std::string &name, const std::filesystem::path &file)
+{
+	pugi::xml_node sound = sounds.append_child("sound");
+	sound.append_attribute("name") = name.c_str();
+	sound.text().set(toBase64(readFile(file)).c_str());
+}
+
+void Document::dropUnused(const std::set<std::string> &asked)
+{
+	std::map<std::string, pugi::xml_node> byId;
+	for (pugi::xml_node definition : library.children())
+		byId.emplace(definition.attribute("id").value(), definition);
+	std::vector<std::string> wanted(asked.begin(), asked.end());
+	for (pugi::xml_node child : root.children())
+		if (child != library && child != sounds)
+			collectReferences(child, wanted);
+	std::set<std::string> used;
+	while (!wanted.empty()) {
+		const std::string id = std::move(wanted.back());
+		wanted.pop_back();
+		const auto found = byId.find(id);
+		if (found != byId.end() && used.insert(id).second)
+			collectReferences(found->second, wanted);
+	}
+	for (const auto &[id, definition] : byId)
+		if (!used.count(id))
+			library.remove_child(definition);
+}
+
+void Document::write(const std::filesystem::path &file)
+{
+	lighten(root, false);
+	std::ostringstream text;
+	document.save(text, "", pugi::format_raw | pugi::format_no_declaration);
+	if (readFile(file) == text.str())
+		return;
+	std::filesystem::create_directories(file.parent_path());
+	std::ofstream(file, std::ios::binary) << text.str();
+}
+
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <pugixml.hpp>
+#include <set>
+#include <string>
+
+namespace movies {
+
+/// The drawings that movies are put together from: SVG files, each read once.
+class Sources {
+public:
+	explicit Sources(std::filesystem::path folder) : folder(std::move(folder)) {}
+
+	/// What the file "props/items/crown.svg" holds; throws when there is no such drawing.
+	pugi::xml_node drawing(const std::string &name);
+	bool has(const std::string &name) const { return std::filesystem::exists(folder / name); }
+	const std::filesystem::path &path() const { return folder; }
+
+private:
+	std::filesystem::path folder;
+	std::map<std::string, pugi::xml_document> read;
+};
+
+/// A movie while it is being made: one document with its library and what it shows.
+class Document {
+public:
+	Document();
+
+	pugi::xml_node svg() const { return root; }
+	pugi::xml_node defs() const { return library; }
+	pugi::xml_node metadata() const { return sounds; }
+
+	/// Takes over the gradients, symbols and clips that a drawing defines, each once.
+	void addDefs(pugi::xml_node drawing);
+	/// Copies what a drawing shows, without its defs.
+	static void copyShown(pugi::xml_node drawing, pugi::xml_node into);
+	/// A recording that the movie brings along.
+	void addSound(const std::string &name, const std::filesystem::path &file);
+
+	/// Leaves out of the library what nothing refers to and no code asks for.
+	void dropUnused(const std::set<std::string> &asked);
+	/// Writes the file, but only if it would change.
+	void write(const std::filesystem::path &file);
+
+private:
+	pugi::xml_document document;
+	pugi::xml_node root;
+	pugi::xml_node library;
+	pugi::xml_node sounds;
+	std::set<std::string> have;
+};
+
+}
