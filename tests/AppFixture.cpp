@@ -116,9 +116,13 @@ AppFixture::AppFixture()
 void AppFixture::start()
 {
 	app.reset();
+	phone.adverts = {};
 	stage = std::make_unique<stage::Stage>(1);
 	player = std::make_unique<app::Player>(*stage, [this](double milliseconds) { wait(milliseconds); });
-	app = std::make_unique<app::AppRoot>(*stage, phone, app::Settings());
+	app::Settings settings;
+	settings.timeServer = "http://time";
+	settings.srcUrl = "http://levels/";
+	app = std::make_unique<app::AppRoot>(*stage, phone, settings);
 }
 
 void AppFixture::startOnHub()

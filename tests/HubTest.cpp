@@ -13,13 +13,7 @@ protected:
 		wait(7000);
 	}
 
-	void watchVideo()
-	{
-		tap("mcWatchVideo");
-		phone.adverts.watch();
-	}
-
-	std::string coins() const { return std::to_string(app->totalCoins()); }
+	stage::Clip giftBox() const { return clip("mcEarnCoins")["mcGiftBox"]; }
 };
 
 constexpr int day = 24 * 60 * 60;
@@ -93,7 +87,7 @@ TEST_F(Hub, TheGiftBoxOpensOnceADay)
 		const app::HubRecord record = stored();
 		EXPECT_EQ(record.flag("isGiftBoxAvaiable", true), state.available) << when;
 		EXPECT_EQ(record.flag("isCheckingTime"), state.checking) << when;
-		EXPECT_EQ(clip("mcEarnCoins.mcGiftBox").frame(), state.frame) << when;
+		EXPECT_EQ(giftBox().frame(), state.frame) << when;
 	};
 	const auto reopenPanel = [this] {
 		tap("mcEarnCoins.btnClose");
@@ -147,7 +141,7 @@ TEST_F(Hub, ABadTimeStampsAndPaysNothing)
 		openGift();
 		EXPECT_TRUE(shows("Internet")) << reply;
 		tap("Internet.closeBtn");
-		EXPECT_EQ(clip("mcEarnCoins.mcGiftBox").frame(), 1) << reply;
+		EXPECT_EQ(giftBox().frame(), 1) << reply;
 	}
 	phone.web.reply = [](const std::string &) { return device::TestHttp::Reply{" 5000000000\r\n"}; };
 	openGift();
@@ -165,7 +159,7 @@ TEST_F(Hub, TheSocialRewardIsPaidOnce)
 	startOnHub();
 	tap("earnbtn");
 	tap("btnTwitterShare");
-	EXPECT_EQ(clip("txtCoins").text(), "50");
+	EXPECT_EQ(clip("mcEarnCoins.txtCoins").text(), "50");
 }
 
 TEST_F(Hub, ALevelIsSoldAsSoonAsThereAreEnoughCoins)

@@ -1,0 +1,136 @@
+#include "tests/AppFixture.h"
+
+using HubLevelMap = AppFixture;
+
+TEST(CompletionReward, PaysForSpeed)
+{
+	struct Case {
+		int level;
+		int seconds;
+		bool again;
+		int coins;
+	};
+	const std::vector<Case> cases = {
+		{4, 1, false, 100},
+		{4, 904, false, 100},
+		{4, 905, false, 99},
+		{4, 1000, false, 90},
+		{4, 1350, false, 67},
+		{4, 1440, false, 63},
+		{4, 1800, false, 50},
+		{4, 7200, false, 13},
+		{4, 180'000, false, 1},
+		{4, 180'001, false, 0},
+		{4, 2'000'000'000, false, 0},
+		{4, 0, false, 0},
+		{3, 0, false, 100},
+		{2, 7200, false, 100},
+		{2, 1800, true, 50},
+		{1, 0, true, 0},
+		{22, 900, true, 100},
+	};
+	for (const Case &c : cases)
+		EXPECT_EQ(app::LevelMap::reward(c.level, c.seconds, c.again), c.coins)
+			<< "level " << c.level << " in " << c.seconds << " s";
+}
+
+TEST_F(HubLevelMap, ACompletionAndItsRewardAreWrittenTogether)
+{
+	startInLevel();
+	const int writes = phone.memory.writes;
+	EXPECT_EQ(app->getCoinsFromTime(3600), 100);
+	EXPECT_EQ(phone.memory.writes, writes + 1);
+	EXPECT_EQ(app->getCoinsFromTime(3600), 25);
+	EXPECT_EQ(stored().totalCoins(), 125);
+	EXPECT_TRUE(stored().levelCompleted(1));
+
+	app->rootcallfunction();
+	EXPECT_EQ(clip("a1.mc").frame(), 3);
+	EXPECT_EQ(clip("game1.txtCoins").text(), "125");
+}
+
+TEST_F(HubLevelMap, ShowsWhatIsOpenAndRemembersThePage)
+{
+	app::HubRecord record(phone.memory);
+	record.unlockLevel(22);
+	record.storeData1();
+	startOnMap();
+	EXPECT_FALSE(clip("a1.mcLock").visible());
+	EXPECT_TRUE(clip("a2.mcLock").visible());
+	EXPECT_FALSE(clip("a22.mcLock").visible());
+	EXPECT_FALSE(shows("L1"));
+	tap("L2");
+	EXPECT_FALSE(shows("L2"));
+	tap("game1.Homebtn");
+	tap("mcGame1");
+	EXPECT_EQ(clip("icon_clip1").frame(), 2);
+	EXPECT_TRUE(shows("L1"));
+	EXPECT_FALSE(shows("L2"));
+}
+
+TEST_F(HubLevelMap, EveryKindOfFailedDownloadCanBeTriedAgainOrLeft)
+{
+	struct Case {
+		std::string trouble;
+		device::TestHttp::Reply reply;
+		std::string says;
+	};
+	const std::string movie = phone.package["Asset/velto1.svg"];
+	const std::vector<Case> cases = {
+		{"an error of the server", {"", 503}, "Error On Loading503"},
+		{"half a movie", {movie.substr(0, movie.size() / 2)}, "Error On Loading"},
+		{"no movie", {"<html>Welcome to this hotel</html>"}, "Error On Loading"},
+		{"no scenes", {"<svg xmlns='http://www.w3.org/2000/svg'/>"}, "Error On Loading"},
+		{"nothing", {""}, "Error On Loading"},
+	};
+	app::HubRecord record(phone.memory);
+	record.unlockLevel(2);
+	record.storeData1();
+	for (const Case &c : cases) {
+		startOnMap();
+		phone.web.reply = [&c](const std::string &) { return c.reply; };
+		tap("a2");
+		wait(0);
+		EXPECT_EQ(clip("mcLoadMC.txtInfo").text(), c.says) << c.trouble;
+		const std::size_t asked = phone.web.asked.size();
+		tap("reset_btn");
+		wait(0);
+		EXPECT_EQ(phone.web.asked.size(), asked + 1) << c.trouble;
+		EXPECT_EQ(phone.web.asked.back(), "http://levels/velto2.svg");
+		tap("mcLoadMC.Homebtn");
+		EXPECT_FALSE(shows("mcLoadMC")) << c.trouble;
+		EXPECT_FALSE(shows("mcHider")) << c.trouble;
+		EXPECT_TRUE(shows("a2")) << c.trouble;
+	}
+}
+
+TEST_F(HubLevelMap, ADownloadThatWasLeftBringsNothing)
+{
+	app::HubRecord record(phone.memory);
+	record.unlockLevel(2);
+	record.storeData1();
+	startOnMap();
+	phone.net.on = false;
+	player->tap("a2");
+	phone.net.on = true;
+	tap("mcLoadMC.Homebtn");
+	wait(20000);
+	EXPECT_EQ(app->currentGame(), nullptr);
+	EXPECT_TRUE(shows("a2"));
+}
+
+TEST_F(HubLevelMap, ALevelThatWasLeftIsGone)
+{
+	startInLevel();
+	ASSERT_TRUE(app->currentGame());
+	tap("gameMc.Home_btn");
+	EXPECT_EQ(app->currentGame(), nullptr);
+	const int writes = phone.memory.writes;
+	wait(120'000);
+	phone.life.background();
+	EXPECT_EQ(phone.memory.writes, writes);
+
+	tap("a1");
+	wait(100);
+	EXPECT_TRUE(app->currentGame());
+}
