@@ -286,6 +286,16 @@ void AppRoot::doPromoCodeAction()
 	phone.browser().open(settings.promotionPage);
 }
 
+void AppRoot::shareOnFacebook()
+{
+	phone.browser().open(settings.pages.shareOnFacebook(settings.storePage, "Brinmoor"));
+}
+
+void AppRoot::shareOnGoogle()
+{
+	phone.browser().open(settings.pages.shareOnGoogle(settings.storePage));
+}
+
 void AppRoot::androidfun()
 {
 	root["Emc"].show();

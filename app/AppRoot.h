@@ -63,6 +63,8 @@ public:
 	void showDailyGift();
 	void androidfun();
 	void doPromoCodeAction();
+	void shareOnFacebook();
+	void shareOnGoogle();
 	void fEmailClick(const std::string &body);
 
 	/// The level on the screen; null while none is played.

@@ -49,6 +49,10 @@ void EarnCoinsPanel::action(const std::string &button)
 		app.showPendingRewardedVideo();
 	} else if (button == "btnGetPromoCode") {
 		app.doPromoCodeAction();
+	} else if (button == "btnFBShare") {
+		app.shareOnFacebook();
+	} else if (button == "btnGoogleShare") {
+		app.shareOnGoogle();
 	} else if (button == "closeBtn") {
 		panel()["mcGiftNotFound"].hide();
 	}

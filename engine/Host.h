@@ -24,6 +24,11 @@ struct Pages {
 	/// The number of the level follows.
 	std::string walkthrough;
 	std::string level;
+
+	/// The links with which a player shares a page of the game.
+	std::string shareOnGoogle(const std::string &page) const;
+	std::string shareOnFacebook(const std::string &page, const std::string &title) const;
+	std::string shareOnTwitter(const std::string &page) const;
 };
 
 /// What a level asks of the app around it.

@@ -49,3 +49,24 @@ TEST_F(AppRoot, TheBackKeyAsksBeforeTheAppEnds)
 	startOnHub();
 	EXPECT_FALSE(phone.life.key);
 }
+
+TEST_F(AppRoot, LinksCarryTheirTextsWhole)
+{
+	startOnHub();
+	const auto opens = [this](const std::string &button) {
+		tap(button);
+		return phone.pages.opened.back();
+	};
+	const std::string mail = "mailto:support@brinmoor.example?subject=Regarding%20Issue%2FFeedback&body=";
+	EXPECT_EQ(opens("bEmail"), mail + "Write%20Your%20Issue%20With%20Game%20Name%3ACaldrith%20And%20Level%3A");
+	EXPECT_EQ(opens("commentMc"), app::Settings().storePage);
+	EXPECT_EQ(opens("iosbtn"), app::Settings().publisherApps);
+	tap("androidbtn");
+	EXPECT_EQ(opens("Emc.android"), app::Settings().secondPublisherApps);
+	EXPECT_FALSE(shows("Emc"));
+
+	tap("mcGame1");
+	EXPECT_EQ(opens("game1.bEmail"), mail + "Write%20Your%20Issue%20With%20Game%20Name%20Ombrevale%20And%20Level%3A");
+	tap("optionBtn");
+	EXPECT_EQ(opens("optionMc.bEmail"), mail + "Write%20Your%20Issue%20With%20Game%20Name%20And%20Level%3A");
+}
