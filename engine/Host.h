@@ -36,8 +36,8 @@ struct Pages {
 /// A level reaches everything outside its own scenes through its host, so that it can be played in a test as well as
 /// from the level map. A host outlives its levels, and after rootcallfunction() a level asks for nothing more.
 ///
-/// The other way round, the app makes a level from its table, the stage, the movie with its scene clip `gameMc`, and the
-/// host. It shows "add", has saveData() write the record, and stops and resumes clock and music with pause() and
+/// The other way round, the app makes a level from its table, the stage, the movie with its scene clip `gameMc`, and
+/// the host. It shows "add", has saveData() write the record, and stops and resumes clock and music with pause() and
 /// resume().
 class Host {
 public:

@@ -165,4 +165,25 @@ const Row *Level::row(const std::string &scene) const
 	return found == rows.end() ? nullptr : &*found;
 }
 
+const Row *Level::window(int item) const
+{
+	auto found = std::find_if(rows.begin(), rows.end(), [&](const Row &row) {
+		return std::find(row.openedBy.begin(), row.openedBy.end(), item) != row.openedBy.end();
+	});
+	return found == rows.end() ? nullptr : &*found;
+}
+
+const Row *Level::guardOf(int challenge) const
+{
+	auto found = std::find_if(
+		rows.begin(), rows.end(), [&](const Row &row) { return row.guard && row.guard->challenge == challenge; });
+	return found == rows.end() ? nullptr : &*found;
+}
+
+std::string Level::clipOf(const Row &row) const
+{
+	std::string name = row.room.empty() ? innerClipName : clipName;
+	return name.replace(name.find('#'), 1, row.scene.substr(row.scene.find_first_of("0123456789")));
+}
+
 }

@@ -183,8 +183,6 @@ struct Challenge {
 	std::string clue;
 	/// The board itself waits for the clue too.
 	bool boardNeedsClue = false;
-	/// An item that has served its purpose once the challenge is won; 0 for none.
-	int usesUp = 0;
 	double wonAfterMs = 0;
 };
 
@@ -205,13 +203,18 @@ struct Level {
 	std::string innerClipName = "in#_mc";
 	/// An opened dial lock shows its handle open when the player comes back.
 	bool handleStaysOpen = true;
-	/// Used-up items leave the strip on the way back to a room too, not only when a window closes.
-	bool cleansUpOnBack = true;
 	bool videoHelp = false;
 	/// Where the back control leads from close-ups that hold nothing: the room of "zoom41" and so on.
 	std::vector<std::pair<std::string, std::string>> emptyScenes;
 
 	const Row *row(const std::string &scene) const;
+	/// The inner window that an item opens; null for an item that is used by dragging.
+	const Row *window(int item) const;
+	/// The close-up whose clip leads to the challenge.
+	const Row *guardOf(int challenge) const;
+	const Challenge &challenge(int number) const { return number == 61 ? challenge61 : challenge62; }
+	/// The clip that holds the row's mechanism: "zm4_mc" in "zoom4".
+	std::string clipOf(const Row &row) const;
 };
 
 }

@@ -107,7 +107,7 @@ Level level01()
 		place("zoom43", "main2", 37),
 		dialLock("zoom44", "main2", {3, 4, 6, 5, 2}).needs("i37_hit").hint().gives(35, "puzzle35"),
 		pickUp("zoom45", "main3", 36, "puzzle36"),
-		placeSet("zoom46", "main2", {36, 35, 34, 32, 31}).sets("puzzle41").ends().stays(),
+		placeSet("zoom46", "main2", {36, 35, 34, 32, 31}).sets("puzzle41").ends(),
 
 		collect("iner1", {8, 9, 10, 11, 12}).sets("puzzle51"),
 		tapInside("iner2", {16}).sets("puzzle52"),
@@ -118,8 +118,8 @@ Level level01()
 		lookInside("iner7", {3}).sets("puzzle56"),
 	};
 
-	level.challenge61 = {ringAndTracks(), "puzzle56", true, 3, 0};
-	level.challenge62 = {fourGroups(), "", false, 0, 500};
+	level.challenge61 = {ringAndTracks(), "puzzle56", true, 0};
+	level.challenge62 = {fourGroups(), "", false, 500};
 	level.emptyScenes = {{"zoom47", "main4"}, {"zoom48", "main4"}};
 	return level;
 }

@@ -1,0 +1,62 @@
+#include "engine/ChallengeScene.h"
+
+namespace engine {
+
+ChallengeScene::ChallengeScene(const Level &level, Play &play, LevelStage &scenes, InventoryStrip &strip)
+	: level(level), play(play), scenes(scenes), strip(strip)
+{
+}
+
+void toggleHint(stage::Clip button)
+{
+	button.goTo(button.frame() == 1 ? 2 : 1);
+}
+
+void ChallengeScene::start(int number)
+{
+	const Challenge &challenge = level.challenge(number);
+	const bool hasClue = challenge.clue.empty() || play.isSet(challenge.clue);
+	const bool isOffered = hasClue && !play.isWon(number);
+	for (const char *name : {"skip_btn", "reset_btn", "hint_btn"})
+		scenes[name].show(isOffered);
+	scenes["txtCoins1"].setText(std::to_string(scenes.host.totalCoins()));
+	scenes.enabletrue();
+	board.reset();
+	if (play.isWon(number))
+		return;
+
+	const bool isArmed = hasClue || !challenge.boardNeedsClue;
+	board = showBoard(challenge.board, scenes["puzz" + std::to_string(number)], scenes, isArmed,
+		[this, number, &challenge] { puzzleSolved(number, challenge.wonAfterMs); });
+	const stage::Clip hint = scenes["hint_btn"];
+	hint.onTap([hint] { toggleHint(hint); });
+	scenes["reset_btn"].onTap([this] {
+		if (board)
+			board->deal();
+	});
+	scenes["skip_btn"].onTap([this, number] { puzzleSolved(number, 0); });
+}
+
+/// The win counts at once; only the way back may wait, and a skip ends the wait.
+void ChallengeScene::puzzleSolved(int number, double afterMs)
+{
+	play.set("puzzle" + std::to_string(number));
+	play.inerwindowfun();
+	strip.rearrange();
+	way.cancel();
+	way = scenes.gameMc.after(afterMs, [this, number] { returnToGuard(number); });
+}
+
+/// The first challenge lets players who have left it go where they like; the second one calls them back.
+void ChallengeScene::returnToGuard(int number)
+{
+	const Row *guard = level.guardOf(number);
+	const std::string own = "zoom" + std::to_string(number);
+	if (!guard || (number == 61 && scenes.scene() != own))
+		return;
+	if (number == 61)
+		scenes.enablefalse();
+	scenes.goTo(guard->scene);
+}
+
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/InventoryStrip.h"
+#include "engine/boards/BoardView.h"
+
+namespace engine {
+
+/// A challenge with its board, and the ways to start it again, to skip it and to see its goal.
+class ChallengeScene {
+public:
+	ChallengeScene(const Level &level, Play &play, LevelStage &scenes, InventoryStrip &strip);
+
+	/// Brings the scene "zoom61" or "zoom62" to life, with its board as at the start.
+	void start(int number);
+
+private:
+	void puzzleSolved(int number, double afterMs);
+	void returnToGuard(int number);
+
+	const Level &level;
+	Play &play;
+	LevelStage &scenes;
+	InventoryStrip &strip;
+	std::unique_ptr<BoardView> board;
+	/// The way back after a win, as long as it is still ahead.
+	stage::Timer way;
+};
+
+/// A hint button shows its picture and puts it away again.
+void toggleHint(stage::Clip button);
+
+}

@@ -1,0 +1,148 @@
+#include "engine/InventoryStrip.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+
+/// The height of the strip that shows at a time.
+static constexpr double window = 460;
+
+InventoryStrip::InventoryStrip(const Level &level, Play &play, LevelStage &scenes, Rules rules)
+	: level(level), play(play), scenes(scenes), rules(std::move(rules))
+{
+}
+
+stage::Clip InventoryStrip::slot(std::size_t number) const
+{
+	return scenes["mcContent.mcContainer"]["i" + std::to_string(number)];
+}
+
+void InventoryStrip::hideinventary()
+{
+	clicked = 0;
+	homes.assign(1, {});
+	for (std::size_t number = 1; number <= Strip::size; ++number) {
+		const stage::Clip clip = slot(number);
+		homes.push_back(clip.at());
+		clip.touchAsOne(true);
+		clip.onPress([this, number] { downFun(number); });
+	}
+	scenes["_tween1"].hide();
+	scenes.gameMc.onRelease([this](const stage::Touch &touch) { upFun(touch.lost); });
+	ScrollbarContentExampleView();
+	rearrange();
+}
+
+void InventoryStrip::rearrange()
+{
+	const auto &slots = play.strip.slots();
+	for (std::size_t number = 1; number <= Strip::size; ++number) {
+		const stage::Clip clip = slot(number);
+		const bool isHeld = number <= slots.size();
+		if (isHeld)
+			clip.goTo(slots[number - 1].item);
+		clip.show(isHeld && !slots[number - 1].hidden);
+	}
+}
+
+void InventoryStrip::object_takenfun(const Reward &reward, stage::Clip spot)
+{
+	spot.onTap([this, reward, spot] {
+		if (play.strip.isFull())
+			return;
+		scenes.playsound("itemcollect");
+		spot.hide();
+		spot.onTap(nullptr);
+		clickFunction(reward);
+	});
+}
+
+void InventoryStrip::clickFunction(const Reward &reward)
+{
+	scenes.enablefalse();
+	const stage::Clip flying = scenes["_tween1"];
+	const std::size_t free = play.strip.slots().size() + 1;
+	const stage::Clip target = slot(free);
+	const stage::Point home = flying.fromStage(target.toStage(homes[free]));
+	flying.goTo(reward.item);
+	flying.toTop();
+	flying.moveTo(flying.fromStage(scenes.stage.finger()));
+	flying.scaleTo(1, 1);
+	flying.show();
+	flying.glide({.x = home.x, .y = home.y, .scaleX = 0.5, .scaleY = 0.5}, 0.8, stage::Ease::quadOut,
+		[this, reward] { OncompleteFunction(reward); });
+	if (!flying)
+		OncompleteFunction(reward);
+}
+
+void InventoryStrip::OncompleteFunction(const Reward &reward)
+{
+	play.strip.add(reward.item);
+	play.set(reward.var, reward.taken);
+	scenes["_tween1"].hide();
+	rearrange();
+	scenes.enabletrue();
+}
+
+void InventoryStrip::downFun(std::size_t number)
+{
+	if (clicked || number > play.strip.slots().size())
+		return;
+	const int item = play.strip.slots()[number - 1].item;
+	scenes.bar["txtObject"].setText(level.items[item - 1]);
+	clicked = number;
+	const stage::Clip clip = slot(number);
+	clip.toTop();
+	if (!rules.view(item))
+		clip.drag();
+}
+
+void InventoryStrip::upFun(bool lost)
+{
+	if (!clicked)
+		return;
+	const std::size_t number = clicked;
+	const stage::Clip clip = slot(number);
+	scenes.bar["txtObject"].setText("");
+	clip.drop();
+	clicked = 0;
+	const auto &slots = play.strip.slots();
+	if (!lost && number <= slots.size() && !slots[number - 1].hidden)
+		rules.use(slots[number - 1].item, clip);
+	clip.moveTo(homes[number]);
+	rearrange();
+}
+
+void InventoryStrip::letGo()
+{
+	upFun(true);
+}
+
+void InventoryStrip::ScrollbarContentExampleView()
+{
+	const stage::Clip bar = scenes.bar["_mcScrollbar"];
+	const stage::Clip knob = bar["knob"];
+	const double travel = bar.bounds().height - knob.bounds().height;
+	const stage::Point top = knob.at();
+	knob.onPress([this, knob, top, travel] {
+		knob.drag(stage::Rect{top.x, top.y, 0, travel});
+		knob.onEveryFrame([this, knob, top, travel] { update((knob.at().y - top.y) / travel); });
+	});
+	knob.onRelease([this, knob, top, travel] {
+		knob.drop();
+		knob.onEveryFrame({});
+		update((knob.at().y - top.y) / travel);
+	});
+}
+
+void InventoryStrip::update(double ratio)
+{
+	const stage::Clip container = scenes["mcContent.mcContainer"];
+	const double slotHeight = homes[2].y - homes[1].y;
+	const double height = slotHeight * Strip::size;
+	const double wanted = -std::round((height - window) * std::clamp(ratio, 0.0, 1.0));
+	container.glide({.y = wanted}, 0.5, stage::Ease::expoOut);
+}
+
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/LevelStage.h"
+#include "engine/Play.h"
+
+#include <functional>
+
+namespace engine {
+
+/// The strip of 34 slots at the edge of the screen: items fly into it, and players take them out again with a finger.
+class InventoryStrip {
+public:
+	struct Rules {
+		/// Opens the item's inner window, if it has one.
+		std::function<bool(int item)> view;
+		/// Tries to use the item where its slot was dropped.
+		std::function<void(int item, stage::Clip slot)> use;
+	};
+
+	InventoryStrip(const Level &level, Play &play, LevelStage &scenes, Rules rules);
+
+	/// Binds the slots, as the scene "game" brings them.
+	void hideinventary();
+	/// Shows the slots as they are now.
+	void rearrange();
+	/// Makes a spot give its item at a touch.
+	void object_takenfun(const Reward &reward, stage::Clip spot);
+	/// Puts back what a finger holds.
+	void letGo();
+
+private:
+	stage::Clip slot(std::size_t number) const;
+	void downFun(std::size_t number);
+	void upFun(bool lost);
+	void clickFunction(const Reward &reward);
+	void OncompleteFunction(const Reward &reward);
+	void ScrollbarContentExampleView();
+	void update(double ratio);
+
+	const Level &level;
+	Play &play;
+	LevelStage &scenes;
+	Rules rules;
+	std::vector<stage::Point> homes;
+	/// The slot that a finger holds; 0 for none.
+	std::size_t clicked = 0;
+};
+
+}

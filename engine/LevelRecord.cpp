@@ -1,0 +1,69 @@
+#include "engine/LevelRecord.h"
+
+#include "device/Device.h"
+#include "engine/Strip.h"
+
+namespace engine {
+
+static std::string slotKey(std::size_t slot)
+{
+	return "inven" + std::to_string(slot);
+}
+
+LevelRecord::LevelRecord(device::Files &files, std::string name) : files(files), name(std::move(name))
+{
+	const auto text = files.read(this->name);
+	auto stored = nlohmann::json::parse(text.value_or(""), nullptr, false);
+	if (stored.is_object())
+		data = std::move(stored);
+	else if (text)
+		files.keepAside(this->name);
+}
+
+LevelRecord::Progress LevelRecord::progress() const
+{
+	Progress progress;
+	if (const auto scene = data.find("labelname"); scene != data.end() && scene->is_string())
+		progress.scene = *scene;
+	for (const auto &[key, value] : data.items())
+		if (value.is_number_integer())
+			progress.values[key] = value;
+	if (const auto seconds = progress.values.extract("timeCount"))
+		progress.seconds = std::max(0, seconds.mapped());
+	for (std::size_t slot = 1; slot <= Strip::size; ++slot) {
+		const auto held = data.find(slotKey(slot));
+		if (held != data.end() && held->is_array() && held->size() >= 4 && (*held)[2].is_number_integer())
+			progress.items.push_back((*held)[2]);
+	}
+	return progress;
+}
+
+void LevelRecord::keep(const Progress &progress, const std::string &languge)
+{
+	data["saved"] = "saved";
+	data["labelname"] = progress.scene;
+	data["timeCount"] = progress.seconds;
+	data["languge"] = languge;
+	for (const auto &[var, value] : progress.values)
+		data[var] = value;
+	for (std::size_t slot = 1; slot <= Strip::size; ++slot) {
+		auto &held = data[slotKey(slot)] = nlohmann::json::array();
+		if (slot > progress.items.size())
+			continue;
+		const int item = progress.items[slot - 1];
+		held = {true, true, item, "i" + std::to_string(item)};
+	}
+}
+
+void LevelRecord::saveData() const
+{
+	files.write(name, data.dump());
+}
+
+void LevelRecord::clean()
+{
+	data = nlohmann::json::object();
+	saveData();
+}
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <map>
+#include <nlohmann/json.hpp>
+#include <string>
+#include <vector>
+
+namespace device {
+class Files;
+}
+
+namespace engine {
+
+/// A level's progress as it lies in its file.
+///
+/// A value that is missing or makes no sense costs only itself. What the file holds beyond what we know stays in it.
+class LevelRecord {
+public:
+	struct Progress {
+		std::string scene;
+		int seconds = 0;
+		std::map<std::string, int> values;
+		std::vector<int> items;
+	};
+
+	LevelRecord(device::Files &files, std::string name);
+
+	/// Whether there is a game to go on with.
+	bool isSaved() const { return data.contains("saved"); }
+	Progress progress() const;
+	void keep(const Progress &progress, const std::string &languge);
+	void saveData() const;
+	/// Empties the record, in the file too.
+	void clean();
+
+private:
+	device::Files &files;
+	std::string name;
+	nlohmann::json data = nlohmann::json::object();
+};
+
+}

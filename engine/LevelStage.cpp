@@ -1,0 +1,55 @@
+#include "engine/LevelStage.h"
+
+#include "device/Device.h"
+
+#include <algorithm>
+
+namespace engine {
+
+LevelStage::LevelStage(stage::Stage &stage, std::shared_ptr<const stage::Movie> movie, stage::Clip gameMc, Host &host)
+	: stage(stage), movie(std::move(movie)), gameMc(std::move(gameMc)), host(host)
+{
+}
+
+bool LevelStage::has(const std::string &scene) const
+{
+	const auto labels = gameMc.labels();
+	return std::find(labels.begin(), labels.end(), scene) != labels.end();
+}
+
+void LevelStage::enabletrue() const
+{
+	if (!lockedForGood)
+		gameMc.lockTouches(false);
+}
+
+void LevelStage::lockForGood()
+{
+	enablefalse();
+	lockedForGood = true;
+}
+
+void LevelStage::unlock()
+{
+	lockedForGood = false;
+	enabletrue();
+}
+
+stage::Clip LevelStage::make(const std::string &symbol) const
+{
+	return stage.make(host.appMovie(), symbol);
+}
+
+void LevelStage::playsound(const std::string &name) const
+{
+	if (const auto recording = effctsound ? movie->sound(name) : nullptr)
+		host.device().sounds().playOnce(recording, volumse);
+}
+
+SceneName::SceneName(const std::string &label) : kind(label.substr(0, label.find_first_of("0123456789")))
+{
+	if (kind.size() < label.size())
+		number = std::atoi(label.c_str() + kind.size());
+}
+
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/Host.h"
+#include "stage/Movie.h"
+#include "stage/Stage.h"
+
+#include <string>
+
+namespace engine {
+
+/// The scenes of a level: where players are, whether they may touch anything, and what they hear.
+class LevelStage {
+public:
+	LevelStage(stage::Stage &stage, std::shared_ptr<const stage::Movie> movie, stage::Clip gameMc, Host &host);
+
+	stage::Clip operator[](std::string_view path) const { return gameMc[path]; }
+	std::string scene() const { return gameMc.label(); }
+	bool has(const std::string &scene) const;
+	void goTo(const std::string &scene) const { gameMc.goTo(scene); }
+
+	/// One switch for everything inside the level, not a counter.
+	void enablefalse() const { gameMc.lockTouches(true); }
+	void enabletrue() const;
+	/// From here on nothing gives touches back before the play is over.
+	void lockForGood();
+	void unlock();
+
+	/// A clip from the library that all levels share.
+	stage::Clip make(const std::string &symbol) const;
+	void playsound(const std::string &name) const;
+
+	stage::Stage &stage;
+	std::shared_ptr<const stage::Movie> movie;
+	stage::Clip gameMc;
+	Host &host;
+	/// What stands above the rooms: the clock, the item's name and the buttons.
+	stage::Clip bar;
+
+	bool effctsound = false;
+	double volumse = 1;
+
+private:
+	bool lockedForGood = false;
+};
+
+/// "zoom" and 4 for "zoom4".
+struct SceneName {
+	explicit SceneName(const std::string &label);
+
+	std::string kind;
+	int number = 0;
+};
+
+}

@@ -1,0 +1,248 @@
+#include "engine/Mechanisms.h"
+
+#include <algorithm>
+
+namespace engine {
+
+static std::string numbered(const char *prefix, std::size_t number)
+{
+	return prefix + std::to_string(number);
+}
+
+Mechanisms::Mechanisms(const Level &level, Play &play, LevelStage &scenes, InventoryStrip &strip, Events events)
+	: level(level), play(play), scenes(scenes), strip(strip), events(std::move(events))
+{
+}
+
+void Mechanisms::start(const Row &row)
+{
+	const bool isOpen = play.isOpen(row);
+	scenes["lock1"].goTo(isOpen && level.handleStaysOpen ? 2 : 1);
+	const stage::Clip progress = scenes["loadMc1"];
+	progress.goTo(isOpen ? progress.frames() : 1);
+
+	if (std::holds_alternative<Collection>(row.mechanism)) {
+		showPieces(row, scenes.gameMc);
+		return;
+	}
+	if (std::holds_alternative<std::monostate>(row.mechanism)) {
+		play.set(row.var);
+		for (const Reward &reward : row.rewards) {
+			const stage::Clip spot = scenes[numbered("obj", reward.item)];
+			spot.show(!play.isTaken(reward));
+			strip.object_takenfun(reward, spot);
+		}
+		return;
+	}
+	const stage::Clip clip = scenes[level.clipOf(row)];
+	clip.onFrame(clip.frames(), [this, &row, clip] { stopHook(row, clip); });
+	if (row.guard)
+		clip.onFrame(row.guard->checkpointFrame, [this, &row, clip] { checkpointHook(row, clip); });
+	clip.onFrame(1, [this, &row, clip] { startHook(row, clip); });
+}
+
+void Mechanisms::startHook(const Row &row, stage::Clip clip)
+{
+	clip.stop();
+	if (play.isOpen(row)) {
+		clip.goTo(row.guard ? row.guard->checkpointFrame : clip.frames());
+		return;
+	}
+	if (const auto *dials = std::get_if<DialLock>(&row.mechanism))
+		openLock(row, *dials, clip);
+	else if (const auto *buttons = std::get_if<SequenceLock>(&row.mechanism))
+		listen(row, *buttons, clip);
+	else if (std::holds_alternative<TapTrigger>(row.mechanism))
+		Click_Movefun(row, clip);
+	else
+		showParts(row, clip);
+}
+
+void Mechanisms::checkpointHook(const Row &row, stage::Clip clip)
+{
+	clip.stop();
+	if (play.isSet(row.guard->passed)) {
+		clip.goTo(clip.frames());
+	} else if (play.isWon(row.guard->challenge)) {
+		play.set(row.guard->passed);
+		clip.playFrom(row.guard->replayFrame);
+	} else if (play.isOpen(row)) {
+		events.challenge(row.guard->challenge);
+	}
+}
+
+void Mechanisms::stopHook(const Row &row, stage::Clip clip)
+{
+	clip.stop();
+	scenes.enabletrue();
+	play.inerwindowfun();
+	strip.rearrange();
+	for (const Reward &reward : row.rewards) {
+		const stage::Clip spot = clip[numbered("obj", reward.item)];
+		spot.show(!play.isTaken(reward));
+		strip.object_takenfun(reward, spot);
+	}
+	if (row.ending)
+		events.ending(*row.ending);
+}
+
+void Mechanisms::openLock(const Row &row, const DialLock &lock, stage::Clip clip)
+{
+	for (std::size_t number = 1; number <= lock.answer.size(); ++number) {
+		const stage::Clip dial = clip[numbered("q", number)];
+		dial.onTap([this, dial] {
+			const int next = dial.frame() + 1;
+			dial.goTo(next < dial.frames() ? next : 1);
+			scenes.playsound("click");
+		});
+	}
+	scenes["lock1"].onTap([this, &row, &lock, clip] { checkfun_open(row, lock, clip); });
+}
+
+void Mechanisms::checkfun_open(const Row &row, const DialLock &lock, stage::Clip clip)
+{
+	const stage::Clip handle = scenes["lock1"];
+	if (handle.frame() != 1 || !play.hasClues(row))
+		return;
+	for (std::size_t number = 1; number <= lock.answer.size(); ++number)
+		if (clip[numbered("q", number)].frame() != lock.answer[number - 1])
+			return;
+	for (std::size_t number = 1; number <= lock.answer.size(); ++number)
+		clip[numbered("q", number)].onTap(nullptr);
+	scenes.playsound("slide");
+	scenes.enablefalse();
+	play.set(row.var);
+	handle.goTo(2);
+	clip.playFrom("a1");
+}
+
+void Mechanisms::listen(const Row &row, const SequenceLock &lock, stage::Clip clip)
+{
+	if (!play.hasClues(row))
+		return;
+	// How many presses in a row were right.
+	auto right = std::make_shared<std::size_t>(0);
+	for (int number = 1; number <= lock.buttons; ++number) {
+		const stage::Clip button = clip[numbered("q", number)];
+		button.onPress([this, &row, &lock, clip, button, number, right] {
+			if (lock.pressedMs > 0) {
+				button.goTo(2);
+				button.after(lock.pressedMs, [button] { button.goTo(1); });
+			}
+			*right = lock.order[*right] == number ? *right + 1 : 0;
+			scenes["loadMc1"].goTo(std::max<int>(1, 2 * int(*right)));
+			if (*right < lock.order.size())
+				return;
+			for (int other = 1; other <= lock.buttons; ++other)
+				clip[numbered("q", other)].onPress(nullptr);
+			play.set(row.var);
+			scenes.enablefalse();
+			openAfter(lock.opensAfterMs, clip, 3);
+		});
+	}
+}
+
+void Mechanisms::Click_Movefun(const Row &row, stage::Clip clip)
+{
+	clip.onTap([this, &row, clip] {
+		scenes.enablefalse();
+		scenes.playsound("slide");
+		play.set(row.var);
+		clip.onTap(nullptr);
+		clip.playFrom("a1");
+	});
+}
+
+void Mechanisms::showParts(const Row &row, stage::Clip clip) const
+{
+	const auto *placement = std::get_if<Placement>(&row.mechanism);
+	if (!placement || placement->form == Placement::Form::single)
+		return;
+	for (std::size_t part = 1; part <= placement->flags.size(); ++part)
+		clip[numbered("i", part)].show(play.isSet(placement->flags[part - 1]));
+}
+
+void Mechanisms::showPieces(const Row &row, stage::Clip window)
+{
+	const auto &items = std::get<Collection>(row.mechanism).items;
+	if (std::all_of(items.begin(), items.end(), [&](int item) { return play.isPicked(item); }))
+		play.set(row.var);
+	for (std::size_t piece = 1; piece <= items.size(); ++piece)
+		window[numbered("i", piece)].show(play.isPicked(items[piece - 1]));
+}
+
+void Mechanisms::openAfter(double milliseconds, stage::Clip clip, int frame)
+{
+	scenes.gameMc.after(milliseconds, [this, clip, frame] {
+		if (clip.onStage() && clip.frame() == 1)
+			clip.playFrom(frame);
+		else
+			scenes.enabletrue();
+	});
+}
+
+void Mechanisms::showInRoom(const Row &row)
+{
+	for (const Reward &reward : row.rewards)
+		scenes[numbered("obj", reward.item)].show(!play.isTaken(reward));
+	if (std::holds_alternative<std::monostate>(row.mechanism))
+		return;
+
+	const stage::Clip clip = scenes[level.clipOf(row)];
+	clip.takeTouches(false);
+	clip.stop();
+	if (!play.isOpen(row)) {
+		showParts(row, clip);
+		return;
+	}
+	if (row.guard && row.guard->playsInRoom && play.isWon(row.guard->challenge) && !play.isSet(row.guard->passed)) {
+		play.set(row.guard->passed);
+		clip.goTo(row.guard->replayFrame);
+		clip.onFrame(clip.frames(), [clip] { clip.stop(); });
+		clip.play();
+		return;
+	}
+	const bool isBehindChallenge = row.guard && !play.isSet(row.guard->passed);
+	clip.goTo(isBehindChallenge ? row.guard->checkpointFrame : clip.frames());
+	for (const Reward &reward : row.rewards)
+		clip[numbered("obj", reward.item)].show(!play.isTaken(reward));
+	if (row.ending)
+		events.ending(*row.ending);
+}
+
+void Mechanisms::place(const Row &row, int item, stage::Clip slot)
+{
+	const auto *placement = std::get_if<Placement>(&row.mechanism);
+	const stage::Clip target = scenes[level.clipOf(row)];
+	if (!placement || target.frame() != 1 || !target.overlaps(slot))
+		return;
+	const auto &items = placement->items;
+	const auto found = std::find(items.begin(), items.end(), item);
+	if (found == items.end())
+		return;
+
+	std::size_t part = found - items.begin();
+	if (placement->form == Placement::Form::inOrder)
+		part = std::count_if(placement->flags.begin(), placement->flags.end(),
+			[&](const std::string &flag) { return play.isSet(flag); });
+	if (part >= placement->flags.size() || play.isSet(placement->flags[part]))
+		return;
+
+	play.set(placement->flags[part]);
+	play.strip.remove(item);
+	target[numbered("i", part + 1)].show();
+	const bool isComplete = std::all_of(
+		placement->flags.begin(), placement->flags.end(), [&](const std::string &flag) { return play.isSet(flag); });
+	if (!isComplete)
+		return;
+	if (!row.var.empty() && !play.isSet(row.var))
+		play.set(row.var);
+	if (placement->locksTouches)
+		scenes.enablefalse();
+	if (placement->opensAfterMs > 0)
+		openAfter(placement->opensAfterMs, target, 2);
+	else
+		target.playFrom(2);
+}
+
+}

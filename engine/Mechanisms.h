@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/InventoryStrip.h"
+
+namespace engine {
+
+/// Everything in a close-up or an inner window that can be opened, and its small picture in the room.
+///
+/// Each kind of thing is armed on its own clip and knows nothing of others, so a touch always acts on what was touched.
+class Mechanisms {
+public:
+	struct Events {
+		std::function<void(int challenge)> challenge;
+		std::function<void(const Ending &ending)> ending;
+	};
+
+	Mechanisms(const Level &level, Play &play, LevelStage &scenes, InventoryStrip &strip, Events events);
+
+	/// Brings a thing to life in its own scene.
+	void start(const Row &row);
+	/// Shows in the room how the thing stands. It takes no touches: the hotspot above it does.
+	void showInRoom(const Row &row);
+	/// Uses an item on the thing it was dropped on, if it belongs there.
+	void place(const Row &row, int item, stage::Clip slot);
+
+private:
+	void startHook(const Row &row, stage::Clip clip);
+	void checkpointHook(const Row &row, stage::Clip clip);
+	void stopHook(const Row &row, stage::Clip clip);
+
+	void openLock(const Row &row, const DialLock &lock, stage::Clip clip);
+	void checkfun_open(const Row &row, const DialLock &lock, stage::Clip clip);
+	void listen(const Row &row, const SequenceLock &lock, stage::Clip clip);
+	void Click_Movefun(const Row &row, stage::Clip clip);
+	void showParts(const Row &row, stage::Clip clip) const;
+	void showPieces(const Row &row, stage::Clip window);
+	/// Plays the opening a little later, unless the clip is gone or already open by then.
+	void openAfter(double milliseconds, stage::Clip clip, int frame);
+
+	const Level &level;
+	Play &play;
+	LevelStage &scenes;
+	InventoryStrip &strip;
+	Events events;
+};
+
+}

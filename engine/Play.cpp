@@ -1,0 +1,117 @@
+#include "engine/Play.h"
+
+#include <algorithm>
+
+namespace engine {
+
+static bool contains(const std::vector<std::string> &names, const std::string &name)
+{
+	return std::find(names.begin(), names.end(), name) != names.end();
+}
+
+Play::Play(const Level &level) : level(level)
+{
+	reset();
+}
+
+void Play::reset()
+{
+	strip.clear();
+	vars = {{"puzzle61", 0}, {"puzzle62", 0}};
+	for (const Row &row : level.rows) {
+		if (!row.var.empty())
+			vars[row.var] = 0;
+		for (const std::string &clue : row.clues)
+			vars[clue] = 0;
+		for (const Reward &reward : row.rewards)
+			vars[reward.var] = 0;
+		if (row.guard)
+			vars[row.guard->passed] = 0;
+		if (const auto *placement = std::get_if<Placement>(&row.mechanism))
+			for (const std::string &flag : placement->flags)
+				vars[flag] = 0;
+	}
+}
+
+int Play::value(const std::string &var) const
+{
+	const auto found = vars.find(var);
+	return found == vars.end() ? 0 : found->second;
+}
+
+void Play::set(const std::string &var, int value)
+{
+	if (!var.empty())
+		vars[var] = value;
+}
+
+bool Play::knows(const std::string &var) const
+{
+	return vars.count(var);
+}
+
+bool Play::hasClues(const Row &row) const
+{
+	return std::all_of(row.clues.begin(), row.clues.end(), [&](const std::string &clue) { return isSet(clue); });
+}
+
+bool Play::isOpen(const Row &row) const
+{
+	const auto *placement = std::get_if<Placement>(&row.mechanism);
+	if (!placement || placement->form == Placement::Form::set)
+		return isSet(row.var);
+	return isSet(placement->flags.back());
+}
+
+bool Play::isDone(const Row &row) const
+{
+	if (row.neverHides || row.ending)
+		return false;
+	if (!row.rewards.empty())
+		return std::all_of(
+			row.rewards.begin(), row.rewards.end(), [&](const Reward &reward) { return isTaken(reward); });
+	const auto *placement = std::get_if<Placement>(&row.mechanism);
+	return hasServed(row.var) || (placement && hasServed(placement->flags.back()));
+}
+
+bool Play::isPicked(int item) const
+{
+	return std::any_of(level.rows.begin(), level.rows.end(), [&](const Row &row) {
+		return std::any_of(row.rewards.begin(), row.rewards.end(),
+			[&](const Reward &reward) { return reward.item == item && isTaken(reward); });
+	});
+}
+
+bool Play::hasServed(const std::string &clue) const
+{
+	bool isNeeded = false;
+	for (const Row &row : level.rows)
+		if (contains(row.clues, clue)) {
+			isNeeded = true;
+			if (!isOpen(row))
+				return false;
+		}
+	for (int challenge : {61, 62})
+		if (!clue.empty() && level.challenge(challenge).clue == clue) {
+			isNeeded = true;
+			if (!isWon(challenge))
+				return false;
+		}
+	return isNeeded;
+}
+
+bool Play::isSpent(int item) const
+{
+	const Row *window = level.window(item);
+	return window && isDone(*window);
+}
+
+void Play::inerwindowfun()
+{
+	const auto slots = strip.slots();
+	for (const Strip::Slot &slot : slots)
+		if (isSpent(slot.item))
+			strip.remove(slot.item);
+}
+
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/Level.h"
+#include "engine/Strip.h"
+
+#include <map>
+
+namespace engine {
+
+/// How far a player has come in a level, and what follows from it by the level's table.
+///
+/// All rules of the game that need no picture are here, so that a test can play a level a hundred times in a second.
+class Play {
+public:
+	explicit Play(const Level &level);
+
+	void reset();
+
+	/// A progress variable: 0 untouched, 1 solved or seen, 2 its reward taken.
+	int value(const std::string &var) const;
+	bool isSet(const std::string &var) const { return value(var) > 0; }
+	void set(const std::string &var, int value = 1);
+	/// Whether the level's table speaks of a variable of that name.
+	bool knows(const std::string &var) const;
+	const std::map<std::string, int> &values() const { return vars; }
+
+	bool hasClues(const Row &row) const;
+	/// Its lock is open, its items are in place, or its clue has been seen.
+	bool isOpen(const Row &row) const;
+	bool isTaken(const Reward &reward) const { return value(reward.var) >= reward.taken; }
+	/// Nothing is left to do there, and its hotspot goes.
+	bool isDone(const Row &row) const;
+	bool isWon(int challenge) const { return isSet("puzzle" + std::to_string(challenge)); }
+	/// Pieces of a collection count once they have been picked up.
+	bool isPicked(int item) const;
+
+	/// Takes out the items whose clue or content nobody needs any more.
+	void inerwindowfun();
+	bool isSpent(int item) const;
+
+	Strip strip;
+
+private:
+	/// A clue has served once all that needs it is open.
+	bool hasServed(const std::string &clue) const;
+
+	const Level &level;
+	std::map<std::string, int> vars;
+};
+
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/LevelStage.h"
+
+namespace engine {
+
+/// Music, effects and how loud they are.
+class SoundPanel {
+public:
+	SoundPanel(LevelStage &scenes, int generation);
+
+	/// Puts a fresh panel into the scene and starts the music if it is on.
+	void init();
+	void soundActions();
+	/// Starts the music from its beginning, or silences everything.
+	void Soundinit();
+
+	bool bgsoundon = false;
+
+private:
+	void checkSlider();
+
+	LevelStage &scenes;
+	int generation;
+	stage::Clip panel;
+	double left = 0;
+};
+
+}
