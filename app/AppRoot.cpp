@@ -1,7 +1,5 @@
 #include "app/AppRoot.h"
 
-#include "device/Links.h"
-
 #include <algorithm>
 #include <array>
 #include <utility>
@@ -16,10 +14,11 @@ static const std::array<std::string, 20> languages = {"english", "arabic", "dani
 AppRoot::AppRoot(stage::Stage &stage, device::Device &device, Settings settings)
 	: stage(stage), phone(device), settings(std::move(settings)),
 	  movie(stage::Movie::read(device.packaged("brinmoor.svg").value_or(""))), screen(stage.make(movie)),
-	  root(screen["AppRoot"]), record(device.files()), timeServer(device, this->settings.timeServer),
-	  giftBox(*this, stage, root, record, timeServer), video(*this, root, record, device.videos()),
-	  earnPanel(*this, root, record, giftBox), unlockPanel(*this, root, record), worlds(*this, root, record),
-	  levelMap(*this, stage, root, record, timeServer, this->settings.srcUrl)
+	  root(screen["AppRoot"]), record(device.files()), links(device.browser(), this->settings),
+	  timeServer(device, this->settings.timeServer), giftBox(*this, stage, root, record, timeServer),
+	  video(*this, root, record, device.videos()), earnPanel(*this, root, record, links, giftBox),
+	  unlockPanel(*this, root, record), worlds(*this, root, record),
+	  levelMap(*this, stage, root, record, links, timeServer, this->settings.srcUrl)
 {
 	root["SplashClip"].onFrame(101, [this] { root.goTo(4); });
 	root.onFrame(4, [this] { titleScreen(); });
@@ -91,7 +90,7 @@ void AppRoot::showExitDialog()
 	dialog["quit"].onPress([this] { quitFun1(); });
 	dialog["continu"].onPress([this] { continueFun(); });
 	dialog["closebtn"].onTap([this] { continueFun(); });
-	dialog["commentMc"].onTap([this] { rateusFun(); });
+	dialog["commentMc"].onTap([this] { links.Ratingfun1(); });
 	dialog.show();
 }
 
@@ -119,7 +118,7 @@ void AppRoot::hubScreen()
 	worlds.initilizeGame();
 	levelMap.start();
 	bindNotices();
-	bindLinks();
+	bindButtons();
 	getlabelval();
 	loadGraphics();
 	hubShown();
@@ -145,15 +144,6 @@ void AppRoot::bindNotices()
 		continueFun();
 		earnCoins();
 	});
-}
-
-void AppRoot::bindLinks()
-{
-	root["earnbtn"].onPress([this] { earnCoins(); });
-	root["commentMc"].onTap([this] { rateusFun(); });
-	root["iosbtn"].onTap([this] { Moregamesfun(); });
-	root["bEmail"].onTap([this] { fEmailClick("Write Your Issue With Game Name:Caldrith And Level:"); });
-	root["androidbtn"].onTap([this] { androidfun(); });
 
 	const stage::Clip moreGames = root["Emc"];
 	const auto close = [this, moreGames] {
@@ -164,8 +154,17 @@ void AppRoot::bindLinks()
 	moreGames["closebtn"].onTap(close);
 	moreGames["android"].onTap([this, moreGames] {
 		moreGames.hide();
-		phone.browser().open(settings.secondPublisherApps);
+		links.secondMoregamesfun();
 	});
+}
+
+void AppRoot::bindButtons()
+{
+	root["earnbtn"].onPress([this] { earnCoins(); });
+	root["androidbtn"].onTap([this] { androidfun(); });
+	root["commentMc"].onTap([this] { links.Ratingfun1(); });
+	root["iosbtn"].onTap([this] { links.Moregamesfun(); });
+	root["bEmail"].onTap([this] { links.fEmailClick("Write Your Issue With Game Name:Caldrith And Level:"); });
 }
 
 void AppRoot::hubShown()
@@ -267,45 +266,6 @@ void AppRoot::coinsPanelClosed()
 void AppRoot::levelUnlockFun(int level, LevelUnlockPanel::Answer answer)
 {
 	unlockPanel.levelUnlockFun(level, std::move(answer));
-}
-
-// Links
-
-void AppRoot::rateusFun()
-{
-	phone.browser().open(settings.storePage);
-}
-
-void AppRoot::Moregamesfun()
-{
-	phone.browser().open(settings.publisherApps);
-}
-
-void AppRoot::doPromoCodeAction()
-{
-	phone.browser().open(settings.promotionPage);
-}
-
-void AppRoot::shareOnFacebook()
-{
-	phone.browser().open(settings.pages.shareOnFacebook(settings.storePage, "Brinmoor"));
-}
-
-void AppRoot::shareOnGoogle()
-{
-	phone.browser().open(settings.pages.shareOnGoogle(settings.storePage));
-}
-
-void AppRoot::androidfun()
-{
-	root["Emc"].show();
-}
-
-void AppRoot::fEmailClick(const std::string &body)
-{
-	const std::string subject = "Regarding Issue/Feedback";
-	phone.browser().open(
-		"mailto:" + settings.supportMail + "?subject=" + device::encoded(subject) + "&body=" + device::encoded(body));
 }
 
 }

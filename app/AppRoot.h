@@ -5,6 +5,7 @@
 #include "app/HubRecord.h"
 #include "app/LevelMap.h"
 #include "app/LevelUnlockPanel.h"
+#include "app/Links.h"
 #include "app/RewardedVideo.h"
 #include "app/Settings.h"
 #include "app/TimeServer.h"
@@ -41,8 +42,8 @@ public:
 	void popMcFun() override { levelMap.popMcFun(); }
 	void rootcallfunction() override { levelMap.rootcallfunction(); }
 	void getlabelval() override;
-	void Moregamesfun() override;
-	void rateusFun() override;
+	void Moregamesfun() override { links.Moregamesfun(); }
+	void rateusFun() override { links.Ratingfun1(); }
 
 	// What the parts of the hub ask for
 	void VisFun() { worlds.VisFun(); }
@@ -61,11 +62,7 @@ public:
 	void levelUnlockFun(int level, LevelUnlockPanel::Answer answer);
 	void showPendingRewardedVideo() { video.showPendingRewardedVideo(); }
 	void showDailyGift();
-	void androidfun();
-	void doPromoCodeAction();
-	void shareOnFacebook();
-	void shareOnGoogle();
-	void fEmailClick(const std::string &body);
+	void androidfun() { root["Emc"].show(); }
 
 	/// The level on the screen; null while none is played.
 	engine::LevelEngine *currentGame() const { return levelMap.currentGame(); }
@@ -81,7 +78,7 @@ private:
 
 	void hubScreen();
 	void bindNotices();
-	void bindLinks();
+	void bindButtons();
 	void gamerandom();
 	void loadGraphics();
 
@@ -96,7 +93,8 @@ private:
 	bool backclicked = false;
 
 	HubRecord record;
-	TimeServer timeServer;
+	const Links links;
+	const TimeServer timeServer;
 	GiftBox giftBox;
 	RewardedVideo video;
 	EarnCoinsPanel earnPanel;

@@ -8,8 +8,8 @@ namespace app {
 
 static constexpr int TWITTER_SHARE_COINS = 50;
 
-EarnCoinsPanel::EarnCoinsPanel(AppRoot &app, stage::Clip root, HubRecord &record, GiftBox &giftBox)
-	: app(app), root(std::move(root)), record(record), giftBox(giftBox)
+EarnCoinsPanel::EarnCoinsPanel(AppRoot &app, stage::Clip root, HubRecord &record, const Links &links, GiftBox &giftBox)
+	: app(app), root(std::move(root)), record(record), links(links), giftBox(giftBox)
 {
 }
 
@@ -48,11 +48,11 @@ void EarnCoinsPanel::action(const std::string &button)
 	} else if (button == "mcWatchVideo") {
 		app.showPendingRewardedVideo();
 	} else if (button == "btnGetPromoCode") {
-		app.doPromoCodeAction();
+		links.doPromoCodeAction();
 	} else if (button == "btnFBShare") {
-		app.shareOnFacebook();
+		links.shareOnFacebook();
 	} else if (button == "btnGoogleShare") {
-		app.shareOnGoogle();
+		links.shareOnGoogle();
 	} else if (button == "closeBtn") {
 		panel()["mcGiftNotFound"].hide();
 	}

@@ -2,6 +2,7 @@
 
 #include "app/GiftBox.h"
 #include "app/HubRecord.h"
+#include "app/Links.h"
 #include "stage/Clip.h"
 
 #include <string>
@@ -13,7 +14,7 @@ class AppRoot;
 /// The ways to earn coins: the gift of the day, a reward that is given once, videos, and a page with promotions.
 class EarnCoinsPanel {
 public:
-	EarnCoinsPanel(AppRoot &app, stage::Clip root, HubRecord &record, GiftBox &giftBox);
+	EarnCoinsPanel(AppRoot &app, stage::Clip root, HubRecord &record, const Links &links, GiftBox &giftBox);
 
 	void showCoinsPanel(bool show);
 
@@ -26,6 +27,7 @@ private:
 	AppRoot &app;
 	stage::Clip root;
 	HubRecord &record;
+	const Links &links;
 	GiftBox &giftBox;
 };
 

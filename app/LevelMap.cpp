@@ -10,9 +10,9 @@ namespace app {
 /// Frames of the map: the way in, the map itself, and an empty place for the level that is played.
 enum MapFrame { entrance = 2, mapScreen = 3, levelScreen = 4 };
 
-LevelMap::LevelMap(AppRoot &app, stage::Stage &stage, stage::Clip root, HubRecord &record, const TimeServer &server,
-	const std::string &srcUrl)
-	: app(app), stage(stage), root(root), record(record), server(server),
+LevelMap::LevelMap(AppRoot &app, stage::Stage &stage, stage::Clip root, HubRecord &record, const Links &links,
+	const TimeServer &server, const std::string &srcUrl)
+	: app(app), stage(stage), root(root), record(record), links(links), server(server),
 	  loader(stage, app.device(), srcUrl, root,
 		  {.loaded = [this](const LoadedLevel &loaded) { initLevel(loaded); }, .home = [this] { showLoading(false); }})
 {
@@ -60,12 +60,12 @@ void LevelMap::bindOptions()
 	options.hide();
 	map()["optionBtn"].onPress([options] { options.show(); });
 	options["btnClose"].onPress([options] { options.hide(); });
-	options["commentMc"].onPress([this] { app.rateusFun(); });
-	options["iosbtn"].onPress([this] { app.Moregamesfun(); });
-	options["bEmail"].onPress([this] { app.fEmailClick("Write Your Issue With Game Name And Level:"); });
+	options["commentMc"].onPress([this] { links.Ratingfun1(); });
+	options["iosbtn"].onPress([this] { links.Moregamesfun(); });
+	options["bEmail"].onPress([this] { links.fEmailClick("Write Your Issue With Game Name And Level:"); });
 
-	map()["rate"].onPress([this] { app.rateusFun(); });
-	map()["bEmail"].onPress([this] { app.fEmailClick("Write Your Issue With Game Name Ombrevale And Level:"); });
+	map()["rate"].onPress([this] { links.Ratingfun1(); });
+	map()["bEmail"].onPress([this] { links.fEmailClick("Write Your Issue With Game Name Ombrevale And Level:"); });
 	map()["earnbtn"].onPress([this] { app.earnCoins(); });
 	map()["Homebtn"].onPress([this] { app.VisFun(); });
 	map()["muteBtn"].goTo(soundIsOn ? 1 : 2);

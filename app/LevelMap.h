@@ -2,6 +2,7 @@
 
 #include "app/HubRecord.h"
 #include "app/LevelLoader.h"
+#include "app/Links.h"
 #include "app/TimeServer.h"
 #include "engine/LevelEngine.h"
 #include "stage/Stage.h"
@@ -16,8 +17,8 @@ class AppRoot;
 /// The first world: a map of 22 levels. It sells locked levels, loads the others, and hosts the one that is played.
 class LevelMap {
 public:
-	LevelMap(AppRoot &app, stage::Stage &stage, stage::Clip root, HubRecord &record, const TimeServer &server,
-		const std::string &srcUrl);
+	LevelMap(AppRoot &app, stage::Stage &stage, stage::Clip root, HubRecord &record, const Links &links,
+		const TimeServer &server, const std::string &srcUrl);
 
 	/// Binds the map to its frames, once the hub holds it.
 	void start();
@@ -57,6 +58,7 @@ private:
 	stage::Stage &stage;
 	stage::Clip root;
 	HubRecord &record;
+	const Links &links;
 	const TimeServer &server;
 	LevelLoader loader;
 
