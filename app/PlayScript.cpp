@@ -196,7 +196,7 @@ void PlayScript::expect(bool holds, const std::string &otherwise)
 void PlayScript::expectScene(const std::string &label)
 {
 	const bool inLevel = game().app.currentGame() != nullptr;
-	const Clip screen = inLevel ? player().find("gamecontainer.gameMc") : game().stage.root().children().front();
+	const Clip screen = player().find(inLevel ? "gamecontainer.gameMc" : "AppRoot");
 	expect(screen.label() == label, "it is " + screen.label());
 }
 

@@ -22,6 +22,53 @@ TEST_F(AppRoot, TheChosenLanguageLastsUntilTheAppEnds)
 	EXPECT_EQ(app->languge(), "english");
 }
 
+TEST_F(AppRoot, WhatHappensToThePhoneHappensToTheLevel)
+{
+	struct Case {
+		std::string event;
+		std::function<void()> happens;
+		bool saves;
+		bool popup;
+		bool silence;
+		bool stopsClock;
+	};
+	const device::Lifecycle &life = phone.life;
+	const std::vector<Case> cases = {
+		{"background", [&] { life.background(); }, true, true, true, true},
+		{"idle", [&] { life.idle(); }, true, true, true, true},
+		{"exiting", [&] { life.exiting(); }, true, true, true, true},
+		{"pause button", [&] { app->popMcFun(); }, true, true, true, true},
+		{"a minute", [&] { wait(59000); }, true, false, false, false},
+		{"any key", [&] { EXPECT_FALSE(life.key(Key::other)); }, true, false, false, true},
+		{"back key", [&] { EXPECT_TRUE(life.key(Key::back)); }, true, false, true, true},
+	};
+	const std::string record = "g12velto1.conf";
+	const auto clock = [&] {
+		app->currentGame()->saveData();
+		return nlohmann::json::parse(phone.memory.content[record])["timeCount"].get<int>();
+	};
+	for (const Case &c : cases) {
+		phone.memory.content.clear();
+		startInLevel();
+		tap("btnPlay");
+		phone.memory.content.erase(record);
+		phone.speaker.music = std::make_shared<std::string>("music");
+
+		c.happens();
+		EXPECT_EQ(phone.memory.content.contains(record), c.saves) << c.event;
+		EXPECT_EQ(shows("popupMc1"), c.popup) << c.event;
+		EXPECT_EQ(phone.speaker.music == nullptr, c.silence) << c.event;
+		const int time = clock();
+		wait(3000);
+		EXPECT_EQ(clock() == time, c.stopsClock) << c.event;
+
+		app->continueFun();
+		wait(3000);
+		EXPECT_GT(clock(), time) << c.event;
+		EXPECT_FALSE(shows("popupMc1")) << c.event;
+	}
+}
+
 TEST_F(AppRoot, OutsideLevelsNothingIsPaused)
 {
 	startOnMap();
