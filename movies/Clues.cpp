@@ -1,0 +1,157 @@
+#include "movies/Clues.h"
+
+#include <algorithm>
+#include <cmath>
+#include <set>
+
+namespace movies {
+
+int columnsFor(int count, const Box &box)
+{
+	int best = 1;
+	double largest = 0;
+	for (int columns = 1; columns <= count; ++columns) {
+		const int rows = (count + columns - 1) / columns;
+		const double size = std::min(box.width / columns, box.height / rows);
+		if (size > largest + 0.01) {
+			largest = size;
+			best = columns;
+		}
+	}
+	return best;
+}
+
+Box cellOf(int index, int count, int columns, const Box &box)
+{
+	const int rows = (count + columns - 1) / columns;
+	const double size = std::min(box.width / columns, box.height / rows);
+	const double left = box.middleX() - size * columns / 2;
+	const double top = box.middleY() - size * rows / 2;
+	return {left + index % columns * size, top + index / columns * size, size, size};
+}
+
+bool isCounting(const std::vector<int> &order)
+{
+	const std::set<int> buttons(order.begin(), order.end());
+	int changes = 1;
+	for (std::size_t at = 1; at < order.size(); ++at)
+		changes += order[at] != order[at - 1];
+	return changes == int(buttons.size()) && order.size() > 2 * buttons.size();
+}
+
+const engine::Row *Clues::needing(const std::string &clue) const
+{
+	for (const engine::Row &row : level.rows)
+		if (std::find(row.clues.begin(), row.clues.end(), clue) != row.clues.end())
+			return &row;
+	return nullptr;
+}
+
+void Clues::draw(pugi::xml_node into, const std::string &clue, const Box &box)
+{
+	if (const engine::Row *lock = needing(clue))
+		drawAnswer(into, *lock, box);
+	for (int challenge : {61, 62})
+		if (!clue.empty() && level.challenge(challenge).clue == clue)
+			drawGoal(into, challenge, box);
+}
+
+void Clues::drawPiece(pugi::xml_node into, const std::string &clue, int piece, int pieces, const Box &box)
+{
+	const engine::Row *lock = needing(clue);
+	const auto *dials = lock ? std::get_if<engine::DialLock>(&lock->mechanism) : nullptr;
+	if (!dials)
+		return draw(into, clue, box);
+	const int count = int(dials->answer.size());
+	const std::vector<int> part(
+		dials->answer.begin() + count * piece / pieces, dials->answer.begin() + count * (piece + 1) / pieces);
+	drawFaces(into, scenery.spot(lock->scene)->faces, part, int(part.size()), box);
+}
+
+void Clues::drawAnswer(pugi::xml_node into, const engine::Row &lock, const Box &box)
+{
+	const Spot *spot = scenery.spot(lock.scene);
+	const std::string faces = spot ? spot->faces : "digits";
+	if (const auto *dials = std::get_if<engine::DialLock>(&lock.mechanism))
+		drawFaces(into, faces, dials->answer, columnsFor(int(dials->answer.size()), {0, 0, 400, 120}), box);
+	if (const auto *buttons = std::get_if<engine::SequenceLock>(&lock.mechanism))
+		isCounting(buttons->order) ? drawCounts(into, faces, buttons->order, box)
+								   : drawOrder(into, faces, buttons->order, box);
+}
+
+void Clues::drawFaces(
+	pugi::xml_node into, const std::string &faces, const std::vector<int> &shown, int columns, const Box &box)
+{
+	for (std::size_t index = 0; index < shown.size(); ++index) {
+		Box cell = cellOf(int(index), int(shown.size()), columns, box);
+		const double margin = cell.width * 0.08;
+		pen.face(into, faces, shown[index],
+			{cell.x + margin, cell.y + margin, cell.width - 2 * margin, cell.height - 2 * margin});
+	}
+}
+
+/// The order goes line by line; little dots lead from one to the next.
+void Clues::drawOrder(pugi::xml_node into, const std::string &faces, const std::vector<int> &order, const Box &box)
+{
+	const int count = int(order.size());
+	const int columns = columnsFor(count, {0, 0, box.width, box.height * 1.2});
+	drawFaces(into, faces, order, columns, box);
+	for (int index = 0; index + 1 < count; ++index) {
+		const Box cell = cellOf(index, count, columns, box);
+		if ((index + 1) % columns != 0)
+			Pen::add(into, "circle",
+				{{"cx", number(cell.x + cell.width)}, {"cy", number(cell.middleY())}, {"r", number(cell.width * 0.045)},
+					{"fill", "#6b4a2a"}});
+	}
+}
+
+void Clues::drawCounts(pugi::xml_node into, const std::string &faces, const std::vector<int> &order, const Box &box)
+{
+	std::vector<std::pair<int, int>> counts;
+	for (int button : order) {
+		if (counts.empty() || counts.back().first != button)
+			counts.emplace_back(button, 0);
+		++counts.back().second;
+	}
+	const int count = int(counts.size());
+	for (int index = 0; index < count; ++index) {
+		const Box cell = cellOf(index, count, count, {box.x, box.y, box.width, box.height * 0.62});
+		const double size = cell.width * 0.9;
+		pen.face(into, faces, counts[index].first, {cell.middleX() - size / 2, cell.middleY() - size / 2, size, size});
+		const std::string times = std::to_string(counts[index].second);
+		Pen::add(into, "text",
+			{{"x", number(cell.middleX())}, {"y", number(cell.y + cell.height + cell.height * 0.42)},
+				{"font-size", number(cell.height * 0.5)}, {"font-weight", "800"}, {"text-anchor", "middle"},
+				{"fill", "#5a3a1e"}})
+			.text()
+			.set(times.c_str());
+	}
+}
+
+void Clues::drawGoal(pugi::xml_node into, int challenge, const Box &box)
+{
+	const auto *board = std::get_if<engine::CellBoard>(&level.challenge(challenge).board);
+	const BoardLook &look = challenge == 61 ? scenery.board61 : scenery.board62;
+	if (!board || look.cells.empty())
+		return;
+	double width = 0;
+	double height = 0;
+	for (const auto &[x, y] : look.cells) {
+		width = std::max(width, 2 * std::abs(x) + look.size);
+		height = std::max(height, 2 * std::abs(y) + look.size);
+	}
+	const double scale = std::min(box.width / width, box.height / height);
+	for (std::size_t index = 0; index < look.cells.size(); ++index) {
+		const auto [x, y] = look.cells[index];
+		const double size = look.size * scale;
+		const Box cell{box.middleX() + x * scale - size / 2, box.middleY() + y * scale - size / 2, size, size};
+		Pen::add(into, "circle",
+			{{"cx", number(cell.middleX())}, {"cy", number(cell.middleY())}, {"r", number(size * 0.46)},
+				{"fill", "#6b4a2a"}, {"fill-opacity", ".3"}});
+		const int face = board->goal[index];
+		if (face && face != board->empty)
+			pen.face(into, look.faces, face, cell);
+	}
+}
+
+}

@@ -1,0 +1,504 @@
+#include "movies/LevelMovie.h"
+
+#include <algorithm>
+#include <cmath>
+#include <stdexcept>
+
+namespace movies {
+
+namespace {
+
+/// An opening takes so many frames; it moves from the fourth on.
+constexpr int openingFrames = 16;
+/// What of the stage is free for a close-up, between the bar and the strip.
+constexpr Box free = {40, 62, 560, 408};
+constexpr double stripLeft = 704;
+constexpr double barBottom = 40;
+
+std::string span(int first, int last)
+{
+	return first == last ? std::to_string(first) : std::to_string(first) + '-' + std::to_string(last);
+}
+
+Box within(const Box &box, double share)
+{
+	return {box.middleX() - box.width * share / 2, box.middleY() - box.height * share / 2, box.width * share,
+		box.height * share};
+}
+
+}
+
+LevelMovie::LevelMovie(Sources &sources, const Words &words, const engine::Level &level, const Scenery &scenery)
+	: sources(sources), words(words), level(level), scenery(scenery), pen(document, sources), clues(pen, level, scenery)
+{
+	labels = {"add", "start", "game"};
+	for (const Room &room : scenery.rooms)
+		labels.push_back(room.label);
+	for (const engine::Row &row : level.rows)
+		labels.push_back(row.scene);
+	labels.insert(labels.end(), {"zoom61", "zoom62", "cong"});
+}
+
+int LevelMovie::frameOf(const std::string &scene) const
+{
+	return int(std::find(labels.begin(), labels.end(), scene) - labels.begin()) + 1;
+}
+
+pugi::xml_node LevelMovie::scene(const std::string &label)
+{
+	return Pen::add(gameMc, "g", {{"data-on", std::to_string(frameOf(label))}, {"display", "none"}});
+}
+
+Document LevelMovie::make()
+{
+	for (const char *file : {"app/kit.svg", "app/logo.svg", "level/frame.svg", "level/locks.svg", "materials.svg"})
+		if (sources.has(file))
+			document.addDefs(sources.drawing(file));
+
+	gameMc = Pen::clip(Pen::clip(document.svg(), "gamecontainer"), "gameMc");
+	std::string list;
+	for (const std::string &label : labels)
+		list += (list.empty() ? "" : " ") + label;
+	gameMc.append_attribute("data-labels") = list.c_str();
+
+	drawStart();
+	for (const Room &room : scenery.rooms)
+		drawRoom(room);
+	for (const engine::Row &row : level.rows)
+		row.room.empty() ? drawWindow(row) : drawCloseUp(row);
+	drawChallenge(61);
+	drawChallenge(62);
+	drawAround();
+	words.writeInto(document.svg());
+	document.dropUnused({});
+	return std::move(document);
+}
+
+// Scenes
+
+void LevelMovie::drawStart()
+{
+	pugi::xml_node start = scene("start");
+	start.remove_attribute("display");
+	pen.put(start, scenery.rooms.front().backdrop, {0, 0, 800, 500});
+	Document::copyShown(sources.drawing("level/start.svg"), start);
+	pugi::xml_node title = start.select_node(".//*[@data-place='title']").node();
+	title.remove_attribute("data-place");
+	title.text().set(level.title.c_str());
+}
+
+void LevelMovie::drawRoom(const Room &room)
+{
+	pugi::xml_node drawing = scene(room.label);
+	pen.put(drawing, room.backdrop, {0, 0, 800, 500});
+	for (const Decor &decor : room.decor) {
+		const Box size = pen.sizeOf(decor.prop);
+		const double width = size.width * decor.height / size.height;
+		pen.put(drawing, decor.prop, {decor.x - width / 2, decor.y - decor.height, width, decor.height}, decor.colour);
+	}
+
+	std::vector<std::pair<std::string, Box>> hotspots;
+	for (const engine::Row &row : level.rows) {
+		if (row.room != room.label)
+			continue;
+		const Spot *spot = scenery.spot(row.scene);
+		if (!spot)
+			throw std::runtime_error("Nobody has said where " + row.scene + " is.");
+		const Box size = pen.sizeOf(spot->prop);
+		const double width = size.width * spot->height / size.height;
+		const Box box{spot->x - width / 2, spot->y - spot->height, width, spot->height};
+		drawThing(drawing, row, box);
+		hotspots.emplace_back(row.scene, box);
+	}
+	for (const auto &[name, box] : hotspots) {
+		const double width = std::max(box.width, 40.0);
+		const double height = std::max(box.height, 40.0);
+		Pen::add(Pen::clip(drawing, name), "rect",
+			{{"x", number(box.middleX() - width / 2)}, {"y", number(box.middleY() - height / 2)},
+				{"width", number(width)}, {"height", number(height)}, {"fill-opacity", "0"}});
+		pugi::xml_node highlight = Pen::clip(drawing, 'h' + name, {{"data-touch", "no"}});
+		const double shine = std::clamp(std::min(box.width, box.height) / 70, 0.5, 1.1);
+		pugi::xml_node mc = Pen::clip(highlight, "mc", {{"display", "none"}});
+		Pen::add(
+			mc, "use", {{"href", "#locks-sparkle"}, {"transform", translate(box.middleX(), box.middleY(), shine)}});
+	}
+	for (const Arrow &arrow : room.arrows)
+		Pen::add(Pen::clip(drawing, arrow.to), "use",
+			{{"href", "#locks-arrow"},
+				{"transform", translate(arrow.x, arrow.y) + " rotate(" + number(arrow.turn) + ')'}});
+	const pugi::xml_node controls = sources.drawing("level/controls.svg");
+	drawing.append_copy(controls.find_child_by_attribute("data-name", "hint_btn"));
+	checkHotspots(room, hotspots);
+}
+
+void LevelMovie::checkHotspots(const Room &room, const std::vector<std::pair<std::string, Box>> &hotspots) const
+{
+	for (std::size_t index = 0; index < hotspots.size(); ++index) {
+		const auto &[name, box] = hotspots[index];
+		if (box.middleX() > stripLeft - 10 || box.middleY() < barBottom + 5 || box.middleX() < 5 || box.middleY() > 495)
+			throw std::runtime_error(name + " lies where nobody can touch it in " + room.label + ".");
+		for (std::size_t other = index + 1; other < hotspots.size(); ++other) {
+			const Box &above = hotspots[other].second;
+			if (std::abs(above.middleX() - box.middleX()) < above.width / 2 &&
+				std::abs(above.middleY() - box.middleY()) < above.height / 2)
+				throw std::runtime_error(hotspots[other].first + " hides " + name + " in " + room.label + ".");
+		}
+	}
+}
+
+void LevelMovie::drawCloseUp(const engine::Row &row)
+{
+	pugi::xml_node drawing = scene(row.scene);
+	const Spot &spot = *scenery.spot(row.scene);
+	pen.put(drawing, scenery.room(row.room)->closeBackdrop, {0, 0, 800, 500});
+	const Box size = pen.sizeOf(spot.prop);
+	const double scale = std::min(free.width / size.width, free.height / size.height);
+	const double width = size.width * scale;
+	const double height = size.height * scale;
+	drawThing(drawing, row, {free.middleX() - width / 2, free.y + free.height - height, width, height});
+
+	if (std::holds_alternative<engine::DialLock>(row.mechanism))
+		Pen::add(drawing, "use",
+			{{"data-name", "lock1"}, {"href", "#locks-handle"}, {"transform", translate(650, 250, 0.62)}});
+	if (const auto *buttons = std::get_if<engine::SequenceLock>(&row.mechanism)) {
+		const std::string last = std::to_string(2 * buttons->order.size());
+		pugi::xml_node gauge =
+			Pen::clip(drawing, "loadMc1", {{"data-frames", last}, {"transform", translate(230, 52)}});
+		Pen::add(gauge, "rect",
+			{{"width", "180"}, {"height", "12"}, {"rx", "6"}, {"fill", "#160d22"}, {"fill-opacity", ".7"}});
+		pugi::xml_node filling = Pen::add(gauge, "g", {{"data-move", "1 scale(0.01 1); " + last + " scale(1 1)"}});
+		Pen::add(filling, "rect",
+			{{"x", "2"}, {"y", "2"}, {"width", "176"}, {"height", "8"}, {"rx", "4"}, {"fill", "url(#amber)"}});
+	}
+	if (row.hasHint)
+		drawHint(drawing, row);
+}
+
+void LevelMovie::drawHint(pugi::xml_node into, const engine::Row &row)
+{
+	pugi::xml_node hint =
+		into.append_copy(sources.drawing("level/controls.svg").find_child_by_attribute("data-name", "hint_btn"));
+	hint.append_attribute("data-frames") = 2;
+	pugi::xml_node picture =
+		Pen::add(hint, "g", {{"data-on", "2"}, {"display", "none"}, {"transform", translate(-664, -458)}});
+	const Box card{110, 352, 500, 132};
+	drawCard(picture, card);
+	clues.drawAnswer(picture, row, within(card, 0.86));
+}
+
+void LevelMovie::drawCard(pugi::xml_node into, const Box &box)
+{
+	Pen::add(into, "rect",
+		{{"x", number(box.x - 3)}, {"y", number(box.y + 2)}, {"width", number(box.width + 6)},
+			{"height", number(box.height + 4)}, {"rx", "12"}, {"fill", "#05030f"}, {"fill-opacity", ".45"}});
+	Pen::add(into, "rect",
+		{{"x", number(box.x)}, {"y", number(box.y)}, {"width", number(box.width)}, {"height", number(box.height)},
+			{"rx", "10"}, {"fill", "url(#locks-card)"}});
+}
+
+// Things
+
+void LevelMovie::drawThing(pugi::xml_node into, const engine::Row &row, const Box &box)
+{
+	const Spot &spot = *scenery.spot(row.scene);
+	const Box size = pen.sizeOf(spot.prop);
+	const double scale = box.width / size.width;
+	const std::string place = translate(box.x - size.x * scale, box.y - size.y * scale, scale);
+	if (!std::holds_alternative<std::monostate>(row.mechanism)) {
+		const std::string clip = openingClip(row, spot.prop);
+		Pen::add(into, "use",
+			{{"data-name", level.clipOf(row)}, {"href", clip}, {"transform", place}, {"color", spot.colour}});
+		return;
+	}
+	pen.put(into, spot.prop, box, spot.colour);
+	pugi::xml_node own = Pen::add(into, "g", {{"transform", place}, {"color", spot.colour}});
+	if (!row.var.empty() && pen.hasPlace(spot.prop, "clue"))
+		clues.draw(own, row.var, pen.placeIn(spot.prop, "clue"));
+	if (row.rewards.empty())
+		return;
+	const bool hasPlace = pen.hasPlace(spot.prop, "item");
+	const double lying = std::min(size.width, size.height) * 0.5;
+	drawRewards(own, row,
+		hasPlace ? pen.placeIn(spot.prop, "item")
+				 : Box{size.middleX() - lying / 2, size.y + size.height - lying, lying, lying});
+}
+
+std::string LevelMovie::openingClip(const engine::Row &row, const std::string &prop)
+{
+	const std::string id = "thing-" + row.scene;
+	bool isNew = false;
+	pugi::xml_node clip = pen.library(id, isNew);
+	if (isNew) {
+		clip.append_attribute("data-frames") = openingFrames;
+		clip.append_attribute("data-labels") = "a1:2";
+		pen.copy(prop, clip);
+		fillPlaces(clip, row);
+	}
+	return '#' + id;
+}
+
+void LevelMovie::fillPlaces(pugi::xml_node drawing, const engine::Row &row)
+{
+	std::vector<pugi::xml_node> places;
+	for (const pugi::xpath_node &found : drawing.select_nodes(".//*[@data-place]"))
+		places.push_back(found.node());
+	for (pugi::xml_node place : places) {
+		const std::string kind = place.attribute("data-place").value();
+		const Box box{place.attribute("x").as_double(), place.attribute("y").as_double(),
+			place.attribute("width").as_double(), place.attribute("height").as_double()};
+		pugi::xml_node filling = place.parent().insert_child_before("g", place);
+		if (kind == "lock")
+			drawLock(filling, row, box);
+		if (kind == "reward")
+			drawRewards(filling, row, box);
+		if (kind == "clue") {
+			const auto *placement = std::get_if<engine::Placement>(&row.mechanism);
+			clues.draw(filling, placement ? placement->flags.back() : row.var, box);
+		}
+		place.parent().remove_child(place);
+		if (!filling.first_child())
+			filling.parent().remove_child(filling);
+	}
+}
+
+void LevelMovie::drawLock(pugi::xml_node into, const engine::Row &row, const Box &box)
+{
+	const Spot *spot = scenery.spot(row.scene);
+	const std::string faces = spot ? spot->faces : "digits";
+	auto part = [&](int index, int count, const std::string &clip, const std::string &name) {
+		const Box cell = cellOf(index, count, columnsFor(count, box), box);
+		Pen::add(into, "use",
+			{{"data-name", name + std::to_string(index + 1)}, {"href", clip},
+				{"transform", translate(cell.middleX(), cell.middleY(), cell.width * 0.94 / 100)}});
+	};
+	if (const auto *dials = std::get_if<engine::DialLock>(&row.mechanism))
+		for (int index = 0; index < int(dials->answer.size()); ++index)
+			part(index, int(dials->answer.size()), dialClip(faces), "q");
+	if (const auto *buttons = std::get_if<engine::SequenceLock>(&row.mechanism))
+		for (int index = 0; index < buttons->buttons; ++index)
+			part(index, buttons->buttons, buttonClip(faces, index + 1), "q");
+
+	const auto *placement = std::get_if<engine::Placement>(&row.mechanism);
+	if (!placement || placement->form == engine::Placement::Form::single)
+		return;
+	const int count = int(placement->flags.size());
+	for (int index = 0; index < count; ++index) {
+		const Box cell = within(cellOf(index, count, columnsFor(count, box), box), 0.94);
+		Pen::add(into, "use",
+			{{"href", "#locks-socket"}, {"transform", translate(cell.middleX(), cell.middleY(), cell.width / 100)}});
+		const int item = placement->items[std::min<std::size_t>(index, placement->items.size() - 1)];
+		// The recess shows what belongs there.
+		putItem(Pen::add(into, "g", {{"opacity", ".2"}}), item, within(cell, 0.74));
+		putItem(Pen::clip(into, "i" + std::to_string(index + 1), {{"display", "none"}}), item, within(cell, 0.82));
+	}
+}
+
+void LevelMovie::drawRewards(pugi::xml_node into, const engine::Row &row, const Box &box)
+{
+	const int count = int(row.rewards.size());
+	const bool opens = !std::holds_alternative<std::monostate>(row.mechanism);
+	for (int index = 0; index < count; ++index) {
+		const int item = row.rewards[index].item;
+		putItem(Pen::clip(into, "obj" + std::to_string(item), {{"data-on", opens ? "4-" : ""}}), item,
+			cellOf(index, count, columnsFor(count, box), box));
+	}
+}
+
+std::string LevelMovie::dialClip(const std::string &faces)
+{
+	const std::string id = "dial-" + faces;
+	bool isNew = false;
+	pugi::xml_node clip = pen.library(id, isNew);
+	if (isNew) {
+		const int count = pen.faceCount(faces);
+		clip.append_attribute("data-frames") = count + 1;
+		Pen::add(clip, "use", {{"href", "#locks-dial"}});
+		for (int face = 1; face <= count; ++face)
+			pen.face(Pen::add(clip, "g", {{"data-on", std::to_string(face)}, {"display", face > 1 ? "none" : ""}}),
+				faces, face, {-34, -34, 68, 68});
+	}
+	return '#' + id;
+}
+
+std::string LevelMovie::buttonClip(const std::string &faces, int face)
+{
+	const std::string id = "button-" + faces + '-' + std::to_string(face);
+	bool isNew = false;
+	pugi::xml_node clip = pen.library(id, isNew);
+	if (isNew) {
+		clip.append_attribute("data-frames") = 2;
+		Pen::add(Pen::add(clip, "g", {{"data-on", "1"}}), "use", {{"href", "#locks-button-up"}});
+		Pen::add(Pen::add(clip, "g", {{"data-on", "2"}, {"display", "none"}}), "use", {{"href", "#locks-button-down"}});
+		pen.face(clip, faces, face, {-28, -30, 56, 56});
+	}
+	return '#' + id;
+}
+
+void LevelMovie::putItem(pugi::xml_node into, int item, const Box &box)
+{
+	const ItemLook &look = scenery.items.at(item - 1);
+	pen.put(into, "items/" + look.prop, box, look.colour);
+	Pen::add(into, "rect",
+		{{"x", number(box.x)}, {"y", number(box.y)}, {"width", number(box.width)}, {"height", number(box.height)},
+			{"fill-opacity", "0"}});
+}
+
+// Inner windows
+
+void LevelMovie::drawWindow(const engine::Row &row)
+{
+	pugi::xml_node drawing = scene(row.scene);
+	pen.put(drawing, "rooms/close-table", {0, 0, 800, 500});
+	const std::string item = scenery.items.at(row.openedBy.front() - 1).prop;
+	const std::string prop = "inside/" + item;
+
+	if (const auto *collection = std::get_if<engine::Collection>(&row.mechanism)) {
+		const int count = int(collection->items.size());
+		const int columns = columnsFor(count, {0, 0, free.width, free.height * 0.6});
+		for (int index = 0; index < count; ++index) {
+			const Box cell = cellOf(index, count, columns, {free.x, free.y + 40, free.width, free.height - 80});
+			pugi::xml_node piece = Pen::clip(drawing, "i" + std::to_string(index + 1));
+			putItem(piece, collection->items[index], within(cell, 0.92));
+			const Box tag{
+				cell.x + cell.width * 0.16, cell.y + cell.height * 0.62, cell.width * 0.68, cell.height * 0.36};
+			drawCard(piece, tag);
+			clues.drawPiece(piece, row.var, index, count, within(tag, 0.88));
+		}
+	} else {
+		const Box size = pen.sizeOf(prop);
+		const double scale = std::min(free.width / size.width, free.height / size.height);
+		const std::string place =
+			translate(free.middleX() - size.middleX() * scale, free.middleY() - size.middleY() * scale, scale);
+		const std::string colour = scenery.items.at(row.openedBy.front() - 1).colour;
+		if (std::holds_alternative<std::monostate>(row.mechanism)) {
+			pugi::xml_node own = Pen::add(drawing, "g", {{"transform", place}, {"color", colour}});
+			pen.put(own, prop, size);
+			clues.draw(own, row.var, pen.placeIn(prop, "clue"));
+		} else {
+			Pen::add(drawing, "use",
+				{{"data-name", level.clipOf(row)}, {"href", openingClip(row, prop)}, {"transform", place},
+					{"color", colour}});
+		}
+	}
+	drawing.append_copy(sources.drawing("level/controls.svg").find_child_by_attribute("data-name", "closeBtn"));
+}
+
+// Challenges
+
+void LevelMovie::drawChallenge(int challengeNumber)
+{
+	pugi::xml_node drawing = scene("zoom" + std::to_string(challengeNumber));
+	const engine::Row *guard = level.guardOf(challengeNumber);
+	pen.put(drawing, scenery.room(guard->room)->closeBackdrop, {0, 0, 800, 500});
+	const auto *board = std::get_if<engine::CellBoard>(&level.challenge(challengeNumber).board);
+	const BoardLook &look = challengeNumber == 61 ? scenery.board61 : scenery.board62;
+	if (!board)
+		return;
+
+	pugi::xml_node clip =
+		Pen::clip(drawing, "puzz" + std::to_string(challengeNumber), {{"transform", translate(345, 262)}});
+	auto middle = [&](int cell) { return look.cells.at(cell - 1); };
+	auto line = [&](int from, int to, const char *colour, double width) {
+		const auto [x1, y1] = middle(from);
+		const auto [x2, y2] = middle(to);
+		Pen::add(clip, "path",
+			{{"d", 'M' + number(x1) + ' ' + number(y1) + 'L' + number(x2) + ' ' + number(y2)}, {"stroke", colour},
+				{"stroke-width", number(width)}, {"stroke-linecap", "round"}, {"fill", "none"}});
+	};
+	for (const auto &[colour, width] :
+		{std::pair{"#1a100b", look.size * 0.42}, std::pair{"#c8954a", look.size * 0.24}}) {
+		for (std::size_t cell = 1; cell <= board->beside.size(); ++cell)
+			for (int near : board->beside[cell - 1])
+				if (int(cell) < near)
+					line(int(cell), near, colour, width);
+		for (const auto &wheel : board->wheels)
+			for (std::size_t place = 0; place < wheel.size(); ++place)
+				line(wheel[place], wheel[(place + 1) % wheel.size()], colour, width);
+	}
+	const int faces = pen.faceCount(look.faces);
+	bool isNew = false;
+	const std::string id = "cell-" + look.faces;
+	pugi::xml_node cell = pen.library(id, isNew);
+	if (isNew) {
+		cell.append_attribute("data-frames") = std::max(faces, board->empty);
+		Pen::add(cell, "circle", {{"r", "50"}, {"fill-opacity", "0"}});
+		for (int face = 1; face <= faces; ++face)
+			if (face != board->empty)
+				pen.face(Pen::add(cell, "g", {{"data-on", std::to_string(face)}, {"display", face > 1 ? "none" : ""}}),
+					look.faces, face, {-46, -46, 92, 92});
+	}
+	for (std::size_t index = 0; index < look.cells.size(); ++index) {
+		const auto [x, y] = look.cells[index];
+		Pen::add(clip, "use", {{"href", "#locks-socket"}, {"transform", translate(x, y, look.size * 1.06 / 100)}});
+		const int goal = board->goal[index];
+		if (goal && goal != board->empty)
+			pen.face(Pen::add(clip, "g", {{"opacity", ".22"}}), look.faces, goal,
+				{x - look.size * 0.32, y - look.size * 0.32, look.size * 0.64, look.size * 0.64});
+	}
+	for (std::size_t index = 0; index < look.cells.size(); ++index)
+		Pen::add(clip, "use",
+			{{"data-name", "i" + std::to_string(index + 1)}, {"href", '#' + id},
+				{"transform", translate(look.cells[index].first, look.cells[index].second, look.size / 100)}});
+	for (std::size_t index = 0; index < look.buttons.size(); ++index)
+		Pen::add(Pen::clip(clip, "n" + std::to_string(index + 1),
+					 {{"transform", translate(look.buttons[index].first, look.buttons[index].second)}}),
+			"use", {{"href", "#turn"}});
+
+	Document::copyShown(sources.drawing("level/challenge.svg"), drawing);
+	pugi::xml_node hint =
+		drawing.append_copy(sources.drawing("level/controls.svg").find_child_by_attribute("data-name", "hint_btn"));
+	hint.append_attribute("data-frames") = 2;
+	pugi::xml_node picture =
+		Pen::add(hint, "g", {{"data-on", "2"}, {"display", "none"}, {"transform", translate(-664, -458)}});
+	const Box card{345 - 150, 262 - 110, 300, 220};
+	drawCard(picture, card);
+	clues.drawGoal(picture, challengeNumber, within(card, 0.92));
+}
+
+// What stays around all scenes of a play
+
+void LevelMovie::drawAround()
+{
+	const std::string playing = span(frameOf("game"), frameOf("cong"));
+	pugi::xml_node around = Pen::add(gameMc, "g", {{"data-on", playing}, {"display", "none"}});
+	Document::copyShown(sources.drawing("level/game.svg"), around);
+	drawStrip(around);
+	if (level.videoHelp)
+		Document::copyShown(sources.drawing("level/vhelp.svg"), around);
+	Pen::clip(around, "pauseMc");
+	Pen::clip(around, "congUI");
+	Pen::add(around, "use", {{"data-name", "_tween1"}, {"href", itemsClip("flying", 124)}, {"display", "none"}});
+}
+
+void LevelMovie::drawStrip(pugi::xml_node around)
+{
+	constexpr double top = 118;
+	constexpr double pitch = 84;
+	pugi::xml_node content =
+		around.insert_child_before("g", around.find_child_by_attribute("data-name", "mcGamePlayUiContainer"));
+	content.append_attribute("data-name") = "mcContent";
+	pugi::xml_node container = Pen::clip(content, "mcContainer");
+	for (int slot = 1; slot <= 34; ++slot)
+		Pen::add(
+			container, "use", {{"href", "#frame-slot-art"}, {"transform", translate(750, top + pitch * (slot - 1))}});
+	for (int slot = 1; slot <= 34; ++slot)
+		Pen::add(container, "use",
+			{{"data-name", "i" + std::to_string(slot)}, {"href", itemsClip("held", 62)},
+				{"transform", translate(750, top + pitch * (slot - 1))}, {"display", "none"}});
+}
+
+/// A clip with one frame for each item.
+std::string LevelMovie::itemsClip(const std::string &id, double size)
+{
+	bool isNew = false;
+	pugi::xml_node clip = pen.library(id, isNew);
+	if (isNew) {
+		clip.append_attribute("data-frames") = scenery.items.size();
+		for (std::size_t item = 1; item <= scenery.items.size(); ++item)
+			putItem(Pen::add(clip, "g", {{"data-on", std::to_string(item)}, {"display", item > 1 ? "none" : ""}}),
+				int(item), {-size / 2, -size / 2, size, size});
+	}
+	return '#' + id;
+}
+
+}

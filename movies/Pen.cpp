@@ -1,0 +1,138 @@
+#include "movies/Pen.h"
+
+#include <algorithm>
+#include <cmath>
+#include <sstream>
+
+namespace movies {
+
+std::string number(double value)
+{
+	std::ostringstream text;
+	text << std::round(value * 100) / 100;
+	return text.str();
+}
+
+std::string translate(double x, double y, double scale)
+{
+	std::string text = "translate(" + number(x) + ' ' + number(y) + ')';
+	if (std::abs(scale - 1) > 0.001)
+		text += " scale(" + std::to_string(scale).substr(0, 6) + ')';
+	return text;
+}
+
+static std::string fileOf(const std::string &prop)
+{
+	return "props/" + prop + ".svg";
+}
+
+static std::string idOf(const std::string &prop)
+{
+	std::string id = "prop-" + prop;
+	std::replace(id.begin(), id.end(), '/', '-');
+	return id;
+}
+
+/// An id of its own for each face, so that a movie only brings along those it shows.
+static pugi::xml_node placeNode(pugi::xml_node drawing, const std::string &kind)
+{
+	return drawing.select_node((".//*[@data-place='" + kind + "']").c_str()).node();
+}
+
+pugi::xml_node Pen::add(pugi::xml_node into, const char *kind, Attributes attributes)
+{
+	pugi::xml_node node = into.append_child(kind);
+	for (const auto &[name, value] : attributes)
+		if (!value.empty())
+			node.append_attribute(name) = value.c_str();
+	return node;
+}
+
+pugi::xml_node Pen::clip(pugi::xml_node into, const std::string &name, Attributes attributes)
+{
+	pugi::xml_node node = add(into, "g", attributes);
+	node.prepend_attribute("data-name") = name.c_str();
+	return node;
+}
+
+Box Pen::sizeOf(const std::string &prop)
+{
+	std::istringstream view(sources.drawing(fileOf(prop)).attribute("viewBox").value());
+	Box box;
+	view >> box.x >> box.y >> box.width >> box.height;
+	return box;
+}
+
+bool Pen::hasPlace(const std::string &prop, const std::string &kind)
+{
+	return placeNode(sources.drawing(fileOf(prop)), kind);
+}
+
+Box Pen::placeIn(const std::string &prop, const std::string &kind)
+{
+	const pugi::xml_node place = placeNode(sources.drawing(fileOf(prop)), kind);
+	return {place.attribute("x").as_double(), place.attribute("y").as_double(), place.attribute("width").as_double(),
+		place.attribute("height").as_double()};
+}
+
+std::string Pen::symbol(const std::string &prop)
+{
+	const std::string id = idOf(prop);
+	bool isNew = false;
+	const pugi::xml_node entry = library(id, isNew);
+	if (isNew) {
+		copy(prop, entry);
+		for (const pugi::xpath_node &place : entry.select_nodes(".//*[@data-place]"))
+			place.node().parent().remove_child(place.node());
+	}
+	return '#' + id;
+}
+
+pugi::xml_node Pen::put(pugi::xml_node into, const std::string &prop, const Box &box, const std::string &colour)
+{
+	const Box size = sizeOf(prop);
+	const double scale = std::min(box.width / size.width, box.height / size.height);
+	const std::string place =
+		translate(box.middleX() - size.middleX() * scale, box.middleY() - size.middleY() * scale, scale);
+	return add(into, "use", {{"href", symbol(prop)}, {"transform", place}, {"color", colour}});
+}
+
+int Pen::faceCount(const std::string &faces)
+{
+	int last = 0;
+	for (const pugi::xpath_node &face : sources.drawing("props/faces/" + faces + ".svg").select_nodes("g[@data-on]"))
+		last = std::max(last, face.node().attribute("data-on").as_int());
+	return last;
+}
+
+pugi::xml_node Pen::face(pugi::xml_node into, const std::string &faces, int frame, const Box &box)
+{
+	const std::string id = "face-" + faces + '-' + std::to_string(frame);
+	bool isNew = false;
+	pugi::xml_node entry = library(id, isNew);
+	if (isNew) {
+		const pugi::xml_node drawing = sources.drawing("props/faces/" + faces + ".svg");
+		document.addDefs(drawing);
+		const std::string wanted = "g[@data-on='" + std::to_string(frame) + "']";
+		for (pugi::xml_node child : drawing.select_node(wanted.c_str()).node().children())
+			entry.append_copy(child);
+	}
+	const double scale = std::min(box.width, box.height) / 100;
+	return add(into, "use", {{"href", '#' + id}, {"transform", translate(box.middleX(), box.middleY(), scale)}});
+}
+
+void Pen::copy(const std::string &prop, pugi::xml_node into)
+{
+	const pugi::xml_node drawing = sources.drawing(fileOf(prop));
+	document.addDefs(drawing);
+	Document::copyShown(drawing, into);
+}
+
+pugi::xml_node Pen::library(const std::string &id, bool &isNew)
+{
+	const pugi::xml_node known = document.defs().find_child_by_attribute("id", id.c_str());
+	isNew = !known;
+	return isNew ? add(document.defs(), "g", {{"id", id}}) : known;
+}
+
+}

@@ -1,0 +1,29 @@
+#include "movies/Scenery.h"
+
+#include <algorithm>
+#include <map>
+
+namespace movies {
+
+Scenery scenery01();
+
+const Scenery *scenery(int level)
+{
+	static const std::map<int, Scenery> all = {{1, scenery01()}};
+	const auto found = all.find(level);
+	return found == all.end() ? nullptr : &found->second;
+}
+
+const Spot *Scenery::spot(const std::string &scene) const
+{
+	const auto found = std::find_if(spots.begin(), spots.end(), [&](const Spot &spot) { return spot.scene == scene; });
+	return found == spots.end() ? nullptr : &*found;
+}
+
+const Room *Scenery::room(const std::string &label) const
+{
+	const auto found = std::find_if(rooms.begin(), rooms.end(), [&](const Room &room) { return room.label == label; });
+	return found == rooms.end() ? nullptr : &*found;
+}
+
+}
