@@ -75,7 +75,8 @@ Player::Player(stage::Stage &stage, std::function<void(double)> wait) : stage(st
 std::string Player::path(const Clip &clip)
 {
 	std::string path = clip.name();
-	for (Clip outer = clip.parent(); outer; outer = outer.parent())
+	// The outermost one is the stage itself.
+	for (Clip outer = clip.parent(); outer && outer.parent(); outer = outer.parent())
 		if (!outer.name().empty())
 			path = outer.name() + "." + path;
 	return path;
