@@ -214,7 +214,18 @@ void AppRoot::showDailyGift()
 
 void AppRoot::getlabelval()
 {
-	root["Internet"].show(!phone.network().connected());
+	if (phone.network().connected())
+		root["Internet"].hide();
+	else
+		noInternet();
+}
+
+void AppRoot::noInternet()
+{
+	const stage::Clip notice = root["Internet"];
+	notice.show();
+	noticeEnds.cancel();
+	noticeEnds = notice.after(6000, [notice] { notice.hide(); });
 }
 
 // Coins

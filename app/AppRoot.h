@@ -62,6 +62,8 @@ public:
 	void levelUnlockFun(int level, LevelUnlockPanel::Answer answer);
 	void showPendingRewardedVideo() { video.showPendingRewardedVideo(); }
 	void showDailyGift();
+	/// Says that there is no network, and is soon out of the player's way.
+	void noInternet();
 	void androidfun() { root["Emc"].show(); }
 
 	/// The level on the screen; null while none is played.
@@ -102,6 +104,7 @@ private:
 	Worlds worlds;
 	LevelMap levelMap;
 	std::unique_ptr<device::Transfer> promotion;
+	stage::Timer noticeEnds;
 };
 
 }

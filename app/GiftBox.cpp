@@ -20,7 +20,7 @@ stage::Clip GiftBox::box() const
 
 void GiftBox::ask(std::unique_ptr<device::Transfer> &question, std::function<void(std::int64_t)> answer)
 {
-	question = server.gettime({.time = std::move(answer), .failed = [this] { root["Internet"].show(); }});
+	question = server.gettime({.time = std::move(answer), .failed = [this] { app.noInternet(); }});
 }
 
 bool GiftBox::dayHasPassed(std::int64_t now) const

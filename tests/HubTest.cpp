@@ -100,7 +100,7 @@ TEST_F(Hub, TheGiftBoxOpensOnceADay)
 	expect("untouched", {true, false, 1});
 
 	phone.net.on = false;
-	openGift();
+	tap("btnGiftBox");
 	expect("opened without a network", {true, false, 1});
 	EXPECT_TRUE(shows("Internet"));
 	tap("Internet.closeBtn");
@@ -138,7 +138,7 @@ TEST_F(Hub, ABadTimeStampsAndPaysNothing)
 	tap("earnbtn");
 	for (const char *reply : {"", "soon", "12x", "-5", "99999999999999999999", "<html>1800000000</html>"}) {
 		phone.web.reply = [reply](const std::string &) { return device::TestHttp::Reply{reply}; };
-		openGift();
+		tap("btnGiftBox");
 		EXPECT_TRUE(shows("Internet")) << reply;
 		tap("Internet.closeBtn");
 		EXPECT_EQ(giftBox().frame(), 1) << reply;
