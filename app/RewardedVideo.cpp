@@ -44,8 +44,12 @@ void RewardedVideo::showPendingRewardedVideo()
 {
 	const stage::Clip indicator = root["LoaderAnim"];
 	indicator.show();
+	indicator.play();
 	busy.cancel();
-	busy = indicator.after(3000, [indicator] { indicator.hide(); });
+	busy = indicator.after(3000, [indicator] {
+		indicator.hide();
+		indicator.stop();
+	});
 	videos.show();
 }
 
