@@ -23,7 +23,6 @@ AppRoot::AppRoot(stage::Stage &stage, device::Device &device, Settings settings)
 	root["SplashClip"].onFrame(101, [this] { root.goTo(4); });
 	root.onFrame(4, [this] { titleScreen(); });
 	root.onFrame("Levels", [this] { hubScreen(); });
-	root["LoaderAnim"].hide();
 	stage.root().add(screen);
 	startLifecycle();
 }
@@ -96,7 +95,7 @@ void AppRoot::showExitDialog()
 
 void AppRoot::continueFun()
 {
-	root["LoaderAnim"].hide();
+	video.showBusy(false);
 	root["exit_Mc"].hide();
 	levelMap.soundreset();
 }
@@ -113,7 +112,6 @@ void AppRoot::quitFun1()
 
 void AppRoot::hubScreen()
 {
-	root["LoaderAnim"].hide();
 	video.setup(settings.rewardedVideoAdUnitId);
 	worlds.initilizeGame();
 	levelMap.start();

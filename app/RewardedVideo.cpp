@@ -42,15 +42,20 @@ void RewardedVideo::WatchVideoSuccess()
 
 void RewardedVideo::showPendingRewardedVideo()
 {
-	const stage::Clip indicator = root["LoaderAnim"];
-	indicator.show();
-	indicator.play();
-	busy.cancel();
-	busy = indicator.after(3000, [indicator] {
-		indicator.hide();
-		indicator.stop();
-	});
+	showBusy(true);
+	busyEnds.cancel();
+	busyEnds = root.after(3000, [this] { showBusy(false); });
 	videos.show();
+}
+
+void RewardedVideo::showBusy(bool busy)
+{
+	const stage::Clip sign = root["LoaderAnim"];
+	sign.show(busy);
+	if (busy)
+		sign.play();
+	else
+		sign.stop();
 }
 
 }

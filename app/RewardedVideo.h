@@ -17,6 +17,8 @@ public:
 
 	void setup(const std::string &rewardedVideoAdUnitId);
 	void showPendingRewardedVideo();
+	/// Turns the sign that a video is on its way on or off.
+	void showBusy(bool busy);
 
 private:
 	void WatchVideoSuccess();
@@ -26,7 +28,7 @@ private:
 	stage::Clip root;
 	HubRecord &record;
 	device::Videos &videos;
-	stage::Timer busy;
+	stage::Timer busyEnds;
 };
 
 }

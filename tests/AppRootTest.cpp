@@ -117,3 +117,13 @@ TEST_F(AppRoot, LinksCarryTheirTextsWhole)
 	tap("optionBtn");
 	EXPECT_EQ(opens("optionMc.bEmail"), mail + "Write%20Your%20Issue%20With%20Game%20Name%20And%20Level%3A");
 }
+
+TEST_F(AppRoot, RestsWhenThePlayerDoes)
+{
+	startOnMap();
+	wait(10'000);
+	EXPECT_EQ(stage->untilNext(), std::numeric_limits<double>::infinity());
+	tap("game1.Homebtn");
+	wait(10'000);
+	EXPECT_EQ(stage->untilNext(), std::numeric_limits<double>::infinity());
+}
