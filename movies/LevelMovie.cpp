@@ -98,17 +98,13 @@ void LevelMovie::drawRoom(const Room &room)
 	}
 
 	std::vector<std::pair<std::string, Box>> hotspots;
-	for (const engine::Row &row : level.rows) {
-		if (row.room != room.label)
-			continue;
-		const Spot *spot = scenery.spot(row.scene);
-		if (!spot)
-			throw std::runtime_error("Nobody has said where " + row.scene + " is.");
+	for (const engine::Row *row : fromBackToFront(room)) {
+		const Spot *spot = scenery.spot(row->scene);
 		const Box size = pen.sizeOf(spot->prop);
 		const double width = size.width * spot->height / size.height;
 		const Box box{spot->x - width / 2, spot->y - spot->height, width, spot->height};
-		drawThing(drawing, row, box);
-		hotspots.emplace_back(row.scene, box);
+		drawThing(drawing, *row, box);
+		hotspots.emplace_back(row->scene, box);
 	}
 	for (const auto &[name, box] : hotspots) {
 		const double width = std::max(box.width, 40.0);
@@ -129,6 +125,22 @@ void LevelMovie::drawRoom(const Room &room)
 	const pugi::xml_node controls = sources.drawing("level/controls.svg");
 	drawing.append_copy(controls.find_child_by_attribute("data-name", "hint_btn"));
 	checkHotspots(room, hotspots);
+}
+
+std::vector<const engine::Row *> LevelMovie::fromBackToFront(const Room &room) const
+{
+	std::vector<const engine::Row *> rows;
+	for (const engine::Row &row : level.rows) {
+		if (row.room != room.label)
+			continue;
+		if (!scenery.spot(row.scene))
+			throw std::runtime_error("Nobody has said where " + row.scene + " is.");
+		rows.push_back(&row);
+	}
+	std::stable_sort(rows.begin(), rows.end(), [&](const engine::Row *a, const engine::Row *b) {
+		return scenery.spot(a->scene)->y < scenery.spot(b->scene)->y;
+	});
+	return rows;
 }
 
 void LevelMovie::checkHotspots(const Room &room, const std::vector<std::pair<std::string, Box>> &hotspots) const

@@ -21,6 +21,7 @@ private:
 
 	void drawStart();
 	void drawRoom(const Room &room);
+	std::vector<const engine::Row *> fromBackToFront(const Room &room) const;
 	void drawCloseUp(const engine::Row &row);
 	void drawWindow(const engine::Row &row);
 	void drawChallenge(int number);
