@@ -26,7 +26,8 @@ void Node::showFrame(int next)
 {
 	frame = std::clamp(next, 1, definition->frames);
 	++showing;
-	++stage.changes;
+	if (shows())
+		++stage.changes;
 
 	std::vector<Layer> before = std::move(layers);
 	layers.clear();
@@ -178,6 +179,14 @@ bool Node::isInside(const Node &other) const
 		if (around.get() == &other)
 			return true;
 	return false;
+}
+
+bool Node::shows() const
+{
+	for (auto around = shared_from_this(); around; around = around->parent.lock())
+		if (!around->visible)
+			return false;
+	return true;
 }
 
 bool Node::onStage() const

@@ -40,6 +40,8 @@ public:
 
 	bool isInside(const Node &other) const;
 	bool onStage() const;
+	/// False where it or a clip around it is hidden.
+	bool shows() const;
 
 	Stage::State &stage;
 	std::shared_ptr<const Movie> movie;

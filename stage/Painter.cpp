@@ -345,6 +345,8 @@ Painter::~Painter() = default;
 
 void Painter::resize(int width, int height)
 {
+	if (own->screen && own->width == width && own->height == height)
+		return;
 	own->width = std::max(1, width);
 	own->height = std::max(1, height);
 	own->screen.reset(cairo_image_surface_create(CAIRO_FORMAT_RGB24, int(own->width), int(own->height)));

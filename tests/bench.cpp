@@ -21,15 +21,20 @@ static double now()
 	return Milliseconds(Clock::now().time_since_epoch()).count();
 }
 
+static void wake()
+{
+	SDL_Event event = {};
+	event.type = SDL_USEREVENT;
+	SDL_PushEvent(&event);
+}
+
 /// Lets the game live for a while.
 static void live(app::Game &game, double milliseconds)
 {
 	const double end = now() + milliseconds;
 	std::jthread alarm([milliseconds] {
 		std::this_thread::sleep_for(Milliseconds(milliseconds));
-		SDL_Event event = {};
-		event.type = SDL_USEREVENT;
-		SDL_PushEvent(&event);
+		wake();
 	});
 	while (now() < end)
 		game.turn();
@@ -86,7 +91,8 @@ static void measureChange(app::Game &game, const std::string &what, const std::v
 			live(game, 100);
 			const double start = now();
 			change();
-			live(game, 0);
+			wake();
+			game.turn();
 			(round == 0 ? fresh : known).push_back(now() - start);
 		}
 	}
@@ -120,7 +126,8 @@ int main(int count, char **words)
 		measureStart(words[0]);
 
 		app::Game game(home);
-		const stage::Clip app = game.stage().root()["AppRoot"];
+		app::Player player(game.stage(), [&](double milliseconds) { live(game, milliseconds); });
+		const stage::Clip app = player.find("AppRoot");
 		live(game, 6000);
 		measureStill(game, "the title");
 		measureChange(game, "title and hub", {[&] { app.goTo("Levels"); }, [&] { app.goTo(4); }});
