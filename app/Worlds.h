@@ -15,13 +15,14 @@ class Worlds {
 public:
 	Worlds(AppRoot &app, stage::Clip root, HubRecord &record);
 
+	/// The hub is there: its doors hear the player.
 	void initilizeGame();
-	bool isOpen(int world) const;
-	void selectGame(int world);
 	/// Back from a world to the hub.
 	void VisFun();
 
 private:
+	bool isOpen(int world) const;
+	void selectGame(int world);
 	void updateGameState();
 	void showHub(bool show);
 	void gameUnlockFun();
