@@ -182,9 +182,29 @@ std::string PlayScript::run(const std::string &line)
 std::string PlayScript::slotOf(const std::string &item)
 {
 	for (const Clip &slot : player().find("mcContent.mcContainer").children())
-		if (slot.visible() && slot.frame() == whole(item) && slot.name().starts_with("i"))
+		if (slot.visible() && slot.frame() == whole(item) && slot.name().starts_with("i")) {
+			scrollTo(slot);
 			return "mcContainer." + slot.name();
+		}
 	throw Obstacle("the player has no item " + item);
+}
+
+/// Pulls the scroll bar until the slot shows.
+void PlayScript::scrollTo(const Clip &slot)
+{
+	constexpr double slots = 34;
+	constexpr double showing = 5;
+	const stage::Rect place = slot.bounds();
+	if (place.y > 70 && place.y + place.height < 500)
+		return;
+	const Clip knob = player().find("_mcScrollbar.knob");
+	const stage::Rect track = player().find("_mcScrollbar").bounds();
+	const stage::Rect grip = knob.bounds();
+	const double number = std::stod(slot.name().substr(1));
+	const double ratio = std::clamp((number - 3) / (slots - showing), 0.0, 1.0);
+	const stage::Point from = player().reach(knob);
+	player().drag(from, {from.x, from.y + track.y + ratio * (track.height - grip.height) - grip.y});
+	wait(600);
 }
 
 void PlayScript::expect(bool holds, const std::string &otherwise)

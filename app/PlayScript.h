@@ -58,6 +58,7 @@ private:
 	Player &player() { return game().player; }
 
 	std::string slotOf(const std::string &item);
+	void scrollTo(const stage::Clip &slot);
 	void expect(bool holds, const std::string &otherwise);
 	void expectScene(const std::string &label);
 	void expectFrame(const std::string &name, int frame);

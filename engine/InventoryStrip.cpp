@@ -6,7 +6,7 @@
 namespace engine {
 
 /// The height of the strip that shows at a time.
-static constexpr double window = 460;
+static constexpr double window = 425;
 
 InventoryStrip::InventoryStrip(const Level &level, Play &play, LevelStage &scenes, Rules rules)
 	: level(level), play(play), scenes(scenes), rules(std::move(rules))

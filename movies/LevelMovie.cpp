@@ -454,7 +454,7 @@ void LevelMovie::drawChallenge(int challengeNumber)
 	for (std::size_t index = 0; index < look.buttons.size(); ++index)
 		Pen::add(Pen::clip(clip, "n" + std::to_string(index + 1),
 					 {{"transform", translate(look.buttons[index].first, look.buttons[index].second)}}),
-			"use", {{"href", "#turn"}});
+			"use", {{"href", "#locks-turn"}});
 
 	Document::copyShown(sources.drawing("level/challenge.svg"), drawing);
 	pugi::xml_node hint =
