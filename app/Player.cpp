@@ -119,6 +119,9 @@ std::optional<Point> Player::placeOf(const Clip &clip) const
 	std::optional<Point> part;
 	// The middle first, then closer and closer around it.
 	for (const int rows : {1, 3, 9, 27}) {
+		const bool isCloseEnough = std::max(area.width, area.height) / rows < 1.5;
+		if (rows > 3 && isCloseEnough)
+			break;
 		std::vector<Point> places;
 		for (int row = 0; row < rows; row++)
 			for (int column = 0; column < rows; column++)
@@ -193,10 +196,23 @@ Point Player::placeOn(const std::string &name) const
 
 std::vector<Player::Touchable> Player::touchables() const
 {
+	// A quick look over the stage finds all but the smallest things.
+	constexpr double step = 10;
+	std::vector<Clip> seen;
+	for (double y = step / 2; y < stage::Stage::height; y += step)
+		for (double x = step / 2; x < stage::Stage::width; x += step)
+			if (const Clip clip = stage.touchedAt({x, y});
+				clip && std::find(seen.begin(), seen.end(), clip) == seen.end())
+				seen.push_back(clip);
+
 	std::vector<Clip> clips;
 	collect(stage.root(), clips);
 	std::vector<Touchable> found;
 	for (const Clip &clip : clips) {
+		const Rect bounds = clip.bounds();
+		const bool isSmall = bounds.width < 2 * step || bounds.height < 2 * step;
+		if (!isSmall && std::find(seen.begin(), seen.end(), clip) == seen.end())
+			continue;
 		const auto place = placeOf(clip);
 		if (place && stage.touchedAt(*place) == clip)
 			found.push_back({clip, *place});

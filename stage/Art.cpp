@@ -240,19 +240,20 @@ Raster Art::draw(const Style &style, double scaleX, double scaleY) const
 bool Art::covers(Point place) const
 {
 	constexpr double scale = 0.5;
-	if (!shape.surface) {
+	if (!shape) {
+		shape.emplace();
 		const Handle handle(withoutOpacity(document({})));
 		if (!handle.handle)
 			return false;
 		rsvg_handle_set_stylesheet(handle.handle, reinterpret_cast<const guint8 *>(solid), std::strlen(solid), nullptr);
 		shape = drawBox(handle, nearStage(handle.box()), scale, scale);
 	}
-	const int x = int(std::floor(place.x * scale - shape.x));
-	const int y = int(std::floor(place.y * scale - shape.y));
-	if (x < 0 || y < 0 || x >= shape.width || y >= shape.height)
+	const int x = int(std::floor(place.x * scale - shape->x));
+	const int y = int(std::floor(place.y * scale - shape->y));
+	if (x < 0 || y < 0 || x >= shape->width || y >= shape->height)
 		return false;
-	const unsigned char *data = cairo_image_surface_get_data(shape.surface.get());
-	return data[y * cairo_image_surface_get_stride(shape.surface.get()) + 4 * x + 3] > 64;
+	const unsigned char *data = cairo_image_surface_get_data(shape->surface.get());
+	return data[y * cairo_image_surface_get_stride(shape->surface.get()) + 4 * x + 3] > 64;
 }
 
 }

@@ -5,6 +5,7 @@
 
 #include <cairo.h>
 #include <map>
+#include <optional>
 #include <pugixml.hpp>
 
 namespace stage {
@@ -61,7 +62,7 @@ private:
 	std::string otherWords;
 	mutable double wordsScale = 1;
 	mutable std::map<Style, Rect> boxes;
-	mutable Raster shape;
+	mutable std::optional<Raster> shape;
 };
 
 }
