@@ -48,14 +48,29 @@ Row Row::sets(std::string var) &&
 	return std::move(*this);
 }
 
+Row Row::remembers(std::string var) &&
+{
+	cluesKnown = std::move(var);
+	return std::move(*this);
+}
+
+Row Row::opensAfter(double milliseconds) &&
+{
+	if (auto *lock = std::get_if<SequenceLock>(&mechanism))
+		lock->opensAfterMs = milliseconds;
+	if (auto *placement = std::get_if<Placement>(&mechanism))
+		placement->opensAfterMs = milliseconds;
+	return std::move(*this);
+}
+
 Row Row::gives(int item, std::string var) &&
 {
 	const bool opens =
 		!std::holds_alternative<std::monostate>(mechanism) && !std::holds_alternative<Placement>(mechanism);
 	if (this->var.empty() && opens)
 		this->var = var;
-	const int taken = this->var == var ? 2 : 1;
-	rewards.push_back({item, std::move(var), taken});
+	const bool countsOpening = this->var == var || (guard && guard->passed == var);
+	rewards.push_back({item, std::move(var), countsOpening ? 2 : 1});
 	return std::move(*this);
 }
 
@@ -65,11 +80,9 @@ Row Row::hint() &&
 	return std::move(*this);
 }
 
-Row Row::guards(int challenge, std::string passed) &&
+Row Row::guards(int challenge, std::string passed, int checkpointFrame, int replayFrame) &&
 {
-	guard = Guard{};
-	guard->challenge = challenge;
-	guard->passed = std::move(passed);
+	guard = Guard{challenge, std::move(passed), checkpointFrame, replayFrame};
 	return std::move(*this);
 }
 
@@ -113,9 +126,12 @@ Row tap(std::string scene, std::string room)
 	return closeUp(std::move(scene), std::move(room), TapTrigger{});
 }
 
-Row place(std::string scene, std::string room, int item)
+Row place(std::string scene, std::string room, int item, std::string flag)
 {
-	return closeUp(std::move(scene), std::move(room), placement(Placement::Form::single, {item}, 0));
+	Placement single = placement(Placement::Form::single, {item}, 0);
+	if (!flag.empty())
+		single.flags = {std::move(flag)};
+	return closeUp(std::move(scene), std::move(room), std::move(single));
 }
 
 Row placeSet(std::string scene, std::string room, std::vector<int> items)
@@ -123,10 +139,9 @@ Row placeSet(std::string scene, std::string room, std::vector<int> items)
 	return closeUp(std::move(scene), std::move(room), placement(Placement::Form::set, std::move(items), 10));
 }
 
-Row placeInOrder(std::string scene, std::string room, std::vector<int> items, std::vector<std::string> flags)
+Row placeInOrder(std::string scene, std::string room, std::vector<int> items)
 {
 	Placement inOrder = placement(Placement::Form::inOrder, std::move(items), 100);
-	inOrder.flags = std::move(flags);
 	inOrder.locksTouches = false;
 	return closeUp(std::move(scene), std::move(room), std::move(inOrder));
 }

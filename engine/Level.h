@@ -52,8 +52,6 @@ struct Placement {
 	std::vector<std::string> flags;
 	double opensAfterMs = 0;
 	bool locksTouches = true;
-	/// The item comes back until all of these flags are set; a tool for several places.
-	std::vector<std::string> toolFlags;
 };
 
 /// Shows the pieces that have been found; the variable of its row is set once all are there.
@@ -68,8 +66,6 @@ struct Guard {
 	std::string passed;
 	int checkpointFrame = 3;
 	int replayFrame = 4;
-	/// The picture in the room plays the opening too, where most only rest on the checkpoint.
-	bool playsInRoom = false;
 };
 
 struct Ending {
@@ -92,6 +88,8 @@ public:
 	std::string var;
 	/// Variables that must all be set before it can be opened.
 	std::vector<std::string> clues;
+	/// Set at the first visit with all of several clues; the hint is offered from then on.
+	std::string cluesKnown;
 	std::vector<Reward> rewards;
 	std::optional<Guard> guard;
 	std::optional<Ending> ending;
@@ -108,11 +106,15 @@ public:
 		(clues.emplace_back(std::move(vars)), ...);
 		return std::move(*this);
 	}
+	/// Remembers under this variable that several clues have come together.
+	Row remembers(std::string var) &&;
+	/// Opens so long after the last press or the last item.
+	Row opensAfter(double milliseconds) &&;
 	/// Once open it holds this item. Taken is 2 where the variable also counts the opening, else 1.
 	Row gives(int item, std::string var) &&;
 	/// Has a hint button, which shows the clue again once it has been found.
 	Row hint() &&;
-	Row guards(int challenge, std::string passed) &&;
+	Row guards(int challenge, std::string passed, int checkpointFrame = 3, int replayFrame = 4) &&;
 	Row ends(Ending ending = {}) &&;
 	/// Stays in its room when nothing is left to do there.
 	Row stays() &&;
@@ -124,9 +126,10 @@ Row pickUp(std::string scene, std::string room, int item, std::string var);
 Row dialLock(std::string scene, std::string room, std::vector<int> answer);
 Row sequence(std::string scene, std::string room, int buttons, std::vector<int> order);
 Row tap(std::string scene, std::string room);
-Row place(std::string scene, std::string room, int item);
+/// An item that belongs in several places is a tool: it comes back until all of them are done. Each use has a flag.
+Row place(std::string scene, std::string room, int item, std::string flag = "");
 Row placeSet(std::string scene, std::string room, std::vector<int> items);
-Row placeInOrder(std::string scene, std::string room, std::vector<int> items, std::vector<std::string> flags);
+Row placeInOrder(std::string scene, std::string room, std::vector<int> items);
 Row lookInside(std::string scene, std::vector<int> openedBy);
 Row tapInside(std::string scene, std::vector<int> openedBy);
 Row placeInside(std::string scene, std::vector<int> openedBy, int item);
@@ -203,6 +206,8 @@ struct Level {
 	std::string innerClipName = "in#_mc";
 	/// An opened dial lock shows its handle open when the player comes back.
 	bool handleStaysOpen = true;
+	/// The openings after a challenge also play in the room, if the player comes there first.
+	bool openingsPlayInRooms = false;
 	bool videoHelp = false;
 	/// Where the back control leads from close-ups that hold nothing: the room of "zoom41" and so on.
 	std::vector<std::pair<std::string, std::string>> emptyScenes;

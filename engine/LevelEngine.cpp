@@ -260,8 +260,10 @@ void LevelEngine::zoomHandler(const std::string &label)
 	}
 	backFrame = row->room;
 	const stage::Clip hint = scenes["hint_btn"];
-	hint.show(row->hasHint && play.hasClues(*row));
+	hint.show(row->hasHint && play.knowsClues(*row));
 	hint.onTap([hint] { toggleHint(hint); });
+	if (play.hasClues(*row))
+		play.set(row->cluesKnown);
 	mechanisms.start(*row);
 }
 

@@ -61,6 +61,7 @@ void Mechanisms::startHook(const Row &row, stage::Clip clip)
 void Mechanisms::checkpointHook(const Row &row, stage::Clip clip)
 {
 	clip.stop();
+	scenes.enabletrue();
 	if (play.isSet(row.guard->passed)) {
 		clip.goTo(clip.frames());
 	} else if (play.isWon(row.guard->challenge)) {
@@ -75,6 +76,8 @@ void Mechanisms::stopHook(const Row &row, stage::Clip clip)
 {
 	clip.stop();
 	scenes.enabletrue();
+	if (const auto *placement = std::get_if<Placement>(&row.mechanism))
+		play.strip.hide(placement->items.front(), false);
 	play.inerwindowfun();
 	strip.rearrange();
 	for (const Reward &reward : row.rewards) {
@@ -195,7 +198,7 @@ void Mechanisms::showInRoom(const Row &row)
 		showParts(row, clip);
 		return;
 	}
-	if (row.guard && row.guard->playsInRoom && play.isWon(row.guard->challenge) && !play.isSet(row.guard->passed)) {
+	if (row.guard && level.openingsPlayInRooms && play.isWon(row.guard->challenge) && !play.isSet(row.guard->passed)) {
 		play.set(row.guard->passed);
 		clip.goTo(row.guard->replayFrame);
 		clip.onFrame(clip.frames(), [clip] { clip.stop(); });
@@ -229,7 +232,10 @@ void Mechanisms::place(const Row &row, int item, stage::Clip slot)
 		return;
 
 	play.set(placement->flags[part]);
-	play.strip.remove(item);
+	if (play.isNeededAgain(item))
+		play.strip.hide(item);
+	else
+		play.strip.remove(item);
 	target[numbered("i", part + 1)].show();
 	const bool isComplete = std::all_of(
 		placement->flags.begin(), placement->flags.end(), [&](const std::string &flag) { return play.isSet(flag); });

@@ -23,6 +23,8 @@ void Play::reset()
 			vars[row.var] = 0;
 		for (const std::string &clue : row.clues)
 			vars[clue] = 0;
+		if (!row.cluesKnown.empty())
+			vars[row.cluesKnown] = 0;
 		for (const Reward &reward : row.rewards)
 			vars[reward.var] = 0;
 		if (row.guard)
@@ -53,6 +55,20 @@ bool Play::knows(const std::string &var) const
 bool Play::hasClues(const Row &row) const
 {
 	return std::all_of(row.clues.begin(), row.clues.end(), [&](const std::string &clue) { return isSet(clue); });
+}
+
+bool Play::knowsClues(const Row &row) const
+{
+	return row.cluesKnown.empty() ? hasClues(row) : isSet(row.cluesKnown);
+}
+
+bool Play::isNeededAgain(int item) const
+{
+	return std::any_of(level.rows.begin(), level.rows.end(), [&](const Row &row) {
+		const auto *placement = std::get_if<Placement>(&row.mechanism);
+		return placement && placement->form == Placement::Form::single && placement->items.front() == item &&
+			   !isSet(placement->flags.front());
+	});
 }
 
 bool Play::isOpen(const Row &row) const

@@ -25,6 +25,8 @@ public:
 	const std::map<std::string, int> &values() const { return vars; }
 
 	bool hasClues(const Row &row) const;
+	/// Whether the hint of a lock may be given. Clues that come together count from the visit after that.
+	bool knowsClues(const Row &row) const;
 	/// Its lock is open, its items are in place, or its clue has been seen.
 	bool isOpen(const Row &row) const;
 	bool isTaken(const Reward &reward) const { return value(reward.var) >= reward.taken; }
@@ -37,6 +39,8 @@ public:
 	/// Takes out the items whose clue or content nobody needs any more.
 	void inerwindowfun();
 	bool isSpent(int item) const;
+	/// The item has work left in another place and comes back to the strip.
+	bool isNeededAgain(int item) const;
 
 	Strip strip;
 

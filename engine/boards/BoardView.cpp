@@ -1,6 +1,8 @@
 #include "engine/boards/BoardView.h"
 
 #include "engine/boards/CellsView.h"
+#include "engine/boards/Dials.h"
+#include "engine/boards/Stroke.h"
 
 namespace engine {
 
@@ -9,6 +11,10 @@ std::unique_ptr<BoardView> showBoard(
 {
 	if (const auto *cells = std::get_if<CellBoard>(&board))
 		return std::make_unique<CellsView>(*cells, clip, scenes, isArmed, std::move(solved));
+	if (const auto *dials = std::get_if<CoupledDials>(&board))
+		return std::make_unique<DialsView>(*dials, clip, isArmed, std::move(solved));
+	if (const auto *path = std::get_if<StrokePath>(&board))
+		return std::make_unique<StrokeView>(*path, clip, scenes, isArmed, std::move(solved));
 	return nullptr;
 }
 
