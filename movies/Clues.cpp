@@ -49,8 +49,10 @@ const engine::Row *Clues::needing(const std::string &clue) const
 
 void Clues::draw(pugi::xml_node into, const std::string &clue, const Box &box)
 {
-	if (const engine::Row *lock = needing(clue))
-		drawAnswer(into, *lock, box);
+	if (const engine::Row *lock = needing(clue)) {
+		const auto own = std::find(lock->clues.begin(), lock->clues.end(), clue);
+		drawPart(into, *lock, int(own - lock->clues.begin()), int(lock->clues.size()), box);
+	}
 	for (int challenge : {61, 62})
 		if (!clue.empty() && level.challenge(challenge).clue == clue)
 			drawGoal(into, challenge, box);
@@ -58,14 +60,25 @@ void Clues::draw(pugi::xml_node into, const std::string &clue, const Box &box)
 
 void Clues::drawPiece(pugi::xml_node into, const std::string &clue, int piece, int pieces, const Box &box)
 {
-	const engine::Row *lock = needing(clue);
-	const auto *dials = lock ? std::get_if<engine::DialLock>(&lock->mechanism) : nullptr;
-	if (!dials)
-		return draw(into, clue, box);
-	const int count = int(dials->answer.size());
-	const std::vector<int> part(
-		dials->answer.begin() + count * piece / pieces, dials->answer.begin() + count * (piece + 1) / pieces);
-	drawFaces(into, scenery.spot(lock->scene)->faces, part, int(part.size()), box);
+	if (const engine::Row *lock = needing(clue))
+		drawPart(into, *lock, piece, pieces, box);
+}
+
+/// An equal share of the answer, in the order in which the shares belong.
+void Clues::drawPart(pugi::xml_node into, const engine::Row &lock, int part, int parts, const Box &box)
+{
+	if (parts == 1)
+		return drawAnswer(into, lock, box);
+	auto share = [&](const std::vector<int> &all) {
+		const std::size_t count = all.size();
+		return std::vector(all.begin() + count * part / parts, all.begin() + count * (part + 1) / parts);
+	};
+	engine::Row own = lock;
+	if (auto *dials = std::get_if<engine::DialLock>(&own.mechanism))
+		dials->answer = share(dials->answer);
+	if (auto *buttons = std::get_if<engine::SequenceLock>(&own.mechanism))
+		buttons->order = share(buttons->order);
+	drawAnswer(into, own, box);
 }
 
 void Clues::drawAnswer(pugi::xml_node into, const engine::Row &lock, const Box &box)
@@ -130,17 +143,22 @@ void Clues::drawCounts(pugi::xml_node into, const std::string &faces, const std:
 
 void Clues::drawGoal(pugi::xml_node into, int challenge, const Box &box)
 {
-	const auto *board = std::get_if<engine::CellBoard>(&level.challenge(challenge).board);
+	const engine::Board &board = level.challenge(challenge).board;
 	const BoardLook &look = challenge == 61 ? scenery.board61 : scenery.board62;
-	if (!board || look.cells.empty())
+	if (look.cells.empty())
 		return;
-	double width = 0;
-	double height = 0;
-	for (const auto &[x, y] : look.cells) {
-		width = std::max(width, 2 * std::abs(x) + look.size);
-		height = std::max(height, 2 * std::abs(y) + look.size);
+	if (const auto *path = std::get_if<engine::StrokePath>(&board))
+		return drawStroke(into, *path, look, box);
+	std::vector<int> goal;
+	int empty = 0;
+	if (const auto *cells = std::get_if<engine::CellBoard>(&board)) {
+		goal = cells->goal;
+		empty = cells->empty;
 	}
-	const double scale = std::min(box.width / width, box.height / height);
+	if (const auto *dials = std::get_if<engine::CoupledDials>(&board))
+		goal = dials->goal;
+
+	const double scale = look.scaleIn(box.width, box.height);
 	for (std::size_t index = 0; index < look.cells.size(); ++index) {
 		const auto [x, y] = look.cells[index];
 		const double size = look.size * scale;
@@ -148,10 +166,27 @@ void Clues::drawGoal(pugi::xml_node into, int challenge, const Box &box)
 		Pen::add(into, "circle",
 			{{"cx", number(cell.middleX())}, {"cy", number(cell.middleY())}, {"r", number(size * 0.46)},
 				{"fill", "#6b4a2a"}, {"fill-opacity", ".3"}});
-		const int face = board->goal[index];
-		if (face && face != board->empty)
-			pen.face(into, look.faces, face, cell);
+		if (goal[index] && goal[index] != empty)
+			pen.face(into, look.faces, goal[index], cell);
 	}
+}
+
+/// Shows the figure, where it begins and where it ends; the way is the player's.
+void Clues::drawStroke(pugi::xml_node into, const engine::StrokePath &path, const BoardLook &look, const Box &box)
+{
+	const double scale = look.scaleIn(box.width, box.height);
+	auto at = [&](int node) {
+		const auto [x, y] = look.cells[node - 1];
+		return std::pair(box.middleX() + x * scale, box.middleY() + y * scale);
+	};
+	for (const auto &[from, to] : path.lines)
+		Pen::add(into, "path",
+			{{"d", 'M' + number(at(from).first) + ' ' + number(at(from).second) + 'L' + number(at(to).first) + ' ' +
+					   number(at(to).second)},
+				{"stroke", "#8a5a24"}, {"stroke-width", "3"}});
+	for (const auto &[node, colour] : {std::pair(path.from, "#3f8a5a"), std::pair(path.to, "#a8323e")})
+		Pen::add(into, "circle",
+			{{"cx", number(at(node).first)}, {"cy", number(at(node).second)}, {"r", "9"}, {"fill", colour}});
 }
 
 }

@@ -94,7 +94,14 @@ void LevelMovie::drawRoom(const Room &room)
 	for (const Decor &decor : room.decor) {
 		const Box size = pen.sizeOf(decor.prop);
 		const double width = size.width * decor.height / size.height;
-		pen.put(drawing, decor.prop, {decor.x - width / 2, decor.y - decor.height, width, decor.height}, decor.colour);
+		const Box box{decor.x - width / 2, decor.y - decor.height, width, decor.height};
+		pen.put(drawing, decor.prop, box, decor.colour);
+		if (const engine::Row *lock = level.row(decor.tells)) {
+			const Box clue = pen.placeIn(decor.prop, "clue");
+			const double scale = decor.height / size.height;
+			clues.drawAnswer(drawing, *lock,
+				{box.x + clue.x * scale, box.y + clue.y * scale, clue.width * scale, clue.height * scale});
+		}
 	}
 
 	std::vector<std::pair<std::string, Box>> hotspots;
@@ -402,59 +409,17 @@ void LevelMovie::drawChallenge(int challengeNumber)
 	pugi::xml_node drawing = scene("zoom" + std::to_string(challengeNumber));
 	const engine::Row *guard = level.guardOf(challengeNumber);
 	pen.put(drawing, scenery.room(guard->room)->closeBackdrop, {0, 0, 800, 500});
-	const auto *board = std::get_if<engine::CellBoard>(&level.challenge(challengeNumber).board);
-	const BoardLook &look = challengeNumber == 61 ? scenery.board61 : scenery.board62;
-	if (!board)
-		return;
 
+	const engine::Board &board = level.challenge(challengeNumber).board;
+	const BoardLook &look = challengeNumber == 61 ? scenery.board61 : scenery.board62;
 	pugi::xml_node clip =
 		Pen::clip(drawing, "puzz" + std::to_string(challengeNumber), {{"transform", translate(345, 262)}});
-	auto middle = [&](int cell) { return look.cells.at(cell - 1); };
-	auto line = [&](int from, int to, const char *colour, double width) {
-		const auto [x1, y1] = middle(from);
-		const auto [x2, y2] = middle(to);
-		Pen::add(clip, "path",
-			{{"d", 'M' + number(x1) + ' ' + number(y1) + 'L' + number(x2) + ' ' + number(y2)}, {"stroke", colour},
-				{"stroke-width", number(width)}, {"stroke-linecap", "round"}, {"fill", "none"}});
-	};
-	for (const auto &[colour, width] :
-		{std::pair{"#1a100b", look.size * 0.42}, std::pair{"#c8954a", look.size * 0.24}}) {
-		for (std::size_t cell = 1; cell <= board->beside.size(); ++cell)
-			for (int near : board->beside[cell - 1])
-				if (int(cell) < near)
-					line(int(cell), near, colour, width);
-		for (const auto &wheel : board->wheels)
-			for (std::size_t place = 0; place < wheel.size(); ++place)
-				line(wheel[place], wheel[(place + 1) % wheel.size()], colour, width);
-	}
-	const int faces = pen.faceCount(look.faces);
-	bool isNew = false;
-	const std::string id = "cell-" + look.faces;
-	pugi::xml_node cell = pen.library(id, isNew);
-	if (isNew) {
-		cell.append_attribute("data-frames") = std::max(faces, board->empty);
-		Pen::add(cell, "circle", {{"r", "50"}, {"fill-opacity", "0"}});
-		for (int face = 1; face <= faces; ++face)
-			if (face != board->empty)
-				pen.face(Pen::add(cell, "g", {{"data-on", std::to_string(face)}, {"display", face > 1 ? "none" : ""}}),
-					look.faces, face, {-46, -46, 92, 92});
-	}
-	for (std::size_t index = 0; index < look.cells.size(); ++index) {
-		const auto [x, y] = look.cells[index];
-		Pen::add(clip, "use", {{"href", "#locks-socket"}, {"transform", translate(x, y, look.size * 1.06 / 100)}});
-		const int goal = board->goal[index];
-		if (goal && goal != board->empty)
-			pen.face(Pen::add(clip, "g", {{"opacity", ".22"}}), look.faces, goal,
-				{x - look.size * 0.32, y - look.size * 0.32, look.size * 0.64, look.size * 0.64});
-	}
-	for (std::size_t index = 0; index < look.cells.size(); ++index)
-		Pen::add(clip, "use",
-			{{"data-name", "i" + std::to_string(index + 1)}, {"href", '#' + id},
-				{"transform", translate(look.cells[index].first, look.cells[index].second, look.size / 100)}});
-	for (std::size_t index = 0; index < look.buttons.size(); ++index)
-		Pen::add(Pen::clip(clip, "n" + std::to_string(index + 1),
-					 {{"transform", translate(look.buttons[index].first, look.buttons[index].second)}}),
-			"use", {{"href", "#locks-turn"}});
+	if (const auto *cells = std::get_if<engine::CellBoard>(&board))
+		drawCells(clip, *cells, look);
+	if (const auto *dials = std::get_if<engine::CoupledDials>(&board))
+		drawDials(clip, *dials, look);
+	if (const auto *path = std::get_if<engine::StrokePath>(&board))
+		drawStroke(clip, *path, look);
 
 	Document::copyShown(sources.drawing("level/challenge.svg"), drawing);
 	pugi::xml_node hint =
@@ -465,6 +430,130 @@ void LevelMovie::drawChallenge(int challengeNumber)
 	const Box card{345 - 150, 262 - 110, 300, 220};
 	drawCard(picture, card);
 	clues.drawGoal(picture, challengeNumber, within(card, 0.92));
+}
+
+void LevelMovie::drawLine(
+	pugi::xml_node into, std::pair<double, double> from, std::pair<double, double> to, const char *colour, double width)
+{
+	Pen::add(into, "path",
+		{{"d", 'M' + number(from.first) + ' ' + number(from.second) + 'L' + number(to.first) + ' ' + number(to.second)},
+			{"stroke", colour}, {"stroke-width", number(width)}, {"stroke-linecap", "round"}, {"fill", "none"}});
+}
+
+void LevelMovie::drawCells(pugi::xml_node into, const engine::CellBoard &board, const BoardLook &look)
+{
+	auto middle = [&](int cell) { return look.cells.at(cell - 1); };
+	for (const auto &[colour, width] :
+		{std::pair("#1a100b", look.size * 0.42), std::pair("#c8954a", look.size * 0.24)}) {
+		for (std::size_t cell = 1; cell <= board.beside.size(); ++cell)
+			for (int near : board.beside[cell - 1])
+				if (int(cell) < near)
+					drawLine(into, middle(int(cell)), middle(near), colour, width);
+		if (board.swap == engine::CellBoard::Swap::none)
+			continue;
+		for (const auto &wheel : board.wheels)
+			for (std::size_t place = 0; place < wheel.size(); ++place)
+				drawLine(into, middle(wheel[place]), middle(wheel[(place + 1) % wheel.size()]), colour, width);
+	}
+	const std::string cell = facesClip("cell-" + look.faces, look.faces, board.empty);
+	for (std::size_t index = 0; index < look.cells.size(); ++index) {
+		const auto [x, y] = look.cells[index];
+		Pen::add(into, "use", {{"href", "#locks-socket"}, {"transform", translate(x, y, look.size * 1.06 / 100)}});
+		// Where a piece belongs, its face shows faintly in the hollow.
+		const int goal = board.goal[index];
+		const double size = look.size * 0.64;
+		if (goal && goal != board.empty)
+			pen.face(
+				Pen::add(into, "g", {{"opacity", ".3"}}), look.faces, goal, {x - size / 2, y - size / 2, size, size});
+	}
+	for (std::size_t index = 0; index < look.cells.size(); ++index)
+		Pen::add(into, "use",
+			{{"data-name", "i" + std::to_string(index + 1)}, {"href", cell},
+				{"transform", translate(look.cells[index].first, look.cells[index].second, look.size / 100)}});
+	for (std::size_t index = 0; index < look.buttons.size(); ++index)
+		Pen::add(Pen::clip(into, "n" + std::to_string(index + 1),
+					 {{"transform", translate(look.buttons[index].first, look.buttons[index].second)}}),
+			"use", {{"href", "#locks-turn"}});
+}
+
+/// A chain leads from each dial to the partner that it turns back; the small plate below shows what it should show.
+void LevelMovie::drawDials(pugi::xml_node into, const engine::CoupledDials &board, const BoardLook &look)
+{
+	for (const auto &[colour, width] : {std::pair("#1a100b", 13.0), std::pair("#c8954a", 7.0)})
+		for (std::size_t dial = 0; dial < board.partner.size(); ++dial)
+			drawLine(into, look.cells[dial], look.cells[board.partner[dial] - 1], colour, width);
+	for (std::size_t dial = 0; dial < board.partner.size(); ++dial) {
+		const auto [x, y] = look.cells[dial];
+		const auto [px, py] = look.cells[board.partner[dial] - 1];
+		const double far = std::hypot(px - x, py - y);
+		const double turn = std::atan2(py - y, px - x) * 180 / 3.14159265;
+		const double share = (far - look.size * 0.72) / far;
+		Pen::add(into, "path",
+			{{"d", "M-12 -12L10 0L-12 12Z"}, {"fill", "#ffe9a8"},
+				{"transform",
+					translate(x + (px - x) * share, y + (py - y) * share) + " rotate(" + number(turn) + ')'}});
+	}
+	for (std::size_t dial = 0; dial < look.cells.size(); ++dial) {
+		const auto [x, y] = look.cells[dial];
+		pugi::xml_node clip = Pen::clip(into, "n" + std::to_string(dial + 1),
+			{{"transform", translate(x, y, look.size / 100)}, {"data-frames", std::to_string(board.faces)}});
+		Pen::add(clip, "use", {{"href", "#locks-button-up"}});
+		for (int frame = 1; frame <= board.faces; ++frame)
+			pen.face(Pen::add(clip, "g", {{"data-on", std::to_string(frame)}, {"display", frame > 1 ? "none" : ""}}),
+				look.faces, frame, {-29, -31, 58, 58});
+		const Box plate{x + look.size * 0.24, y + look.size * 0.24, look.size * 0.42, look.size * 0.42};
+		drawCard(into, plate);
+		pen.face(into, look.faces, board.goal[dial], within(plate, 0.84));
+	}
+}
+
+void LevelMovie::drawStroke(pugi::xml_node into, const engine::StrokePath &path, const BoardLook &look)
+{
+	for (std::size_t line = 0; line < path.lines.size(); ++line) {
+		const auto from = look.cells[path.lines[line].first - 1];
+		const auto to = look.cells[path.lines[line].second - 1];
+		pugi::xml_node clip =
+			Pen::clip(into, "l" + std::to_string(line + 1), {{"data-frames", "2"}, {"data-touch", "no"}});
+		pugi::xml_node drawn = Pen::add(clip, "g", {{"data-on", "1"}, {"display", "none"}});
+		drawLine(drawn, from, to, "#7a3a10", 13);
+		drawLine(drawn, from, to, "#ffd268", 8);
+		pugi::xml_node open = Pen::add(clip, "g", {{"data-on", "2"}});
+		drawLine(open, from, to, "#120c1c", 9);
+		drawLine(open, from, to, "#6a6284", 4);
+	}
+	for (int node = 1; node <= path.nodes; ++node) {
+		const auto [x, y] = look.cells[node - 1];
+		if (node == path.from || node == path.to)
+			Pen::add(into, "circle",
+				{{"cx", number(x)}, {"cy", number(y)}, {"r", number(look.size * 0.72)},
+					{"fill", node == path.from ? "#3f8a5a" : "#a8323e"}});
+		Pen::add(into, "use", {{"href", "#locks-socket"}, {"transform", translate(x, y, look.size / 100)}});
+	}
+	for (int node = 1; node <= path.nodes; ++node) {
+		const auto [x, y] = look.cells[node - 1];
+		pugi::xml_node clip = Pen::clip(
+			into, "i" + std::to_string(node), {{"data-frames", "2"}, {"transform", translate(x, y, look.size / 100)}});
+		Pen::add(clip, "circle", {{"r", "56"}, {"fill-opacity", "0"}});
+		pen.put(
+			Pen::add(clip, "g", {{"data-on", "1"}, {"display", "none"}}), "items/star", {-46, -46, 92, 92}, "#a8323e");
+	}
+}
+
+/// A clip with one frame for each face; the empty one can be touched all the same.
+std::string LevelMovie::facesClip(const std::string &id, const std::string &faces, int empty)
+{
+	bool isNew = false;
+	pugi::xml_node clip = pen.library(id, isNew);
+	if (isNew) {
+		const int count = pen.faceCount(faces);
+		clip.append_attribute("data-frames") = std::max(count, empty);
+		Pen::add(clip, "circle", {{"r", "50"}, {"fill-opacity", "0"}});
+		for (int face = 1; face <= count; ++face)
+			if (face != empty)
+				pen.face(Pen::add(clip, "g", {{"data-on", std::to_string(face)}, {"display", face > 1 ? "none" : ""}}),
+					faces, face, {-46, -46, 92, 92});
+	}
+	return '#' + id;
 }
 
 // What stays around all scenes of a play

@@ -25,6 +25,12 @@ private:
 	void drawCloseUp(const engine::Row &row);
 	void drawWindow(const engine::Row &row);
 	void drawChallenge(int number);
+	void drawCells(pugi::xml_node into, const engine::CellBoard &board, const BoardLook &look);
+	void drawDials(pugi::xml_node into, const engine::CoupledDials &board, const BoardLook &look);
+	void drawStroke(pugi::xml_node into, const engine::StrokePath &path, const BoardLook &look);
+	static void drawLine(pugi::xml_node into, std::pair<double, double> from, std::pair<double, double> to,
+		const char *colour, double width);
+	std::string facesClip(const std::string &id, const std::string &faces, int empty);
 	void drawAround();
 	void drawStrip(pugi::xml_node around);
 

@@ -1,6 +1,7 @@
 #include "movies/Scenery.h"
 
 #include <algorithm>
+#include <cmath>
 #include <map>
 
 namespace movies {
@@ -12,6 +13,17 @@ const Scenery *scenery(int level)
 	static const std::map<int, Scenery> all = {{1, scenery01()}};
 	const auto found = all.find(level);
 	return found == all.end() ? nullptr : &found->second;
+}
+
+double BoardLook::scaleIn(double width, double height) const
+{
+	double ownWidth = 0;
+	double ownHeight = 0;
+	for (const auto &[x, y] : cells) {
+		ownWidth = std::max(ownWidth, 2 * std::abs(x) + size);
+		ownHeight = std::max(ownHeight, 2 * std::abs(y) + size);
+	}
+	return std::min(width / ownWidth, height / ownHeight);
 }
 
 const Spot *Scenery::spot(const std::string &scene) const

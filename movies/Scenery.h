@@ -28,6 +28,8 @@ struct Decor {
 	double y = 0;
 	double height = 0;
 	std::string colour = "#a8323e";
+	/// The lock whose answer it gives away, for one that no clue of the table serves.
+	std::string tells = "";
 };
 
 struct Arrow {
@@ -59,6 +61,9 @@ struct BoardLook {
 	double size = 44;
 	std::vector<std::pair<double, double>> cells;
 	std::vector<std::pair<double, double>> buttons;
+
+	/// How much larger or smaller the board has to be to fill a box.
+	double scaleIn(double width, double height) const;
 };
 
 /// The place and the mood of a level: everything about its looks that its table doesn't say.
