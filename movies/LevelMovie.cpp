@@ -372,17 +372,9 @@ void LevelMovie::drawWindow(const engine::Row &row)
 	const std::string prop = "inside/" + item;
 
 	if (const auto *collection = std::get_if<engine::Collection>(&row.mechanism)) {
-		const int count = int(collection->items.size());
-		const int columns = columnsFor(count, {0, 0, free.width, free.height * 0.6});
-		for (int index = 0; index < count; ++index) {
-			const Box cell = cellOf(index, count, columns, {free.x, free.y + 40, free.width, free.height - 80});
-			pugi::xml_node piece = Pen::clip(drawing, "i" + std::to_string(index + 1));
-			putItem(piece, collection->items[index], within(cell, 0.92));
-			const Box tag{
-				cell.x + cell.width * 0.16, cell.y + cell.height * 0.62, cell.width * 0.68, cell.height * 0.36};
-			drawCard(piece, tag);
-			clues.drawPiece(piece, row.var, index, count, within(tag, 0.88));
-		}
+		const bool carriesClue = sources.has("props/" + prop + ".svg") && pen.hasPlace(prop, "clue");
+		carriesClue ? layPiecesTogether(drawing, row, prop, int(collection->items.size()))
+					: layOnTray(drawing, row, collection->items);
 	} else {
 		const Box size = pen.sizeOf(prop);
 		const double scale = std::min(free.width / size.width, free.height / size.height);
@@ -400,6 +392,47 @@ void LevelMovie::drawWindow(const engine::Row &row)
 		}
 	}
 	drawing.append_copy(sources.drawing("level/controls.svg").find_child_by_attribute("data-name", "closeBtn"));
+}
+
+/// Pieces that carry the clue themselves lie side by side. Torn halves are one drawing: turned round, it fits itself.
+void LevelMovie::layPiecesTogether(pugi::xml_node into, const engine::Row &row, const std::string &prop, int count)
+{
+	constexpr double gap = 10;
+	const Box size = pen.sizeOf(prop);
+	const Box clue = pen.placeIn(prop, "clue");
+	const double scale = std::min((free.width - gap * (count - 1)) / count / size.width, free.height / size.height);
+	const double width = size.width * scale;
+	const double left = free.middleX() - (width * count + gap * (count - 1)) / 2;
+	const double top = free.middleY() - size.height * scale / 2;
+	const bool torn = sources.drawing("props/" + prop + ".svg").attribute("data-torn");
+	for (int index = 0; index < count; ++index) {
+		const bool turned = torn && index % 2 == 1;
+		const double x = left + (width + gap) * index;
+		pugi::xml_node piece =
+			Pen::clip(into, "i" + std::to_string(index + 1), {{"transform", translate(x, top, scale)}});
+		pugi::xml_node paper = pen.put(piece, prop, size);
+		if (turned)
+			paper.attribute("transform") =
+				("rotate(180 " + number(size.middleX()) + ' ' + number(size.middleY()) + ')').c_str();
+		const double clueLeft = turned ? size.width - clue.x - clue.width : clue.x;
+		clues.drawPiece(piece, row.var, index, count, {clueLeft, clue.y, clue.width, clue.height});
+	}
+}
+
+void LevelMovie::layOnTray(pugi::xml_node into, const engine::Row &row, const std::vector<int> &items)
+{
+	pen.put(into, "inside/tray", free);
+	const int count = int(items.size());
+	const Box inner = within(free, 0.88);
+	const int columns = columnsFor(count, inner);
+	for (int index = 0; index < count; ++index) {
+		const Box cell = within(cellOf(index, count, columns, inner), 0.94);
+		pugi::xml_node piece = Pen::clip(into, "i" + std::to_string(index + 1));
+		putItem(piece, items[index], {cell.x + cell.width * 0.16, cell.y, cell.width * 0.68, cell.height * 0.68});
+		const Box tag{cell.x + cell.width * 0.1, cell.y + cell.height * 0.7, cell.width * 0.8, cell.height * 0.3};
+		drawCard(piece, tag);
+		clues.drawPiece(piece, row.var, index, count, within(tag, 0.88));
+	}
 }
 
 // Challenges

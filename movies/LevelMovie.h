@@ -24,6 +24,8 @@ private:
 	std::vector<const engine::Row *> fromBackToFront(const Room &room) const;
 	void drawCloseUp(const engine::Row &row);
 	void drawWindow(const engine::Row &row);
+	void layPiecesTogether(pugi::xml_node into, const engine::Row &row, const std::string &prop, int count);
+	void layOnTray(pugi::xml_node into, const engine::Row &row, const std::vector<int> &items);
 	void drawChallenge(int number);
 	void drawCells(pugi::xml_node into, const engine::CellBoard &board, const BoardLook &look);
 	void drawDials(pugi::xml_node into, const engine::CoupledDials &board, const BoardLook &look);
