@@ -368,8 +368,8 @@ void LevelMovie::drawWindow(const engine::Row &row)
 {
 	pugi::xml_node drawing = scene(row.scene);
 	pen.put(drawing, "rooms/close-table", {0, 0, 800, 500});
-	const std::string item = scenery.items.at(row.openedBy.front() - 1).prop;
-	const std::string prop = "inside/" + item;
+	const ItemLook &item = scenery.items.at(row.openedBy.front() - 1);
+	const std::string prop = "inside/" + (item.inside.empty() ? item.prop : item.inside);
 
 	if (const auto *collection = std::get_if<engine::Collection>(&row.mechanism)) {
 		const bool carriesClue = sources.has("props/" + prop + ".svg") && pen.hasPlace(prop, "clue");
@@ -380,15 +380,14 @@ void LevelMovie::drawWindow(const engine::Row &row)
 		const double scale = std::min(free.width / size.width, free.height / size.height);
 		const std::string place =
 			translate(free.middleX() - size.middleX() * scale, free.middleY() - size.middleY() * scale, scale);
-		const std::string colour = scenery.items.at(row.openedBy.front() - 1).colour;
 		if (std::holds_alternative<std::monostate>(row.mechanism)) {
-			pugi::xml_node own = Pen::add(drawing, "g", {{"transform", place}, {"color", colour}});
+			pugi::xml_node own = Pen::add(drawing, "g", {{"transform", place}, {"color", item.colour}});
 			pen.put(own, prop, size);
 			clues.draw(own, row.var, pen.placeIn(prop, "clue"));
 		} else {
 			Pen::add(drawing, "use",
 				{{"data-name", level.clipOf(row)}, {"href", openingClip(row, prop)}, {"transform", place},
-					{"color", colour}});
+					{"color", item.colour}});
 		}
 	}
 	drawing.append_copy(sources.drawing("level/controls.svg").find_child_by_attribute("data-name", "closeBtn"));

@@ -53,6 +53,8 @@ struct Room {
 struct ItemLook {
 	std::string prop;
 	std::string colour = "#d9a441";
+	/// What its inner window shows, a drawing in props/inside; left out, the one of the same name.
+	std::string inside = "";
 };
 
 /// Where a board's cells and buttons lie, around its middle, and what their faces are.

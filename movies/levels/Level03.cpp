@@ -1,0 +1,85 @@
+#include "movies/Scenery.h"
+
+namespace movies {
+
+/// A house by the sea on a bright day: the path to the beach, the greenhouse, the shed and the veranda.
+Scenery scenery03()
+{
+	const std::string coral = "#d9745a";
+	const std::string sea = "#3f93b8";
+	const std::string green = "#4f9a5f";
+	const std::string sun = "#e0a030";
+	Scenery house;
+
+	house.rooms = {
+		{"main1", "rooms/garden-path", "rooms/close-light", {{"main2", 676, 300, 0}, {"main4", 26, 300, 180}}, {}},
+		{"main2", "rooms/garden-greenhouse", "rooms/close-light", {{"main3", 676, 300, 0}, {"main1", 26, 300, 180}},
+			{}},
+		{"main3", "rooms/garden-shed", "rooms/close-wood", {{"main4", 676, 300, 0}, {"main2", 26, 300, 180}},
+			{{"decor/poster", 330, 150, 76, coral, "zoom7"}, {"decor/table", 250, 430, 110}}},
+		{"main4", "rooms/garden-veranda", "rooms/close-wood", {{"main1", 676, 300, 0}, {"main3", 26, 300, 180}}, {}},
+	};
+
+	house.spots = {
+		// The path to the beach
+		{"zoom24", "decor/signpost", 130, 360, 130},
+		{"zoom19", "furniture/birdhouse", 250, 372, 180, "runes", coral},
+		{"zoom7", "furniture/chest", 385, 366, 100, "letters"},
+		{"zoom36", "decor/boat", 540, 372, 120, "", coral},
+		{"zoom11", "decor/bucket", 85, 476, 76, "", coral},
+		{"zoom2", "furniture/dig-sand", 230, 480, 90},
+		{"zoom8", "furniture/trunk", 400, 478, 84, "roman"},
+		{"zoom26", "decor/bench", 560, 474, 84, "", sea},
+		// The greenhouse
+		{"zoom15", "furniture/cabinet", 110, 366, 150, "tide"},
+		{"zoom6", "furniture/drawers", 250, 366, 120, "gems"},
+		{"zoom4", "furniture/birdhouse", 385, 370, 180, "runes", green},
+		{"zoom31", "furniture/wall-panel", 520, 260, 110, "arrows", sun},
+		{"zoom12", "decor/plant", 600, 372, 106},
+		{"zoom1", "decor/watering-can", 80, 478, 76, "", sea},
+		{"zoom9", "furniture/dig-bed", 220, 482, 88},
+		{"zoom21", "furniture/jewel-box", 350, 478, 74, "digits", green},
+		{"zoom22", "decor/flowerpots", 470, 480, 76},
+		{"zoom32", "decor/basket", 590, 480, 70},
+		// The shed
+		{"zoom3", "decor/parchment", 140, 180, 96},
+		{"zoom5", "decor/chalkboard", 540, 240, 120},
+		{"zoom30", "decor/tapestry", 440, 230, 150, "", sea},
+		{"zoom13", "decor/net", 130, 330, 120},
+		{"zoom27", "decor/crates", 420, 470, 110},
+		{"zoom33", "decor/logs", 570, 470, 86},
+		// The veranda
+		{"zoom10", "furniture/cabinet", 100, 366, 146, "feathers"},
+		{"zoom35", "furniture/gate", 235, 374, 226},
+		{"zoom14", "furniture/wardrobe", 370, 366, 180},
+		{"zoom23", "furniture/star-shrine", 492, 368, 170},
+		{"zoom25", "furniture/clock", 604, 370, 176, "digits"},
+		{"zoom16", "furniture/safe", 62, 478, 84, "shapes"},
+		{"zoom18", "furniture/chest", 170, 480, 82},
+		{"zoom20", "furniture/desk", 298, 482, 96, "animals"},
+		{"zoom28", "furniture/trunk", 424, 480, 80},
+		{"zoom34", "furniture/parcel", 524, 480, 76, "", coral},
+		{"zoom17", "decor/stool", 606, 480, 62, "", sea},
+		{"zoom29", "furniture/vent", 492, 150, 76},
+	};
+
+	const ItemLook letter{"letter", sun};
+	const ItemLook paper{"clue-paper"};
+	const ItemLook coralButton{"button", coral};
+	const ItemLook seaButton{"button", sea};
+	const ItemLook diamond{"diamond", sea};
+	const ItemLook shell{"shell"};
+	house.items = {{"shovel"}, {"bottle", green, ""}, coralButton, coralButton, coralButton, coralButton,
+		coralButton, paper, paper, letter, seaButton, seaButton, seaButton, paper, paper, letter, paper, letter,
+		diamond, diamond, diamond, diamond, diamond, {"star"}, {"screwdriver", coral}, {"book", sea}, shell, shell,
+		shell, {"knife"}, letter, {"hammer"}};
+
+	house.board61 = {"gems", 96, {{-20, -80}, {-120, 90}, {-190, -80}, {80, 90}, {150, -80}}, {}};
+	house.board62 = {"gems", 40,
+		{{-138, -165}, {-230, -80}, {-46, -165}, {230, -80}, {-138, 0}, {-230, 82}, {-46, 0}, {46, 0}, {138, 0},
+			{46, 82}, {-46, 82}, {46, 165}},
+		{}};
+	return house;
+}
+
+}
