@@ -85,8 +85,13 @@ void Clues::drawAnswer(pugi::xml_node into, const engine::Row &lock, const Box &
 {
 	const Spot *spot = scenery.spot(lock.scene);
 	const std::string faces = spot ? spot->faces : "digits";
-	if (const auto *dials = std::get_if<engine::DialLock>(&lock.mechanism))
-		drawFaces(into, faces, dials->answer, columnsFor(int(dials->answer.size()), {0, 0, 400, 120}), box);
+	if (const auto *dials = std::get_if<engine::DialLock>(&lock.mechanism)) {
+		// The faces stand in the same rows as the dials.
+		const int count = int(dials->answer.size());
+		const bool hasPlace = spot && pen.hasPlace(spot->prop, "lock");
+		const Box place = hasPlace ? pen.placeIn(spot->prop, "lock") : Box{0, 0, 400, 100};
+		drawFaces(into, faces, dials->answer, columnsFor(count, place), box);
+	}
 	if (const auto *buttons = std::get_if<engine::SequenceLock>(&lock.mechanism))
 		isCounting(buttons->order) ? drawCounts(into, faces, buttons->order, box)
 								   : drawOrder(into, faces, buttons->order, box);

@@ -110,11 +110,13 @@ void Stage::State::glideOn()
 		const auto node = glide.node.lock();
 		if (!node)
 			return true;
-		const double passed = glide.lasts <= 0 ? 1 : std::min(1.0, (now - glide.begins) / glide.lasts);
+		// The sum decides, as it does for when the clock stops here; a quotient may fall just short of 1.
+		const bool isOver = now >= glide.begins + glide.lasts;
+		const double passed = isOver ? 1 : (now - glide.begins) / glide.lasts;
 		const double share = eased(glide.ease, passed);
 		auto move = [&](double Node::*value, const std::optional<double> &from, const std::optional<double> &to) {
 			if (to)
-				(*node).*value = passed >= 1 ? *to : *from + (*to - *from) * share;
+				(*node).*value = isOver ? *to : *from + (*to - *from) * share;
 		};
 		move(&Node::x, glide.from.x, glide.to.x);
 		move(&Node::y, glide.from.y, glide.to.y);
@@ -123,7 +125,7 @@ void Stage::State::glideOn()
 		move(&Node::rotation, glide.from.rotation, glide.to.rotation);
 		move(&Node::alpha, glide.from.alpha, glide.to.alpha);
 		++changes;
-		if (passed < 1)
+		if (!isOver)
 			return false;
 		ended.push_back(std::move(glide.done));
 		return true;

@@ -16,7 +16,7 @@ Scenery scenery03()
 		{"main2", "rooms/garden-greenhouse", "rooms/close-light", {{"main3", 676, 300, 0}, {"main1", 26, 300, 180}},
 			{}},
 		{"main3", "rooms/garden-shed", "rooms/close-wood", {{"main4", 676, 300, 0}, {"main2", 26, 300, 180}},
-			{{"decor/poster", 330, 150, 76, coral, "zoom7"}, {"decor/table", 250, 430, 110}}},
+			{{"decor/poster", 318, 160, 80, coral, "zoom7"}, {"decor/table", 330, 372, 104}}},
 		{"main4", "rooms/garden-veranda", "rooms/close-wood", {{"main1", 676, 300, 0}, {"main3", 26, 300, 180}}, {}},
 	};
 
@@ -31,7 +31,7 @@ Scenery scenery03()
 		{"zoom8", "furniture/trunk", 400, 478, 84, "roman"},
 		{"zoom26", "decor/bench", 560, 474, 84, "", sea},
 		// The greenhouse
-		{"zoom15", "furniture/cabinet", 110, 366, 150, "tide"},
+		{"zoom15", "furniture/bookcase", 122, 366, 150, "tide"},
 		{"zoom6", "furniture/drawers", 250, 366, 120, "gems"},
 		{"zoom4", "furniture/birdhouse", 385, 370, 180, "runes", green},
 		{"zoom31", "furniture/wall-panel", 520, 260, 110, "arrows", sun},
@@ -42,10 +42,10 @@ Scenery scenery03()
 		{"zoom22", "decor/flowerpots", 470, 480, 76},
 		{"zoom32", "decor/basket", 590, 480, 70},
 		// The shed
-		{"zoom3", "decor/parchment", 140, 180, 96},
-		{"zoom5", "decor/chalkboard", 540, 240, 120},
-		{"zoom30", "decor/tapestry", 440, 230, 150, "", sea},
-		{"zoom13", "decor/net", 130, 330, 120},
+		{"zoom3", "decor/parchment", 168, 170, 90},
+		{"zoom5", "decor/chalkboard", 560, 366, 130},
+		{"zoom30", "decor/tapestry", 478, 236, 150, "", sea},
+		{"zoom13", "decor/net", 150, 322, 120},
 		{"zoom27", "decor/crates", 420, 470, 110},
 		{"zoom33", "decor/logs", 570, 470, 86},
 		// The veranda
@@ -69,10 +69,10 @@ Scenery scenery03()
 	const ItemLook seaButton{"button", sea};
 	const ItemLook diamond{"diamond", sea};
 	const ItemLook shell{"shell"};
-	house.items = {{"shovel"}, {"bottle", green, ""}, coralButton, coralButton, coralButton, coralButton,
-		coralButton, paper, paper, letter, seaButton, seaButton, seaButton, paper, paper, letter, paper, letter,
-		diamond, diamond, diamond, diamond, diamond, {"star"}, {"screwdriver", coral}, {"book", sea}, shell, shell,
-		shell, {"knife"}, letter, {"hammer"}};
+	house.items = {{"shovel"}, {"bottle", green, ""}, coralButton, coralButton, coralButton, coralButton, coralButton,
+		paper, paper, letter, seaButton, seaButton, seaButton, paper, paper, letter, paper, letter, diamond, diamond,
+		diamond, diamond, diamond, {"star"}, {"screwdriver", coral}, {"book", sea}, shell, shell, shell, {"knife"},
+		letter, {"hammer"}};
 
 	house.board61 = {"gems", 96, {{-20, -80}, {-120, 90}, {-190, -80}, {80, 90}, {150, -80}}, {}};
 	house.board62 = {"gems", 40,
