@@ -78,8 +78,7 @@ void InventoryStrip::clickFunction(const Reward &reward)
 
 void InventoryStrip::OncompleteFunction(const Reward &reward)
 {
-	play.strip.add(reward.item);
-	play.set(reward.var, reward.taken);
+	play.take(reward);
 	scenes["_tween1"].hide();
 	rearrange();
 	scenes.enabletrue();

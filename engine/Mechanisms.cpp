@@ -26,7 +26,7 @@ void Mechanisms::start(const Row &row)
 		return;
 	}
 	if (std::holds_alternative<std::monostate>(row.mechanism)) {
-		play.set(row.var);
+		play.see(row);
 		for (const Reward &reward : row.rewards) {
 			const stage::Clip spot = scenes[numbered("obj", reward.item)];
 			spot.show(!play.isTaken(reward));
@@ -168,8 +168,7 @@ void Mechanisms::showParts(const Row &row, stage::Clip clip) const
 void Mechanisms::showPieces(const Row &row, stage::Clip window)
 {
 	const auto &items = std::get<Collection>(row.mechanism).items;
-	if (std::all_of(items.begin(), items.end(), [&](int item) { return play.isPicked(item); }))
-		play.set(row.var);
+	play.see(row);
 	for (std::size_t piece = 1; piece <= items.size(); ++piece)
 		window[numbered("i", piece)].show(play.isPicked(items[piece - 1]));
 }
@@ -215,38 +214,19 @@ void Mechanisms::showInRoom(const Row &row)
 
 void Mechanisms::place(const Row &row, int item, stage::Clip slot)
 {
-	const auto *placement = std::get_if<Placement>(&row.mechanism);
+	const int part = play.placeFor(row, item);
 	const stage::Clip target = scenes[level.clipOf(row)];
-	if (!placement || target.frame() != 1 || !target.overlaps(slot))
+	if (!part || target.frame() != 1 || !target.overlaps(slot))
 		return;
-	const auto &items = placement->items;
-	const auto found = std::find(items.begin(), items.end(), item);
-	if (found == items.end())
-		return;
-
-	std::size_t part = found - items.begin();
-	if (placement->form == Placement::Form::inOrder)
-		part = std::count_if(placement->flags.begin(), placement->flags.end(),
-			[&](const std::string &flag) { return play.isSet(flag); });
-	if (part >= placement->flags.size() || play.isSet(placement->flags[part]))
-		return;
-
-	play.set(placement->flags[part]);
-	if (play.isNeededAgain(item))
-		play.strip.hide(item);
-	else
-		play.strip.remove(item);
-	target[numbered("i", part + 1)].show();
-	const bool isComplete = std::all_of(
-		placement->flags.begin(), placement->flags.end(), [&](const std::string &flag) { return play.isSet(flag); });
+	const bool isComplete = play.fill(row, item);
+	target[numbered("i", part)].show();
 	if (!isComplete)
 		return;
-	if (!row.var.empty() && !play.isSet(row.var))
-		play.set(row.var);
-	if (placement->locksTouches)
+	const auto &placement = std::get<Placement>(row.mechanism);
+	if (placement.locksTouches)
 		scenes.enablefalse();
-	if (placement->opensAfterMs > 0)
-		openAfter(placement->opensAfterMs, target, 2);
+	if (placement.opensAfterMs > 0)
+		openAfter(placement.opensAfterMs, target, 2);
 	else
 		target.playFrom(2);
 }

@@ -98,6 +98,50 @@ bool Play::isPicked(int item) const
 	});
 }
 
+void Play::see(const Row &row)
+{
+	const auto *collection = std::get_if<Collection>(&row.mechanism);
+	const bool isComplete = !collection || std::all_of(collection->items.begin(), collection->items.end(),
+											   [&](int item) { return isPicked(item); });
+	if (isComplete)
+		set(row.var);
+}
+
+int Play::placeFor(const Row &row, int item) const
+{
+	const auto *placement = std::get_if<Placement>(&row.mechanism);
+	if (!placement)
+		return 0;
+	const auto found = std::find(placement->items.begin(), placement->items.end(), item);
+	if (found == placement->items.end())
+		return 0;
+	auto isFree = [&](const std::string &flag) { return !isSet(flag); };
+	const auto &flags = placement->flags;
+	const auto place = placement->form == Placement::Form::inOrder ? std::find_if(flags.begin(), flags.end(), isFree)
+																   : flags.begin() + (found - placement->items.begin());
+	return place != flags.end() && isFree(*place) ? int(place - flags.begin()) + 1 : 0;
+}
+
+bool Play::fill(const Row &row, int item)
+{
+	const auto &flags = std::get<Placement>(row.mechanism).flags;
+	set(flags[placeFor(row, item) - 1]);
+	if (isNeededAgain(item))
+		strip.hide(item);
+	else
+		strip.remove(item);
+	const bool isFull = std::all_of(flags.begin(), flags.end(), [&](const std::string &flag) { return isSet(flag); });
+	if (isFull)
+		set(row.var);
+	return isFull;
+}
+
+void Play::take(const Reward &reward)
+{
+	strip.add(reward.item);
+	set(reward.var, reward.taken);
+}
+
 bool Play::hasServed(const std::string &clue) const
 {
 	bool isNeeded = false;

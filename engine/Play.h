@@ -36,6 +36,14 @@ public:
 	/// Pieces of a collection count once they have been picked up.
 	bool isPicked(int item) const;
 
+	/// A clue has been looked at; a collection tells its clue only when it is complete.
+	void see(const Row &row);
+	/// The place that an item would fill, from 1 on; 0 where it doesn't belong, or no more.
+	int placeFor(const Row &row, int item) const;
+	/// Puts an item in its place. True when that was the last one.
+	bool fill(const Row &row, int item);
+	void take(const Reward &reward);
+
 	/// Takes out the items whose clue or content nobody needs any more.
 	void inerwindowfun();
 	bool isSpent(int item) const;

@@ -1,0 +1,190 @@
+#include "engine/Play.h"
+#include "levels/Levels.h"
+
+#include <gtest/gtest.h>
+
+#include <functional>
+#include <random>
+#include <set>
+
+using namespace engine;
+
+namespace {
+
+/// Plays a level by its table alone and does whatever is possible, in any order.
+class Wanderer {
+public:
+	Wanderer(const Level &level, unsigned seed) : level(level), play(level), chance(seed) {}
+
+	void playOn()
+	{
+		for (auto moves = possible(); !moves.empty(); moves = possible()) {
+			moves[std::uniform_int_distribution<std::size_t>(0, moves.size() - 1)(chance)]();
+			play.inerwindowfun();
+			mostHeld = std::max(mostHeld, play.strip.slots().size());
+		}
+	}
+
+	/// What is left to do, for whoever wants to know why a play got stuck.
+	std::string closed() const
+	{
+		std::string names;
+		for (const Row &row : level.rows)
+			if (!isFinished(row))
+				names += ' ' + row.scene;
+		return names;
+	}
+
+	std::string held() const
+	{
+		std::string items;
+		for (const Strip::Slot &slot : play.strip.slots())
+			items += ' ' + std::to_string(slot.item);
+		return items;
+	}
+
+	std::size_t mostHeld = 0;
+
+private:
+	bool isFinished(const Row &row) const
+	{
+		return (row.var.empty() || play.isOpen(row)) && std::all_of(row.rewards.begin(), row.rewards.end(),
+															[&](const Reward &reward) { return play.isTaken(reward); });
+	}
+
+	bool canReach(const Row &row) const
+	{
+		return !row.room.empty() ||
+			   std::any_of(row.openedBy.begin(), row.openedBy.end(), [&](int item) { return play.strip.holds(item); });
+	}
+
+	std::vector<std::function<void()>> possible()
+	{
+		std::vector<std::function<void()>> moves;
+		for (const Row &row : level.rows)
+			if (canReach(row))
+				addMoves(row, moves);
+		return moves;
+	}
+
+	void addMoves(const Row &row, std::vector<std::function<void()>> &moves)
+	{
+		const bool isSeen =
+			std::holds_alternative<std::monostate>(row.mechanism) || std::holds_alternative<Collection>(row.mechanism);
+		const bool isPlacement = std::holds_alternative<Placement>(row.mechanism);
+		if (isSeen && !row.var.empty() && !play.isSet(row.var)) {
+			Play after = play;
+			after.see(row);
+			if (after.isSet(row.var))
+				moves.push_back([&] { play.see(row); });
+		}
+		if (!isSeen && !isPlacement && !play.isOpen(row) && play.hasClues(row))
+			moves.push_back([&] { play.set(row.var); });
+		for (const Strip::Slot &slot : play.strip.slots())
+			if (const int item = slot.item; play.placeFor(row, item))
+				moves.push_back([&, item] { play.fill(row, item); });
+
+		const bool isThere = isSeen || play.isOpen(row);
+		if (row.guard && isThere && !play.isSet(row.guard->passed)) {
+			const std::string &clue = level.challenge(row.guard->challenge).clue;
+			if (clue.empty() || play.isSet(clue))
+				moves.push_back([&] {
+					play.set("puzzle" + std::to_string(row.guard->challenge));
+					play.set(row.guard->passed);
+				});
+			return;
+		}
+		for (const Reward &reward : row.rewards)
+			if (isThere && !play.isTaken(reward) && !play.strip.isFull())
+				moves.push_back([&] { play.take(reward); });
+	}
+
+	const Level &level;
+	Play play;
+	std::mt19937 chance;
+};
+
+class EveryLevel : public testing::TestWithParam<int> {};
+
+std::vector<int> existing()
+{
+	std::vector<int> numbers;
+	for (int number = 1; number <= 22; ++number)
+		if (levels::level(number))
+			numbers.push_back(number);
+	return numbers;
+}
+
+}
+
+TEST_P(EveryLevel, CanBePlayedInAnyOrder)
+{
+	const Level &level = *levels::level(GetParam());
+	for (unsigned seed = 0; seed < 300; ++seed) {
+		Wanderer player(level, seed);
+		player.playOn();
+		ASSERT_EQ(player.closed(), "") << "can't be finished in order " << seed << "; the player holds"
+									   << player.held();
+		ASSERT_EQ(player.held(), "") << "has no use in order " << seed;
+		ASSERT_LE(player.mostHeld, Strip::size);
+	}
+}
+
+TEST_P(EveryLevel, NamesWhatItUses)
+{
+	const Level &level = *levels::level(GetParam());
+	std::set<std::string> scenes;
+	for (const Row &row : level.rows) {
+		EXPECT_TRUE(scenes.insert(row.scene).second) << row.scene << " stands twice";
+		for (const Reward &reward : row.rewards)
+			EXPECT_LE(reward.item, int(level.items.size())) << row.scene;
+		if (const auto *lock = std::get_if<SequenceLock>(&row.mechanism))
+			EXPECT_LE(*std::max_element(lock->order.begin(), lock->order.end()), lock->buttons) << row.scene;
+	}
+	EXPECT_TRUE(level.guardOf(61));
+	EXPECT_TRUE(level.guardOf(62));
+}
+
+INSTANTIATE_TEST_SUITE_P(Levels, EveryLevel, testing::ValuesIn(existing()));
+
+/// When something is over and done with in level 1, as its makers wrote it down.
+TEST(Level01, HidesHotspotsAndSpendsItemsInTime)
+{
+	struct Case {
+		const char *scene;
+		const char *var;
+		int value;
+	};
+	const Case hidden[] = {{"zoom1", "puzzle1", 1}, {"zoom3", "puzzle2", 1}, {"zoom4", "puzzle2", 2},
+		{"zoom5", "puzzle3", 1}, {"zoom10", "puzzle8", 2}, {"zoom16", "puzzle17", 1}, {"zoom17", "puzzle14", 2},
+		{"zoom22", "puzzle19", 1}, {"zoom24", "puzzle21", 1}, {"zoom27", "puzzle23", 1}, {"zoom29", "puzzle24", 1},
+		{"zoom38", "puzzle32", 1}, {"zoom40", "puzzle33", 1}, {"zoom42", "puzzle34", 1}, {"zoom43", "puzzle35", 1}};
+	const Level &level = *levels::level(1);
+	for (const auto &[scene, var, value] : hidden) {
+		Play play(level);
+		play.set(var, value - 1);
+		EXPECT_FALSE(play.isDone(*level.row(scene))) << scene;
+		play.set(var, value);
+		EXPECT_TRUE(play.isDone(*level.row(scene))) << scene;
+	}
+
+	const std::pair<Case, std::vector<int>> spent[] = {{{"", "puzzle13", 1}, {8, 9, 10, 11, 12}},
+		{{"", "puzzle14", 1}, {16}}, {{"", "puzzle20", 1}, {18, 19}}, {{"", "puzzle22", 1}, {21}},
+		{{"", "puzzle31", 1}, {30}}, {{"", "puzzle37", 2}, {33}}, {{"", "puzzle61", 1}, {3}}};
+	for (const auto &[when, items] : spent) {
+		Play play(level);
+		for (int item = 1; item <= int(level.items.size()); ++item) {
+			play.set(when.var, when.value - 1);
+			EXPECT_FALSE(play.isSpent(item)) << item << " before " << when.var;
+			play.set(when.var, when.value);
+			EXPECT_EQ(play.isSpent(item), std::find(items.begin(), items.end(), item) != items.end())
+				<< item << ' ' << when.var;
+		}
+	}
+
+	Play all(level);
+	for (const auto &[var, value] : std::map(all.values()))
+		all.set(var, 2);
+	EXPECT_FALSE(all.isDone(*level.row("zoom20"))) << "the chest of drawers stays";
+	EXPECT_FALSE(all.isDone(*level.row("zoom46"))) << "the last door stays";
+}
