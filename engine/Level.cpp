@@ -166,6 +166,11 @@ Row collect(std::string scene, std::vector<int> items)
 	return innerWindow(std::move(scene), items, Collection{items});
 }
 
+Row collectAndTap(std::string scene, std::vector<int> items)
+{
+	return innerWindow(std::move(scene), items, TapTrigger{items});
+}
+
 std::vector<int> presses(std::vector<std::pair<int, int>> timesOfButton)
 {
 	std::vector<int> order;

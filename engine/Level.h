@@ -34,7 +34,10 @@ struct SequenceLock {
 };
 
 /// Opens at a touch.
-struct TapTrigger {};
+struct TapTrigger {
+	/// Lie in the window as they are found; it takes the touch once all are there.
+	std::vector<int> pieces;
+};
 
 /// Takes items that are dragged onto it.
 struct Placement {
@@ -134,6 +137,8 @@ Row lookInside(std::string scene, std::vector<int> openedBy);
 Row tapInside(std::string scene, std::vector<int> openedBy);
 Row placeInside(std::string scene, std::vector<int> openedBy, int item);
 Row collect(std::string scene, std::vector<int> items);
+/// Pieces that tell their clue at a touch, once all of them have been found.
+Row collectAndTap(std::string scene, std::vector<int> items);
 
 /// A press on a button as many times as said, for sequence locks that count.
 std::vector<int> presses(std::vector<std::pair<int, int>> timesOfButton);

@@ -4,6 +4,9 @@
 
 namespace engine {
 
+/// Where a window rests that has all its pieces and waits for a touch.
+static constexpr int allPiecesFrame = 3;
+
 static std::string numbered(const char *prefix, std::size_t number)
 {
 	return prefix + std::to_string(number);
@@ -21,8 +24,9 @@ void Mechanisms::start(const Row &row)
 	const stage::Clip progress = scenes["loadMc1"];
 	progress.goTo(isOpen ? progress.frames() : 1);
 
-	if (std::holds_alternative<Collection>(row.mechanism)) {
-		showPieces(row, scenes.gameMc);
+	if (const auto *collection = std::get_if<Collection>(&row.mechanism)) {
+		play.see(row);
+		showPieces(collection->items, scenes.gameMc);
 		return;
 	}
 	if (std::holds_alternative<std::monostate>(row.mechanism)) {
@@ -52,8 +56,8 @@ void Mechanisms::startHook(const Row &row, stage::Clip clip)
 		openLock(row, *dials, clip);
 	else if (const auto *buttons = std::get_if<SequenceLock>(&row.mechanism))
 		listen(row, *buttons, clip);
-	else if (std::holds_alternative<TapTrigger>(row.mechanism))
-		Click_Movefun(row, clip);
+	else if (const auto *trigger = std::get_if<TapTrigger>(&row.mechanism))
+		Click_Movefun(row, *trigger, clip);
 	else
 		showParts(row, clip);
 }
@@ -145,8 +149,13 @@ void Mechanisms::listen(const Row &row, const SequenceLock &lock, stage::Clip cl
 	}
 }
 
-void Mechanisms::Click_Movefun(const Row &row, stage::Clip clip)
+void Mechanisms::Click_Movefun(const Row &row, const TapTrigger &trigger, stage::Clip clip)
 {
+	showPieces(trigger.pieces, clip);
+	if (!play.hasClues(row))
+		return;
+	if (!trigger.pieces.empty())
+		clip.goTo(allPiecesFrame);
 	clip.onTap([this, &row, clip] {
 		scenes.enablefalse();
 		scenes.playsound("slide");
@@ -165,10 +174,8 @@ void Mechanisms::showParts(const Row &row, stage::Clip clip) const
 		clip[numbered("i", part)].show(play.isSet(placement->flags[part - 1]));
 }
 
-void Mechanisms::showPieces(const Row &row, stage::Clip window)
+void Mechanisms::showPieces(const std::vector<int> &items, stage::Clip window) const
 {
-	const auto &items = std::get<Collection>(row.mechanism).items;
-	play.see(row);
 	for (std::size_t piece = 1; piece <= items.size(); ++piece)
 		window[numbered("i", piece)].show(play.isPicked(items[piece - 1]));
 }

@@ -31,9 +31,9 @@ private:
 	void openLock(const Row &row, const DialLock &lock, stage::Clip clip);
 	void checkfun_open(const Row &row, const DialLock &lock, stage::Clip clip);
 	void listen(const Row &row, const SequenceLock &lock, stage::Clip clip);
-	void Click_Movefun(const Row &row, stage::Clip clip);
+	void Click_Movefun(const Row &row, const TapTrigger &trigger, stage::Clip clip);
 	void showParts(const Row &row, stage::Clip clip) const;
-	void showPieces(const Row &row, stage::Clip window);
+	void showPieces(const std::vector<int> &items, stage::Clip window) const;
 	/// Plays the opening a little later, unless the clip is gone or already open by then.
 	void openAfter(double milliseconds, stage::Clip clip, int frame);
 

@@ -54,7 +54,9 @@ bool Play::knows(const std::string &var) const
 
 bool Play::hasClues(const Row &row) const
 {
-	return std::all_of(row.clues.begin(), row.clues.end(), [&](const std::string &clue) { return isSet(clue); });
+	const auto *tap = std::get_if<TapTrigger>(&row.mechanism);
+	return (!tap || arePicked(tap->pieces)) &&
+		   std::all_of(row.clues.begin(), row.clues.end(), [&](const std::string &clue) { return isSet(clue); });
 }
 
 bool Play::knowsClues(const Row &row) const
@@ -98,12 +100,15 @@ bool Play::isPicked(int item) const
 	});
 }
 
+bool Play::arePicked(const std::vector<int> &items) const
+{
+	return std::all_of(items.begin(), items.end(), [&](int item) { return isPicked(item); });
+}
+
 void Play::see(const Row &row)
 {
 	const auto *collection = std::get_if<Collection>(&row.mechanism);
-	const bool isComplete = !collection || std::all_of(collection->items.begin(), collection->items.end(),
-											   [&](int item) { return isPicked(item); });
-	if (isComplete)
+	if (!collection || arePicked(collection->items))
 		set(row.var);
 }
 

@@ -24,6 +24,7 @@ public:
 	bool knows(const std::string &var) const;
 	const std::map<std::string, int> &values() const { return vars; }
 
+	/// All that it needs before it can be opened is known, and all its pieces have been found.
 	bool hasClues(const Row &row) const;
 	/// Whether the hint of a lock may be given. Clues that come together count from the visit after that.
 	bool knowsClues(const Row &row) const;
@@ -35,6 +36,7 @@ public:
 	bool isWon(int challenge) const { return isSet("puzzle" + std::to_string(challenge)); }
 	/// Pieces of a collection count once they have been picked up.
 	bool isPicked(int item) const;
+	bool arePicked(const std::vector<int> &items) const;
 
 	/// A clue has been looked at; a collection tells its clue only when it is complete.
 	void see(const Row &row);

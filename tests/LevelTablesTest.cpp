@@ -138,8 +138,9 @@ TEST_P(EveryLevel, NamesWhatItUses)
 		EXPECT_TRUE(scenes.insert(row.scene).second) << row.scene << " stands twice";
 		for (const Reward &reward : row.rewards)
 			EXPECT_LE(reward.item, int(level.items.size())) << row.scene;
-		if (const auto *lock = std::get_if<SequenceLock>(&row.mechanism))
+		if (const auto *lock = std::get_if<SequenceLock>(&row.mechanism)) {
 			EXPECT_LE(*std::max_element(lock->order.begin(), lock->order.end()), lock->buttons) << row.scene;
+		}
 	}
 	EXPECT_TRUE(level.guardOf(61));
 	EXPECT_TRUE(level.guardOf(62));
