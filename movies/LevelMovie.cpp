@@ -249,7 +249,8 @@ std::string LevelMovie::openingClip(const engine::Row &row, const std::string &p
 	pugi::xml_node clip = pen.library(id, isNew);
 	if (isNew) {
 		clip.append_attribute("data-frames") = openingFrames;
-		clip.append_attribute("data-labels") = "a1:2";
+		const auto *tap = std::get_if<engine::TapTrigger>(&row.mechanism);
+		clip.append_attribute("data-labels") = tap && !tap->pieces.empty() ? "a1:4" : "a1:2";
 		pen.copy(prop, clip);
 		fillPlaces(clip, row);
 	}
@@ -270,6 +271,8 @@ void LevelMovie::fillPlaces(pugi::xml_node drawing, const engine::Row &row)
 			drawLock(filling, row, box);
 		if (kind == "reward")
 			drawRewards(filling, row, box);
+		if (kind == "pieces")
+			drawPieces(filling, row, box);
 		if (kind == "clue") {
 			const auto *placement = std::get_if<engine::Placement>(&row.mechanism);
 			clues.draw(filling, placement ? placement->flags.back() : row.var, box);
@@ -320,6 +323,26 @@ void LevelMovie::drawRewards(pugi::xml_node into, const engine::Row &row, const 
 		const int item = row.rewards[index].item;
 		putItem(Pen::clip(into, "obj" + std::to_string(item), {{"data-on", opens ? "4-" : ""}}), item,
 			cellOf(index, count, columnsFor(count, box), box));
+	}
+}
+
+/// Found pieces lie side by side. At the touch they turn over, and each back shows its part of the clue.
+void LevelMovie::drawPieces(pugi::xml_node into, const engine::Row &row, const Box &box)
+{
+	const auto &pieces = std::get<engine::TapTrigger>(row.mechanism).pieces;
+	const int count = int(pieces.size());
+	for (int index = 0; index < count; ++index) {
+		const Box cell = cellOf(index, count, count, box);
+		const double size = cell.width * 0.9;
+		const Box lying{-size / 2, -size / 2, size, size};
+		pugi::xml_node place = Pen::add(into, "g", {{"transform", translate(cell.middleX(), cell.middleY())}});
+		pugi::xml_node front = Pen::clip(place, "i" + std::to_string(index + 1),
+			{{"data-on", "1-9"}, {"data-move", "4 scale(1 1); 9 scale(0.04 1)"}});
+		putItem(front, pieces[index], lying);
+		pugi::xml_node back = Pen::add(
+			place, "g", {{"data-on", "10-"}, {"display", "none"}, {"data-move", "10 scale(0.04 1); 16 scale(1 1)"}});
+		Pen::add(back, "use", {{"href", "#locks-button-up"}, {"transform", translate(0, 0, size / 100)}});
+		clues.drawPiece(back, row.var, index, count, within(lying, 0.66));
 	}
 }
 

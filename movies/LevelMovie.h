@@ -43,6 +43,7 @@ private:
 	void fillPlaces(pugi::xml_node drawing, const engine::Row &row);
 	void drawLock(pugi::xml_node into, const engine::Row &row, const Box &box);
 	void drawRewards(pugi::xml_node into, const engine::Row &row, const Box &box);
+	void drawPieces(pugi::xml_node into, const engine::Row &row, const Box &box);
 	void drawHint(pugi::xml_node into, const engine::Row &row);
 	void drawCard(pugi::xml_node into, const Box &box);
 	std::string dialClip(const std::string &faces);

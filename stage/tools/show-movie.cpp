@@ -5,14 +5,15 @@
 #include <fstream>
 #include <iostream>
 #include <iterator>
+#include <vector>
 
 /// Draws any clip of a movie into a picture, to see what players will see before anything plays it.
 int main(int argc, char **argv)
 {
 	std::string file;
 	std::string library;
-	std::string path;
-	std::string frame = "1";
+	/// Which clips to show on which frames, one after the other.
+	std::vector<std::pair<std::string, std::string>> shown;
 	std::string label;
 	std::string out = "out.png";
 	int width = 800;
@@ -23,9 +24,9 @@ int main(int argc, char **argv)
 		if (word == "--library")
 			library = next, ++index;
 		else if (word == "--clip")
-			path = next, ++index;
+			shown.emplace_back(next, "1"), ++index;
 		else if (word == "--frame")
-			frame = next, ++index;
+			shown.empty() ? void(shown.emplace_back("", next)) : void(shown.back().second = next), ++index;
 		else if (word == "--language")
 			label = next, ++index;
 		else if (word == "--size")
@@ -36,9 +37,9 @@ int main(int argc, char **argv)
 			file = word;
 	}
 	if (file.empty()) {
-		std::cerr << "show-movie FILE.svg [--library ID] [--clip a.b.c] [--frame N or label] [--language english] "
-					 "[--size WxH] [-o out.png]\n"
-					 "Shows the whole movie with that clip on that frame; with --library, that library clip in the "
+		std::cerr << "show-movie FILE.svg [--library ID] [--clip a.b.c --frame N or label]... [--language "
+					 "english] [--size WxH] [-o out.png]\n"
+					 "Shows the whole movie with those clips on those frames; with --library, that library clip in the "
 					 "middle.\n";
 		return 2;
 	}
@@ -50,13 +51,15 @@ int main(int argc, char **argv)
 		theatre.preferLabel(label);
 		const stage::Clip clip = library.empty() ? theatre.make(movie) : theatre.make(movie, library);
 		theatre.root().add(clip, library.empty() ? stage::Point{} : stage::Point{400, 250});
-		const stage::Clip wanted = path.empty() ? clip : clip[path];
-		if (!wanted) {
-			std::cerr << "There is no clip " << path << ".\n";
-			return 1;
+		for (const auto &[path, frame] : shown) {
+			const stage::Clip wanted = path.empty() ? clip : clip[path];
+			if (!wanted) {
+				std::cerr << "There is no clip " << path << ".\n";
+				return 1;
+			}
+			const bool isNumber = frame.find_first_not_of("0123456789") == frame.npos;
+			wanted.goTo(isNumber ? stage::Frame(std::stoi(frame)) : stage::Frame(frame));
 		}
-		const bool isNumber = frame.find_first_not_of("0123456789") == frame.npos;
-		wanted.goTo(isNumber ? stage::Frame(std::stoi(frame)) : stage::Frame(frame));
 		stage::Painter painter(theatre, width, height);
 		painter.paint();
 		painter.savePicture(out);
