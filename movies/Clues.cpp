@@ -25,7 +25,8 @@ Box cellOf(int index, int count, int columns, const Box &box)
 {
 	const int rows = (count + columns - 1) / columns;
 	const double size = std::min(box.width / columns, box.height / rows);
-	const double left = box.middleX() - size * columns / 2;
+	const int inRow = std::min(columns, count - index / columns * columns);
+	const double left = box.middleX() - size * inRow / 2;
 	const double top = box.middleY() - size * rows / 2;
 	return {left + index % columns * size, top + index / columns * size, size, size};
 }
@@ -113,10 +114,12 @@ void Clues::drawOrder(pugi::xml_node into, const std::string &faces, const std::
 {
 	const int count = int(order.size());
 	const int columns = columnsFor(count, {0, 0, box.width, box.height * 1.2});
-	drawFaces(into, faces, order, columns, box);
-	for (int index = 0; index + 1 < count; ++index) {
-		const Box cell = cellOf(index, count, columns, box);
-		if ((index + 1) % columns != 0)
+	// All lines begin at the left, as in a text.
+	const int places = (count + columns - 1) / columns * columns;
+	for (int index = 0; index < count; ++index) {
+		const Box cell = cellOf(index, places, columns, box);
+		drawFaces(into, faces, {order[index]}, 1, cell);
+		if ((index + 1) % columns != 0 && index + 1 < count)
 			Pen::add(into, "circle",
 				{{"cx", number(cell.x + cell.width)}, {"cy", number(cell.middleY())}, {"r", number(cell.width * 0.045)},
 					{"fill", "#6b4a2a"}});

@@ -12,6 +12,8 @@ namespace {
 constexpr int openingFrames = 16;
 /// What of the stage is free for a close-up, between the bar and the strip.
 constexpr Box free = {40, 62, 560, 408};
+/// Pictures hang free in the middle of it.
+constexpr Box onTheWall = {70, 66, 560, 344};
 constexpr double stripLeft = 704;
 constexpr double barBottom = 40;
 
@@ -51,6 +53,8 @@ pugi::xml_node LevelMovie::scene(const std::string &label)
 
 Document LevelMovie::make()
 {
+	if (!scenery.materials.empty())
+		document.addDefs(sources.drawing(scenery.materials));
 	for (const char *file : {"app/kit.svg", "app/logo.svg", "level/frame.svg", "level/locks.svg", "materials.svg"})
 		if (sources.has(file))
 			document.addDefs(sources.drawing(file));
@@ -171,10 +175,12 @@ void LevelMovie::drawCloseUp(const engine::Row &row)
 	const Spot &spot = *scenery.spot(row.scene);
 	pen.put(drawing, scenery.room(row.room)->closeBackdrop, {0, 0, 800, 500});
 	const Box size = pen.sizeOf(spot.prop);
-	const double scale = std::min(free.width / size.width, free.height / size.height);
+	const Box &room = pen.hangs(spot.prop) ? onTheWall : free;
+	const double scale = std::min(room.width / size.width, room.height / size.height);
 	const double width = size.width * scale;
 	const double height = size.height * scale;
-	drawThing(drawing, row, {free.middleX() - width / 2, free.y + free.height - height, width, height});
+	const double top = room.y + (room.height - height) * (pen.hangs(spot.prop) ? 0.5 : 1);
+	drawThing(drawing, row, {room.middleX() - width / 2, top, width, height});
 
 	if (std::holds_alternative<engine::DialLock>(row.mechanism))
 		Pen::add(drawing, "use",
@@ -229,17 +235,9 @@ void LevelMovie::drawThing(pugi::xml_node into, const engine::Row &row, const Bo
 			{{"data-name", level.clipOf(row)}, {"href", clip}, {"transform", place}, {"color", spot.colour}});
 		return;
 	}
-	pen.put(into, spot.prop, box, spot.colour);
 	pugi::xml_node own = Pen::add(into, "g", {{"transform", place}, {"color", spot.colour}});
-	if (!row.var.empty() && pen.hasPlace(spot.prop, "clue"))
-		clues.draw(own, row.var, pen.placeIn(spot.prop, "clue"));
-	if (row.rewards.empty())
-		return;
-	const bool hasPlace = pen.hasPlace(spot.prop, "item");
-	const double lying = std::min(size.width, size.height) * 0.5;
-	drawRewards(own, row,
-		hasPlace ? pen.placeIn(spot.prop, "item")
-				 : Box{size.middleX() - lying / 2, size.y + size.height - lying, lying, lying});
+	pen.copy(spot.prop, own);
+	fillPlaces(own, row);
 }
 
 std::string LevelMovie::openingClip(const engine::Row &row, const std::string &prop)
@@ -269,7 +267,7 @@ void LevelMovie::fillPlaces(pugi::xml_node drawing, const engine::Row &row)
 		pugi::xml_node filling = place.parent().insert_child_before("g", place);
 		if (kind == "lock")
 			drawLock(filling, row, box);
-		if (kind == "reward")
+		if (kind == "reward" || kind == "item")
 			drawRewards(filling, row, box);
 		if (kind == "pieces")
 			drawPieces(filling, row, box);
@@ -469,6 +467,7 @@ void LevelMovie::drawChallenge(int challengeNumber)
 	const BoardLook &look = challengeNumber == 61 ? scenery.board61 : scenery.board62;
 	pugi::xml_node clip =
 		Pen::clip(drawing, "puzz" + std::to_string(challengeNumber), {{"transform", translate(345, 262)}});
+	drawSlab(clip, look);
 	if (const auto *cells = std::get_if<engine::CellBoard>(&board))
 		drawCells(clip, *cells, look);
 	if (const auto *dials = std::get_if<engine::CoupledDials>(&board))
@@ -485,6 +484,28 @@ void LevelMovie::drawChallenge(int challengeNumber)
 	const Box card{345 - 150, 262 - 110, 300, 220};
 	drawCard(picture, card);
 	clues.drawGoal(picture, challengeNumber, within(card, 0.92));
+}
+
+/// What the board is let into: a framed slab of the level's own wood.
+void LevelMovie::drawSlab(pugi::xml_node into, const BoardLook &look)
+{
+	Box slab;
+	for (const auto &[x, y] : look.cells) {
+		slab.width = std::max(slab.width, 2 * std::abs(x) + look.size + 26);
+		slab.height = std::max(slab.height, 2 * std::abs(y) + look.size + 26);
+	}
+	auto layer = [&](double grown, double down, const char *fill, const char *opacity) {
+		const double width = slab.width + 2 * grown;
+		const double height = slab.height + 2 * grown;
+		Pen::add(into, "rect",
+			{{"x", number(-width / 2)}, {"y", number(down - height / 2)}, {"width", number(width)},
+				{"height", number(height)}, {"rx", number(26 + grown)}, {"fill", fill}, {"fill-opacity", opacity}});
+	};
+	layer(4, 7, "#05030f", ".4");
+	layer(2, 0, "url(#brass)", "1");
+	layer(-1, 0, "url(#wood)", "1");
+	layer(-9, 0, "#05030f", ".35");
+	layer(-11, 1, "url(#wood-dark)", "1");
 }
 
 void LevelMovie::drawLine(

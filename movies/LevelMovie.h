@@ -27,6 +27,7 @@ private:
 	void layPiecesTogether(pugi::xml_node into, const engine::Row &row, const std::string &prop, int count);
 	void layOnTray(pugi::xml_node into, const engine::Row &row, const std::vector<int> &items);
 	void drawChallenge(int number);
+	void drawSlab(pugi::xml_node into, const BoardLook &look);
 	void drawCells(pugi::xml_node into, const engine::CellBoard &board, const BoardLook &look);
 	void drawDials(pugi::xml_node into, const engine::CoupledDials &board, const BoardLook &look);
 	void drawStroke(pugi::xml_node into, const engine::StrokePath &path, const BoardLook &look);

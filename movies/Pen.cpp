@@ -68,6 +68,11 @@ bool Pen::hasPlace(const std::string &prop, const std::string &kind)
 	return placeNode(sources.drawing(fileOf(prop)), kind);
 }
 
+bool Pen::hangs(const std::string &prop)
+{
+	return sources.drawing(fileOf(prop)).attribute("data-hangs").as_bool();
+}
+
 Box Pen::placeIn(const std::string &prop, const std::string &kind)
 {
 	const pugi::xml_node place = placeNode(sources.drawing(fileOf(prop)), kind);

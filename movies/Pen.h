@@ -35,6 +35,8 @@ public:
 	Box sizeOf(const std::string &prop);
 	/// Whether a prop has a place of that kind: "clue", "item", "lock", "reward".
 	bool hasPlace(const std::string &prop, const std::string &kind);
+	/// Whether a prop hangs on a wall and doesn't stand on the floor.
+	bool hangs(const std::string &prop);
 	/// Where that place is in the prop's own measure.
 	Box placeIn(const std::string &prop, const std::string &kind);
 

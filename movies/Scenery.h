@@ -70,6 +70,8 @@ struct BoardLook {
 
 /// The place and the mood of a level: everything about its looks that its table doesn't say.
 struct Scenery {
+	/// What its things are made of where that differs from materials.svg.
+	std::string materials = "";
 	std::vector<Room> rooms;
 	std::vector<Spot> spots;
 	std::vector<ItemLook> items;

@@ -10,22 +10,23 @@ Scenery scenery03()
 	const std::string green = "#4f9a5f";
 	const std::string sun = "#e0a030";
 	Scenery house;
+	house.materials = "materials-sea.svg";
 
 	house.rooms = {
-		{"main1", "rooms/garden-path", "rooms/close-light", {{"main2", 676, 300, 0}, {"main4", 26, 300, 180}}, {}},
+		{"main1", "rooms/garden-path", "rooms/close-beach", {{"main2", 676, 300, 0}, {"main4", 26, 300, 180}}, {}},
 		{"main2", "rooms/garden-greenhouse", "rooms/close-light", {{"main3", 676, 300, 0}, {"main1", 26, 300, 180}},
 			{}},
-		{"main3", "rooms/garden-shed", "rooms/close-wood", {{"main4", 676, 300, 0}, {"main2", 26, 300, 180}},
-			{{"decor/poster", 318, 160, 80, coral, "zoom7"}, {"decor/table", 330, 372, 104}}},
-		{"main4", "rooms/garden-veranda", "rooms/close-wood", {{"main1", 676, 300, 0}, {"main3", 26, 300, 180}}, {}},
+		{"main3", "rooms/garden-shed", "rooms/close-shed", {{"main4", 676, 300, 0}, {"main2", 26, 300, 180}},
+			{{"decor/poster", 476, 162, 80, coral, "zoom7"}}},
+		{"main4", "rooms/garden-veranda", "rooms/close-porch", {{"main1", 676, 300, 0}, {"main3", 26, 300, 180}}, {}},
 	};
 
 	house.spots = {
 		// The path to the beach
-		{"zoom24", "decor/signpost", 130, 360, 130},
-		{"zoom19", "furniture/birdhouse", 250, 372, 180, "runes", coral},
-		{"zoom7", "furniture/chest", 385, 366, 100, "letters"},
-		{"zoom36", "decor/boat", 540, 372, 120, "", coral},
+		{"zoom24", "decor/signpost", 122, 360, 130},
+		{"zoom19", "furniture/birdhouse", 250, 374, 186, "runes", coral},
+		{"zoom7", "furniture/chest", 380, 366, 96, "letters"},
+		{"zoom36", "decor/boat", 545, 376, 136, "", coral},
 		{"zoom11", "decor/bucket", 85, 476, 76, "", coral},
 		{"zoom2", "furniture/dig-sand", 230, 480, 90},
 		{"zoom8", "furniture/trunk", 400, 478, 84, "roman"},
@@ -42,25 +43,25 @@ Scenery scenery03()
 		{"zoom22", "decor/flowerpots", 470, 480, 76},
 		{"zoom32", "decor/basket", 590, 480, 70},
 		// The shed
-		{"zoom3", "decor/parchment", 168, 170, 90},
-		{"zoom5", "decor/chalkboard", 560, 366, 130},
-		{"zoom30", "decor/tapestry", 478, 236, 150, "", sea},
-		{"zoom13", "decor/net", 150, 322, 120},
-		{"zoom27", "decor/crates", 420, 470, 110},
-		{"zoom33", "decor/logs", 570, 470, 86},
+		{"zoom3", "decor/parchment", 176, 176, 92},
+		{"zoom5", "decor/chalkboard", 330, 362, 124},
+		{"zoom30", "decor/tapestry", 132, 352, 122, "", sea},
+		{"zoom13", "decor/crab-pot", 130, 480, 94},
+		{"zoom27", "decor/crates", 540, 374, 112},
+		{"zoom33", "decor/logs", 420, 480, 82},
 		// The veranda
-		{"zoom10", "furniture/cabinet", 100, 366, 146, "feathers"},
-		{"zoom35", "furniture/gate", 235, 374, 226},
-		{"zoom14", "furniture/wardrobe", 370, 366, 180},
-		{"zoom23", "furniture/star-shrine", 492, 368, 170},
-		{"zoom25", "furniture/clock", 604, 370, 176, "digits"},
+		{"zoom10", "furniture/cabinet", 108, 366, 142, "feathers"},
+		{"zoom35", "furniture/gate", 352, 372, 226},
+		{"zoom14", "furniture/wardrobe", 220, 368, 172},
+		{"zoom23", "furniture/lighthouse", 488, 372, 186, "", coral},
+		{"zoom25", "furniture/clock", 590, 370, 172, "digits"},
 		{"zoom16", "furniture/safe", 62, 478, 84, "shapes"},
 		{"zoom18", "furniture/chest", 170, 480, 82},
 		{"zoom20", "furniture/desk", 298, 482, 96, "animals"},
 		{"zoom28", "furniture/trunk", 424, 480, 80},
 		{"zoom34", "furniture/parcel", 524, 480, 76, "", coral},
 		{"zoom17", "decor/stool", 606, 480, 62, "", sea},
-		{"zoom29", "furniture/vent", 492, 150, 76},
+		{"zoom29", "furniture/vent", 566, 166, 74},
 	};
 
 	const ItemLook letter{"letter", sun};
@@ -76,7 +77,7 @@ Scenery scenery03()
 
 	house.board61 = {"gems", 96, {{-20, -80}, {-120, 90}, {-190, -80}, {80, 90}, {150, -80}}, {}};
 	house.board62 = {"gems", 40,
-		{{-138, -165}, {-230, -80}, {-46, -165}, {230, -80}, {-138, 0}, {-230, 82}, {-46, 0}, {46, 0}, {138, 0},
+		{{-138, -165}, {-214, -80}, {-46, -165}, {214, -80}, {-138, 0}, {-214, 82}, {-46, 0}, {46, 0}, {138, 0},
 			{46, 82}, {-46, 82}, {46, 165}},
 		{}};
 	return house;
