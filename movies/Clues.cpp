@@ -134,18 +134,19 @@ void Clues::drawCounts(pugi::xml_node into, const std::string &faces, const std:
 			counts.emplace_back(button, 0);
 		++counts.back().second;
 	}
+	// Under each face stands how often it is pressed.
 	const int count = int(counts.size());
+	const double width = std::min(box.width / count, box.height / 1.55);
+	const double left = box.middleX() - width * count / 2;
+	const double top = box.middleY() - width * 1.5 / 2;
 	for (int index = 0; index < count; ++index) {
-		const Box cell = cellOf(index, count, count, {box.x, box.y, box.width, box.height * 0.62});
-		const double size = cell.width * 0.9;
-		pen.face(into, faces, counts[index].first, {cell.middleX() - size / 2, cell.middleY() - size / 2, size, size});
-		const std::string times = std::to_string(counts[index].second);
+		const double middle = left + width * (index + 0.5);
+		pen.face(into, faces, counts[index].first, {middle - width * 0.45, top, width * 0.9, width * 0.9});
 		Pen::add(into, "text",
-			{{"x", number(cell.middleX())}, {"y", number(cell.y + cell.height + cell.height * 0.42)},
-				{"font-size", number(cell.height * 0.5)}, {"font-weight", "800"}, {"text-anchor", "middle"},
-				{"fill", "#5a3a1e"}})
+			{{"x", number(middle)}, {"y", number(top + width * 1.42)}, {"font-size", number(width * 0.52)},
+				{"font-weight", "800"}, {"text-anchor", "middle"}, {"fill", "#5a3a1e"}})
 			.text()
-			.set(times.c_str());
+			.set(counts[index].second);
 	}
 }
 

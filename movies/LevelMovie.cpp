@@ -11,9 +11,9 @@ namespace {
 /// An opening takes so many frames; it moves from the fourth on.
 constexpr int openingFrames = 16;
 /// What of the stage is free for a close-up, between the bar and the strip.
-constexpr Box free = {40, 62, 560, 408};
+constexpr Box free = {78, 64, 530, 408};
 /// Pictures hang free in the middle of it.
-constexpr Box onTheWall = {70, 66, 560, 344};
+constexpr Box onTheWall = {63, 70, 560, 344};
 constexpr double stripLeft = 704;
 constexpr double barBottom = 40;
 
@@ -175,28 +175,35 @@ void LevelMovie::drawCloseUp(const engine::Row &row)
 	const Spot &spot = *scenery.spot(row.scene);
 	pen.put(drawing, scenery.room(row.room)->closeBackdrop, {0, 0, 800, 500});
 	const Box size = pen.sizeOf(spot.prop);
+	const Box part = pen.closePartOf(spot.prop);
 	const Box &room = pen.hangs(spot.prop) ? onTheWall : free;
-	const double scale = std::min(room.width / size.width, room.height / size.height);
-	const double width = size.width * scale;
-	const double height = size.height * scale;
-	const double top = room.y + (room.height - height) * (pen.hangs(spot.prop) ? 0.5 : 1);
-	drawThing(drawing, row, {room.middleX() - width / 2, top, width, height});
+	const double scale = std::min(room.width / part.width, room.height / part.height);
+	const double top = room.y + (room.height - part.height * scale) * (pen.hangs(spot.prop) ? 0.5 : 1);
+	drawThing(drawing, row,
+		{room.middleX() - (part.middleX() - size.x) * scale, top - (part.y - size.y) * scale, size.width * scale,
+			size.height * scale});
 
-	if (std::holds_alternative<engine::DialLock>(row.mechanism))
+	if (std::holds_alternative<engine::DialLock>(row.mechanism)) {
+		Pen::add(drawing, "use", {{"href", "#locks-post"}, {"transform", translate(650, 250)}});
 		Pen::add(drawing, "use",
 			{{"data-name", "lock1"}, {"href", "#locks-handle"}, {"transform", translate(650, 250, 0.62)}});
-	if (const auto *buttons = std::get_if<engine::SequenceLock>(&row.mechanism)) {
-		const std::string last = std::to_string(2 * buttons->order.size());
-		pugi::xml_node gauge =
-			Pen::clip(drawing, "loadMc1", {{"data-frames", last}, {"transform", translate(230, 52)}});
-		Pen::add(gauge, "rect",
-			{{"width", "180"}, {"height", "12"}, {"rx", "6"}, {"fill", "#160d22"}, {"fill-opacity", ".7"}});
-		pugi::xml_node filling = Pen::add(gauge, "g", {{"data-move", "1 scale(0.01 1); " + last + " scale(1 1)"}});
-		Pen::add(filling, "rect",
-			{{"x", "2"}, {"y", "2"}, {"width", "176"}, {"height", "8"}, {"rx", "4"}, {"fill", "url(#amber)"}});
 	}
+	if (const auto *buttons = std::get_if<engine::SequenceLock>(&row.mechanism))
+		drawGauge(drawing, 2 * int(buttons->order.size()));
 	if (row.hasHint)
 		drawHint(drawing, row);
+}
+
+/// A glass tube on a post, which fills with each right press.
+void LevelMovie::drawGauge(pugi::xml_node into, int frames)
+{
+	Pen::add(into, "use", {{"href", "#locks-post"}, {"transform", translate(650, 250)}});
+	const std::string last = std::to_string(frames);
+	pugi::xml_node gauge = Pen::clip(into, "loadMc1", {{"data-frames", last}, {"transform", translate(650, 334)}});
+	Pen::add(gauge, "use", {{"href", "#locks-tube"}});
+	pugi::xml_node filling = Pen::add(gauge, "g", {{"data-move", "1 scale(1 0.04); " + last + " scale(1 1)"}});
+	Pen::add(filling, "use", {{"href", "#locks-filling"}});
+	Pen::add(gauge, "use", {{"href", "#locks-tube-shine"}});
 }
 
 void LevelMovie::drawHint(pugi::xml_node into, const engine::Row &row)
@@ -308,7 +315,7 @@ void LevelMovie::drawLock(pugi::xml_node into, const engine::Row &row, const Box
 			{{"href", "#locks-socket"}, {"transform", translate(cell.middleX(), cell.middleY(), cell.width / 100)}});
 		const int item = placement->items[std::min<std::size_t>(index, placement->items.size() - 1)];
 		// The recess shows what belongs there.
-		putItem(Pen::add(into, "g", {{"opacity", ".2"}}), item, within(cell, 0.74));
+		putItem(Pen::add(into, "g", {{"opacity", ".45"}}), item, within(cell, 0.74));
 		putItem(Pen::clip(into, "i" + std::to_string(index + 1), {{"display", "none"}}), item, within(cell, 0.82));
 	}
 }
@@ -465,9 +472,10 @@ void LevelMovie::drawChallenge(int challengeNumber)
 
 	const engine::Board &board = level.challenge(challengeNumber).board;
 	const BoardLook &look = challengeNumber == 61 ? scenery.board61 : scenery.board62;
-	pugi::xml_node clip =
-		Pen::clip(drawing, "puzz" + std::to_string(challengeNumber), {{"transform", translate(345, 262)}});
-	drawSlab(clip, look);
+	pugi::xml_node clip = Pen::clip(drawing, "puzz" + std::to_string(challengeNumber));
+	const Box slab = drawSlab(clip, look);
+	const double scale = std::min((free.width - 14) / slab.width, free.height / slab.height);
+	clip.append_attribute("transform") = translate(free.middleX(), free.middleY(), scale).c_str();
 	if (const auto *cells = std::get_if<engine::CellBoard>(&board))
 		drawCells(clip, *cells, look);
 	if (const auto *dials = std::get_if<engine::CoupledDials>(&board))
@@ -487,12 +495,12 @@ void LevelMovie::drawChallenge(int challengeNumber)
 }
 
 /// What the board is let into: a framed slab of the level's own wood.
-void LevelMovie::drawSlab(pugi::xml_node into, const BoardLook &look)
+Box LevelMovie::drawSlab(pugi::xml_node into, const BoardLook &look)
 {
 	Box slab;
 	for (const auto &[x, y] : look.cells) {
-		slab.width = std::max(slab.width, 2 * std::abs(x) + look.size + 26);
-		slab.height = std::max(slab.height, 2 * std::abs(y) + look.size + 26);
+		slab.width = std::max(slab.width, 2 * std::abs(x) + look.size + 30);
+		slab.height = std::max(slab.height, 2 * std::abs(y) + look.size + 30);
 	}
 	auto layer = [&](double grown, double down, const char *fill, const char *opacity) {
 		const double width = slab.width + 2 * grown;
@@ -506,6 +514,7 @@ void LevelMovie::drawSlab(pugi::xml_node into, const BoardLook &look)
 	layer(-1, 0, "url(#wood)", "1");
 	layer(-9, 0, "#05030f", ".35");
 	layer(-11, 1, "url(#wood-dark)", "1");
+	return slab;
 }
 
 void LevelMovie::drawLine(
@@ -514,6 +523,20 @@ void LevelMovie::drawLine(
 	Pen::add(into, "path",
 		{{"d", 'M' + number(from.first) + ' ' + number(from.second) + 'L' + number(to.first) + ' ' + number(to.second)},
 			{"stroke", colour}, {"stroke-width", number(width)}, {"stroke-linecap", "round"}, {"fill", "none"}});
+}
+
+/// Between two cells that lie far enough apart, an arrowhead says which way their wheel turns.
+void LevelMovie::drawWayOn(
+	pugi::xml_node into, std::pair<double, double> from, std::pair<double, double> to, double cellSize)
+{
+	const double x = to.first - from.first;
+	const double y = to.second - from.second;
+	if (std::hypot(x, y) < cellSize * 1.5)
+		return;
+	Pen::add(into, "path",
+		{{"d", "M-9 -11L11 0L-9 11L-4 0Z"}, {"fill", "#ffe9a8"},
+			{"transform", translate(from.first + x / 2, from.second + y / 2) + " rotate(" +
+							  number(std::atan2(y, x) * 180 / 3.14159265) + ')'}});
 }
 
 void LevelMovie::drawCells(pugi::xml_node into, const engine::CellBoard &board, const BoardLook &look)
@@ -531,6 +554,10 @@ void LevelMovie::drawCells(pugi::xml_node into, const engine::CellBoard &board, 
 			for (std::size_t place = 0; place < wheel.size(); ++place)
 				drawLine(into, middle(wheel[place]), middle(wheel[(place + 1) % wheel.size()]), colour, width);
 	}
+	if (board.swap != engine::CellBoard::Swap::none)
+		for (const auto &wheel : board.wheels)
+			for (std::size_t place = 0; place < wheel.size(); ++place)
+				drawWayOn(into, middle(wheel[place]), middle(wheel[(place + 1) % wheel.size()]), look.size);
 	const std::string cell = facesClip("cell-" + look.faces, look.faces, board.empty);
 	for (std::size_t index = 0; index < look.cells.size(); ++index) {
 		const auto [x, y] = look.cells[index];
@@ -604,6 +631,9 @@ void LevelMovie::drawStroke(pugi::xml_node into, const engine::StrokePath &path,
 				{{"cx", number(x)}, {"cy", number(y)}, {"r", number(look.size * 0.72)},
 					{"fill", node == path.from ? "#3f8a5a" : "#a8323e"}});
 		Pen::add(into, "use", {{"href", "#locks-socket"}, {"transform", translate(x, y, look.size / 100)}});
+		if (node == path.to)
+			pen.put(Pen::add(into, "g", {{"opacity", ".45"}}), "items/star",
+				{x - look.size * 0.4, y - look.size * 0.4, look.size * 0.8, look.size * 0.8});
 	}
 	for (int node = 1; node <= path.nodes; ++node) {
 		const auto [x, y] = look.cells[node - 1];

@@ -33,10 +33,17 @@ static std::string idOf(const std::string &prop)
 	return id;
 }
 
-/// An id of its own for each face, so that a movie only brings along those it shows.
 static pugi::xml_node placeNode(pugi::xml_node drawing, const std::string &kind)
 {
 	return drawing.select_node((".//*[@data-place='" + kind + "']").c_str()).node();
+}
+
+static Box boxFrom(const pugi::xml_attribute &numbers)
+{
+	std::istringstream text(numbers.value());
+	Box box;
+	text >> box.x >> box.y >> box.width >> box.height;
+	return box;
 }
 
 pugi::xml_node Pen::add(pugi::xml_node into, const char *kind, Attributes attributes)
@@ -57,10 +64,13 @@ pugi::xml_node Pen::clip(pugi::xml_node into, const std::string &name, Attribute
 
 Box Pen::sizeOf(const std::string &prop)
 {
-	std::istringstream view(sources.drawing(fileOf(prop)).attribute("viewBox").value());
-	Box box;
-	view >> box.x >> box.y >> box.width >> box.height;
-	return box;
+	return boxFrom(sources.drawing(fileOf(prop)).attribute("viewBox"));
+}
+
+Box Pen::closePartOf(const std::string &prop)
+{
+	const pugi::xml_attribute part = sources.drawing(fileOf(prop)).attribute("data-close");
+	return part ? boxFrom(part) : sizeOf(prop);
 }
 
 bool Pen::hasPlace(const std::string &prop, const std::string &kind)

@@ -35,6 +35,8 @@ public:
 	Box sizeOf(const std::string &prop);
 	/// Whether a prop has a place of that kind: "clue", "item", "lock", "reward".
 	bool hasPlace(const std::string &prop, const std::string &kind);
+	/// What of it a close-up shows: all, unless the drawing says otherwise.
+	Box closePartOf(const std::string &prop);
 	/// Whether a prop hangs on a wall and doesn't stand on the floor.
 	bool hangs(const std::string &prop);
 	/// Where that place is in the prop's own measure.
