@@ -39,8 +39,45 @@ void Game::Show::advance()
 void Game::Show::draw()
 {
 	painter.resize(window.width(), window.height());
-	if (painter.paint())
-		window.show(painter.picture());
+	if (!painter.paint())
+		return;
+	window.show(painter.picture());
+
+	std::vector<Scene> scenes;
+	findNext(stage->root(), scenes);
+	if (scenes != next) {
+		next = std::move(scenes);
+		ready = 0;
+	}
+}
+
+/// A thing that bears the name of a scene leads there. Where nothing does, any scene may follow.
+void Game::Show::findNext(const stage::Clip &shown, std::vector<Scene> &scenes)
+{
+	const std::vector<std::string> labels = shown.labels();
+	const std::vector<stage::Clip> children = shown.children();
+	const std::size_t before = scenes.size();
+	for (const stage::Clip &child : children) {
+		if (!child.visible())
+			continue;
+		if (std::find(labels.begin(), labels.end(), child.name()) != labels.end())
+			scenes.emplace_back(shown, child.name());
+		findNext(child, scenes);
+	}
+	if (scenes.size() == before && !children.empty())
+		for (const std::string &label : labels)
+			scenes.emplace_back(shown, label);
+}
+
+bool Game::Show::drawAhead()
+{
+	while (ready < next.size()) {
+		const auto &[clip, label] = next[ready];
+		if (painter.prepare(clip, label))
+			return true;
+		ready++;
+	}
+	return false;
 }
 
 Game::Game(const std::filesystem::path &home)
@@ -68,7 +105,11 @@ Settings Game::settings()
 
 void Game::turn()
 {
-	sleep(std::min(show->stage->untilNext(), machine.untilIdle()));
+	constexpr double longEnoughToDraw = 100;
+	const double free = std::min(show->stage->untilNext(), machine.untilIdle());
+	const bool busy = SDL_HasEvents(SDL_FIRSTEVENT, SDL_LASTEVENT) || (free > longEnoughToDraw && show->drawAhead());
+	if (!busy)
+		sleep(free);
 	show->advance();
 	SDL_Event event;
 	while (SDL_PollEvent(&event)) {

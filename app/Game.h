@@ -10,6 +10,9 @@
 #include <filesystem>
 #include <memory>
 #include <optional>
+#include <string>
+#include <utility>
+#include <vector>
 
 namespace app {
 
@@ -35,13 +38,21 @@ private:
 		Show(std::shared_ptr<stage::Stage> stage, device::Window &window);
 		void advance();
 		void draw();
+		/// Draws a piece of what the player may see next. False once all of it is ready.
+		bool drawAhead();
 
 		const std::shared_ptr<stage::Stage> stage;
 
 	private:
+		/// Scenes of a clip.
+		using Scene = std::pair<stage::Clip, std::string>;
+		static void findNext(const stage::Clip &shown, std::vector<Scene> &scenes);
+
 		device::Window &window;
 		stage::Painter painter;
 		std::chrono::steady_clock::time_point seen = std::chrono::steady_clock::now();
+		std::vector<Scene> next;
+		std::size_t ready = 0;
 	};
 
 	Settings settings();

@@ -416,9 +416,10 @@ void Painter::savePicture(const std::string &file) const
 		throw std::runtime_error(file + ": " + cairo_status_to_string(status));
 }
 
-bool Painter::prepare(const Clip &clip, int frame)
+bool Painter::prepare(const Clip &clip, const Frame &wanted)
 {
 	const auto shown = clip.node.lock();
+	const int frame = shown ? shown->resolve(wanted) : 0;
 	if (!shown || frame < 1 || frame > shown->definition->frames || own->held > budget * 3 / 4)
 		return false;
 	// A double shows the frame behind the scenes, and its art is drawn for the real one.

@@ -8,6 +8,7 @@ struct _cairo_surface;
 namespace stage {
 
 class Clip;
+class Frame;
 class Stage;
 
 /// Draws a stage, and only what has changed on it.
@@ -26,7 +27,7 @@ public:
 	void savePicture(const std::string &file) const;
 
 	/// Draws ahead a piece of what that frame of the clip will show. False once all of it is ready.
-	bool prepare(const Clip &clip, int frame);
+	bool prepare(const Clip &clip, const Frame &frame);
 
 private:
 	struct State;

@@ -131,6 +131,19 @@ int main(int count, char **words)
 		live(game, 6000);
 		measureStill(game, "the title");
 		measureChange(game, "title and hub", {[&] { app.goTo("Levels"); }, [&] { app.goTo(4); }});
+
+		app.goTo("Levels");
+		player.tap("gift_Mc.closebtn");
+		player.tap("mcGame1");
+		player.tap("a1");
+		live(game, 2000);
+		player.tap("btnPlay");
+		measureStill(game, "level 1");
+		const stage::Clip level = player.find("gamecontainer.gameMc");
+		std::vector<std::function<void()>> scenes;
+		for (const char *scene : {"main2", "zoom2", "main3", "zoom8", "main4", "zoom22", "main1", "zoom4"})
+			scenes.emplace_back([level, scene] { level.goTo(scene); });
+		measureChange(game, "scenes of level 1", scenes);
 		return 0;
 	} catch (const std::exception &problem) {
 		std::cerr << problem.what() << '\n';
