@@ -6,63 +6,65 @@ namespace movies {
 Scenery scenery02()
 {
 	const std::string blue = "#2f6a9a";
-	const std::string teal = "#2a8a90";
+	const std::string teal = "#1f8a94";
 	const std::string red = "#b8412f";
+	const std::string ink = "#33506e";
 	Scenery ship;
+	ship.materials = "materials-ship.svg";
 
 	ship.rooms = {
-		{"main1", "rooms/ship-deck", "rooms/close-wood", {{"main2", 674, 300, 0}, {"main4", 30, 300, 180}}, {}},
-		{"main2", "rooms/ship-galley", "rooms/close-wood", {{"main3", 674, 290, 0}, {"main1", 30, 290, 180}}, {}},
-		{"main3", "rooms/ship-cabin", "rooms/close-wood", {{"main4", 674, 290, 0}, {"main2", 30, 290, 180}}, {}},
-		{"main4", "rooms/ship-hold", "rooms/close-wood", {{"main1", 674, 290, 0}, {"main3", 30, 290, 180}}, {}},
+		{"main1", "rooms/ship-deck", "rooms/close-deck", {{"main2", 674, 300, 0}, {"main4", 30, 300, 180}}, {}},
+		{"main2", "rooms/ship-galley", "rooms/close-ship", {{"main3", 674, 290, 0}, {"main1", 30, 290, 180}}, {}},
+		{"main3", "rooms/ship-cabin", "rooms/close-ship", {{"main4", 674, 290, 0}, {"main2", 30, 290, 180}}, {}},
+		{"main4", "rooms/ship-hold", "rooms/close-ship", {{"main1", 674, 290, 0}, {"main3", 30, 290, 180}}, {}},
 	};
 
 	ship.spots = {
 		// The deck
-		{"zoom1", "decor/tapestry", 250, 260, 140, "", blue},
-		{"zoom3", "decor/plaque", 440, 230, 70},
-		{"zoom5", "furniture/mirror", 350, 280, 130},
-		{"zoom11", "furniture/cabinet", 500, 364, 136},
-		{"zoom8", "decor/basket", 80, 478, 70},
-		{"zoom13", "decor/crates", 180, 476, 84},
-		{"zoom19", "decor/boat", 300, 480, 90, "", blue},
-		{"zoom25", "decor/bucket", 410, 480, 76, "", blue},
-		{"zoom38", "decor/logs", 500, 480, 60},
-		{"zoom41", "decor/net", 600, 470, 90},
+		{"zoom1", "decor/flag", 250, 244, 84, "", blue},
+		{"zoom3", "decor/plaque", 458, 232, 62},
+		{"zoom5", "furniture/chart-board", 250, 340, 84, "", blue},
+		{"zoom11", "furniture/binnacle", 356, 374, 160},
+		{"zoom41", "decor/lifebuoy", 462, 330, 84, "", blue},
+		{"zoom38", "decor/anchor", 560, 376, 140},
+		{"zoom13", "decor/barrel", 140, 376, 104},
+		{"zoom8", "decor/rope-coil", 90, 482, 74},
+		{"zoom25", "decor/bucket", 230, 484, 72, "", blue},
+		{"zoom19", "decor/cannon", 470, 484, 110},
 		// The galley
-		{"zoom2", "furniture/drawers", 130, 364, 124, "animals"},
-		{"zoom6", "furniture/chest", 260, 366, 90, "shapes"},
-		{"zoom23", "furniture/mirror", 352, 210, 100},
-		{"zoom24", "furniture/bookcase", 470, 366, 150, "runes"},
-		{"zoom16", "furniture/cabinet", 590, 366, 130, "feathers"},
+		{"zoom2", "furniture/dresser", 140, 366, 178, "sea", blue},
+		{"zoom6", "furniture/cask", 262, 368, 118, "shapes", blue},
+		{"zoom24", "furniture/stove", 400, 368, 142, "flags"},
+		{"zoom16", "furniture/wall-cupboard", 556, 280, 94, "gems", blue},
+		{"zoom23", "furniture/porthole", 352, 210, 82},
+		{"zoom27", "decor/logs", 530, 372, 60},
 		{"zoom9", "decor/bowl", 90, 476, 60},
-		{"zoom14", "decor/basket", 220, 480, 66},
-		{"zoom27", "decor/logs", 350, 480, 60},
-		{"zoom37", "furniture/trunk", 500, 480, 90, "letters"},
+		{"zoom14", "decor/basket", 250, 482, 70},
+		{"zoom37", "furniture/crate", 440, 484, 96, "letters", ink},
 		// The captain's cabin
-		{"zoom4", "furniture/chest", 130, 366, 90, "digits"},
-		{"zoom7", "furniture/safe", 230, 366, 90},
-		{"zoom10", "decor/armchair", 330, 366, 110, "", blue},
-		{"zoom12", "furniture/jewel-box", 430, 366, 70, "arrows", blue},
-		{"zoom15", "decor/lamp", 510, 366, 90, "", blue},
-		{"zoom28", "decor/hat-stand", 590, 376, 160, "", blue},
-		{"zoom17", "furniture/cushion", 90, 480, 70},
-		{"zoom30", "furniture/drawers", 200, 482, 90},
-		{"zoom31", "furniture/fireplace", 300, 482, 90},
-		{"zoom34", "furniture/jewel-box", 400, 482, 74, "", blue},
-		{"zoom35", "furniture/desk", 510, 482, 90, "tide"},
-		{"zoom40", "decor/stool", 620, 484, 66, "", blue},
+		{"zoom30", "furniture/sea-map", 354, 282, 86},
+		{"zoom7", "furniture/locker", 128, 366, 110, "", blue},
+		{"zoom40", "decor/toolbox", 128, 264, 50, "", blue},
+		{"zoom10", "decor/armchair", 228, 366, 116, "", blue},
+		{"zoom15", "decor/telescope", 470, 368, 124},
+		{"zoom28", "decor/hat-stand", 572, 376, 172, "", blue},
+		{"zoom35", "furniture/desk", 354, 372, 84, "tide"},
+		{"zoom12", "furniture/globe", 82, 484, 108, "arrows"},
+		{"zoom4", "furniture/sea-chest", 210, 484, 88, "digits", blue},
+		{"zoom31", "furniture/lantern", 328, 486, 94},
+		{"zoom34", "furniture/jewel-box", 440, 484, 76, "", blue},
+		{"zoom17", "furniture/bundle", 560, 482, 62},
 		// The hold
-		{"zoom39", "furniture/door", 350, 372, 220},
-		{"zoom18", "furniture/chest", 130, 366, 80, "gems"},
-		{"zoom20", "furniture/trunk", 240, 366, 84, "roman"},
-		{"zoom36", "decor/chalkboard", 470, 366, 90},
-		{"zoom32", "furniture/safe", 580, 366, 96, "runes"},
-		{"zoom21", "furniture/vent", 90, 470, 70},
-		{"zoom22", "decor/logs", 190, 480, 60},
-		{"zoom26", "decor/crates", 300, 480, 84},
-		{"zoom29", "decor/basket", 420, 480, 66},
-		{"zoom33", "decor/bucket", 540, 480, 76, "", blue},
+		{"zoom39", "furniture/ship-port", 352, 366, 196},
+		{"zoom21", "furniture/hull-plate", 144, 262, 84},
+		{"zoom36", "decor/parchment", 546, 214, 66},
+		{"zoom18", "furniture/crate", 146, 368, 88, "flags", blue},
+		{"zoom20", "furniture/trunk", 248, 368, 76, "roman"},
+		{"zoom32", "furniture/safe", 470, 368, 92, "shapes"},
+		{"zoom22", "decor/sacks", 570, 370, 98, "", ink},
+		{"zoom29", "decor/rope-coil", 100, 482, 70},
+		{"zoom26", "decor/crates", 300, 484, 84},
+		{"zoom33", "decor/barrel", 470, 486, 100},
 	};
 
 	const ItemLook button{"button", blue};
@@ -71,24 +73,23 @@ Scenery scenery02()
 	const ItemLook torn{"clue-piece"};
 	const ItemLook diamond{"diamond", teal};
 	const ItemLook puzzle{"puzzle-piece", blue};
-	ship.items = {{"scroll"}, {"bottle", blue}, {"key"}, button, button, button, button, button, coin, coin, coin, coin,
-		coin, {"knife"}, paper, torn, torn, {"bottle", "#3f8a5a"}, diamond, {"broom"}, diamond, puzzle, puzzle, paper,
-		puzzle, puzzle, puzzle, {"match-box", red}, diamond, diamond, {"scroll"}, {"symbol-2"}, {"symbol-6"},
-		{"symbol-9"}, {"nail"}, {"screwdriver", red}, {"match-stick"}, {"hammer"}, diamond};
+	ship.items = {{"scroll"}, {"bottle", blue, "bottle-corked"}, {"key"}, button, button, button, button, button, coin,
+		coin, coin, coin, coin, {"knife"}, paper, torn, torn, {"bottle", "#3f8a5a"}, diamond, {"broom"}, diamond,
+		puzzle, puzzle, paper, puzzle, puzzle, puzzle, {"match-box", red}, diamond, diamond, {"scroll"}, {"symbol-2"},
+		{"symbol-6"}, {"symbol-9"}, {"nail"}, {"screwdriver", red}, {"match-stick"}, {"hammer"}, diamond};
 
 	ship.board61 = {"gems", 62,
-		{{-240, -110}, {-250, 20}, {-40, -130}, {230, -120}, {260, 0}, {220, 120}, {40, 130}, {-190, 130}, {-130, 0},
-			{0, 0}, {130, 0}},
+		{{-200, -110}, {-212, 14}, {-34, -128}, {200, -122}, {212, 0}, {190, 122}, {34, 128}, {-170, 126}, {-116, 0},
+			{0, 0}, {116, 0}},
 		{}};
-	const double pitch = 72;
+	constexpr double pitch = 70;
+	ship.board62 = {"chart", pitch - 2, {}, {}};
 	for (int tile = 0; tile < 20; ++tile)
-		ship.board62.cells.emplace_back((tile % 5 - 2) * pitch + 20, (tile / 5 - 1.5) * pitch + 24);
+		ship.board62.cells.emplace_back((tile % 5 - 2) * pitch, (tile / 5 - 1.5) * pitch);
 	for (int row = 3; row >= 0; --row)
-		ship.board62.buttons.emplace_back(-3 * pitch + 10, (row - 1.5) * pitch + 24);
+		ship.board62.buttons.emplace_back(-3.1 * pitch, (row - 1.5) * pitch);
 	for (int column = 0; column < 5; ++column)
-		ship.board62.buttons.emplace_back((column - 2) * pitch + 20, -2.5 * pitch + 14);
-	ship.board62.faces = "numbers";
-	ship.board62.size = 66;
+		ship.board62.buttons.emplace_back((column - 2) * pitch, -2.6 * pitch);
 	return ship;
 }
 
