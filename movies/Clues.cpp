@@ -31,6 +31,20 @@ Box cellOf(int index, int count, int columns, const Box &box)
 	return {left + index % columns * size, top + index / columns * size, size, size};
 }
 
+std::vector<std::pair<int, int>> tracksOf(const engine::CellBoard &board)
+{
+	std::vector<std::pair<int, int>> tracks;
+	for (std::size_t cell = 1; cell <= board.beside.size(); ++cell)
+		for (int near : board.beside[cell - 1])
+			if (int(cell) < near)
+				tracks.emplace_back(cell, near);
+	if (board.swap != engine::CellBoard::Swap::none)
+		for (const auto &wheel : board.wheels)
+			for (std::size_t place = 0; place < wheel.size(); ++place)
+				tracks.emplace_back(wheel[place], wheel[(place + 1) % wheel.size()]);
+	return tracks;
+}
+
 bool isCounting(const std::vector<int> &order)
 {
 	const std::set<int> buttons(order.begin(), order.end());
@@ -38,6 +52,25 @@ bool isCounting(const std::vector<int> &order)
 	for (std::size_t at = 1; at < order.size(); ++at)
 		changes += order[at] != order[at - 1];
 	return changes == int(buttons.size()) && order.size() > 2 * buttons.size();
+}
+
+/// Goes on from the last node of the way until it has taken each line once and stands at the end.
+static bool findWay(const engine::StrokePath &path, std::vector<bool> taken, std::vector<int> &way)
+{
+	if (way.size() == path.lines.size() + 1)
+		return way.back() == path.to;
+	for (std::size_t line = 0; line < path.lines.size(); ++line) {
+		const auto [one, other] = path.lines[line];
+		if (taken[line] || (one != way.back() && other != way.back()))
+			continue;
+		taken[line] = true;
+		way.push_back(one == way.back() ? other : one);
+		if (findWay(path, taken, way))
+			return true;
+		way.pop_back();
+		taken[line] = false;
+	}
+	return false;
 }
 
 const engine::Row *Clues::needing(const std::string &clue) const
@@ -168,6 +201,15 @@ void Clues::drawGoal(pugi::xml_node into, int challenge, const Box &box)
 		goal = dials->goal;
 
 	const double scale = look.scaleIn(box.width, box.height);
+	if (const auto *cells = std::get_if<engine::CellBoard>(&board))
+		for (const auto &[from, to] : tracksOf(*cells)) {
+			const auto [fromX, fromY] = look.cells[from - 1];
+			const auto [toX, toY] = look.cells[to - 1];
+			Pen::add(into, "path",
+				{{"d", 'M' + number(box.middleX() + fromX * scale) + ' ' + number(box.middleY() + fromY * scale) + 'L' +
+						   number(box.middleX() + toX * scale) + ' ' + number(box.middleY() + toY * scale)},
+					{"stroke", "#6b4a2a"}, {"stroke-opacity", ".35"}, {"stroke-width", "3"}});
+		}
 	for (std::size_t index = 0; index < look.cells.size(); ++index) {
 		const auto [x, y] = look.cells[index];
 		const double size = look.size * scale;
@@ -180,22 +222,43 @@ void Clues::drawGoal(pugi::xml_node into, int challenge, const Box &box)
 	}
 }
 
-/// Shows the figure, where it begins and where it ends; the way is the player's.
+/// Shows the figure, where it begins and ends, and the first lines of a way that takes in all of them.
 void Clues::drawStroke(pugi::xml_node into, const engine::StrokePath &path, const BoardLook &look, const Box &box)
 {
+	constexpr std::size_t told = 7;
 	const double scale = look.scaleIn(box.width, box.height);
 	auto at = [&](int node) {
 		const auto [x, y] = look.cells[node - 1];
 		return std::pair(box.middleX() + x * scale, box.middleY() + y * scale);
 	};
-	for (const auto &[from, to] : path.lines)
+	auto line = [&](int from, int to, const char *colour, const char *width) {
 		Pen::add(into, "path",
 			{{"d", 'M' + number(at(from).first) + ' ' + number(at(from).second) + 'L' + number(at(to).first) + ' ' +
 					   number(at(to).second)},
-				{"stroke", "#8a5a24"}, {"stroke-width", "3"}});
-	for (const auto &[node, colour] : {std::pair(path.from, "#3f8a5a"), std::pair(path.to, "#a8323e")})
+				{"stroke", colour}, {"stroke-width", width}, {"stroke-linecap", "round"}});
+	};
+	for (const auto &[from, to] : path.lines)
+		line(from, to, "#c9a878", "4");
+
+	std::vector<int> way = {path.from};
+	findWay(path, std::vector(path.lines.size(), false), way);
+	way.resize(std::min(way.size(), told + 1));
+	for (std::size_t step = 1; step < way.size(); ++step) {
+		const auto [fromX, fromY] = at(way[step - 1]);
+		const auto [toX, toY] = at(way[step]);
+		line(way[step - 1], way[step], "#c2591f", "6");
+		Pen::add(into, "path",
+			{{"d", "M-8 -11L12 0L-8 11Z"}, {"fill", "#c2591f"},
+				{"transform", translate((fromX + toX) / 2, (fromY + toY) / 2) + " rotate(" +
+								  number(std::atan2(toY - fromY, toX - fromX) * 180 / 3.14159265) + ')'}});
+	}
+	for (int node = 1; node <= path.nodes; ++node)
 		Pen::add(into, "circle",
-			{{"cx", number(at(node).first)}, {"cy", number(at(node).second)}, {"r", "9"}, {"fill", colour}});
+			{{"cx", number(at(node).first)}, {"cy", number(at(node).second)},
+				{"r", node == path.from || node == path.to ? "12" : "7"},
+				{"fill", node == path.from ? "#3f8a5a"
+						 : node == path.to ? "#a8323e"
+										   : "#6b4a2a"}});
 }
 
 }

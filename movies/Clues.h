@@ -38,6 +38,8 @@ int columnsFor(int count, const Box &box);
 /// The box of one of them, counted from 0.
 Box cellOf(int index, int count, int columns, const Box &box);
 
+/// The pairs of cells between which a board has a track, counted from 1.
+std::vector<std::pair<int, int>> tracksOf(const engine::CellBoard &board);
 /// Whether a sequence is told by how often each button is pressed, one after the other.
 bool isCounting(const std::vector<int> &order);
 

@@ -179,9 +179,9 @@ void LevelMovie::drawCloseUp(const engine::Row &row)
 	const Box &room = pen.hangs(spot.prop) ? onTheWall : free;
 	const double scale = std::min(room.width / part.width, room.height / part.height);
 	const double top = room.y + (room.height - part.height * scale) * (pen.hangs(spot.prop) ? 0.5 : 1);
-	drawThing(drawing, row,
-		{room.middleX() - (part.middleX() - size.x) * scale, top - (part.y - size.y) * scale, size.width * scale,
-			size.height * scale});
+	const Box box{room.middleX() - (part.middleX() - size.x) * scale, top - (part.y - size.y) * scale,
+		size.width * scale, size.height * scale};
+	drawThing(drawing, row, box);
 
 	if (std::holds_alternative<engine::DialLock>(row.mechanism)) {
 		Pen::add(drawing, "use", {{"href", "#locks-post"}, {"transform", translate(650, 250)}});
@@ -190,8 +190,11 @@ void LevelMovie::drawCloseUp(const engine::Row &row)
 	}
 	if (const auto *buttons = std::get_if<engine::SequenceLock>(&row.mechanism))
 		drawGauge(drawing, 2 * int(buttons->order.size()));
-	if (row.hasHint)
-		drawHint(drawing, row);
+	if (row.hasHint) {
+		const Box lock = pen.placeIn(spot.prop, "lock");
+		const bool isLow = box.y + (lock.y + lock.height) * scale > 340;
+		drawHint(drawing, row, {100, isLow ? 70.0 : 362.0, 486, 118});
+	}
 }
 
 /// A glass tube on a post, which fills with each right press.
@@ -206,16 +209,21 @@ void LevelMovie::drawGauge(pugi::xml_node into, int frames)
 	Pen::add(gauge, "use", {{"href", "#locks-tube-shine"}});
 }
 
-void LevelMovie::drawHint(pugi::xml_node into, const engine::Row &row)
+/// The clue on a card that leaves the lock free, so that both can be seen together.
+void LevelMovie::drawHint(pugi::xml_node into, const engine::Row &row, const Box &card)
+{
+	pugi::xml_node picture = addHint(into);
+	drawCard(picture, card);
+	clues.drawAnswer(picture, row, within(card, 0.86));
+}
+
+/// A hint button; what the returned group holds shows when it has been pressed.
+pugi::xml_node LevelMovie::addHint(pugi::xml_node into)
 {
 	pugi::xml_node hint =
 		into.append_copy(sources.drawing("level/controls.svg").find_child_by_attribute("data-name", "hint_btn"));
 	hint.append_attribute("data-frames") = 2;
-	pugi::xml_node picture =
-		Pen::add(hint, "g", {{"data-on", "2"}, {"display", "none"}, {"transform", translate(-664, -458)}});
-	const Box card{110, 352, 500, 132};
-	drawCard(picture, card);
-	clues.drawAnswer(picture, row, within(card, 0.86));
+	return Pen::add(hint, "g", {{"data-on", "2"}, {"display", "none"}, {"transform", translate(-664, -458)}});
 }
 
 void LevelMovie::drawCard(pugi::xml_node into, const Box &box)
@@ -484,12 +492,8 @@ void LevelMovie::drawChallenge(int challengeNumber)
 		drawStroke(clip, *path, look);
 
 	Document::copyShown(sources.drawing("level/challenge.svg"), drawing);
-	pugi::xml_node hint =
-		drawing.append_copy(sources.drawing("level/controls.svg").find_child_by_attribute("data-name", "hint_btn"));
-	hint.append_attribute("data-frames") = 2;
-	pugi::xml_node picture =
-		Pen::add(hint, "g", {{"data-on", "2"}, {"display", "none"}, {"transform", translate(-664, -458)}});
-	const Box card{345 - 150, 262 - 110, 300, 220};
+	pugi::xml_node picture = addHint(drawing);
+	const Box card = within(free, 0.78);
 	drawCard(picture, card);
 	clues.drawGoal(picture, challengeNumber, within(card, 0.92));
 }
@@ -542,18 +546,9 @@ void LevelMovie::drawWayOn(
 void LevelMovie::drawCells(pugi::xml_node into, const engine::CellBoard &board, const BoardLook &look)
 {
 	auto middle = [&](int cell) { return look.cells.at(cell - 1); };
-	for (const auto &[colour, width] :
-		{std::pair("#1a100b", look.size * 0.42), std::pair("#c8954a", look.size * 0.24)}) {
-		for (std::size_t cell = 1; cell <= board.beside.size(); ++cell)
-			for (int near : board.beside[cell - 1])
-				if (int(cell) < near)
-					drawLine(into, middle(int(cell)), middle(near), colour, width);
-		if (board.swap == engine::CellBoard::Swap::none)
-			continue;
-		for (const auto &wheel : board.wheels)
-			for (std::size_t place = 0; place < wheel.size(); ++place)
-				drawLine(into, middle(wheel[place]), middle(wheel[(place + 1) % wheel.size()]), colour, width);
-	}
+	for (const auto &[colour, width] : {std::pair("#1a100b", look.size * 0.42), std::pair("#c8954a", look.size * 0.24)})
+		for (const auto &[from, to] : tracksOf(board))
+			drawLine(into, middle(from), middle(to), colour, width);
 	if (board.swap != engine::CellBoard::Swap::none)
 		for (const auto &wheel : board.wheels)
 			for (std::size_t place = 0; place < wheel.size(); ++place)

@@ -48,7 +48,8 @@ private:
 	void drawRewards(pugi::xml_node into, const engine::Row &row, const Box &box);
 	void drawPieces(pugi::xml_node into, const engine::Row &row, const Box &box);
 	static void drawGauge(pugi::xml_node into, int frames);
-	void drawHint(pugi::xml_node into, const engine::Row &row);
+	void drawHint(pugi::xml_node into, const engine::Row &row, const Box &card);
+	pugi::xml_node addHint(pugi::xml_node into);
 	void drawCard(pugi::xml_node into, const Box &box);
 	std::string dialClip(const std::string &faces);
 	std::string buttonClip(const std::string &faces, int face);
