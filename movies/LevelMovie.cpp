@@ -22,6 +22,27 @@ std::string span(int first, int last)
 	return first == last ? std::to_string(first) : std::to_string(first) + '-' + std::to_string(last);
 }
 
+using Point = std::pair<double, double>;
+
+/// Which way that is, clockwise from pointing right.
+double degrees(const Point &from, const Point &to)
+{
+	return std::atan2(to.second - from.second, to.first - from.first) * 180 / 3.14159265;
+}
+
+/// Whether a wheel's cells lie in a row, so that the last face jumps back to the other end.
+bool isStraight(const std::vector<int> &wheel, const BoardLook &look)
+{
+	const Point &first = look.cells[wheel.front() - 1];
+	const Point &last = look.cells[wheel.back() - 1];
+	return std::all_of(wheel.begin(), wheel.end(), [&](int cell) {
+		const auto [x, y] = look.cells[cell - 1];
+		const double aside =
+			(x - first.first) * (last.second - first.second) - (y - first.second) * (last.first - first.first);
+		return std::abs(aside) < 1;
+	});
+}
+
 Box within(const Box &box, double share)
 {
 	return {box.middleX() - box.width * share / 2, box.middleY() - box.height * share / 2, box.width * share,
@@ -403,7 +424,7 @@ void LevelMovie::putItem(pugi::xml_node into, int item, const Box &box)
 void LevelMovie::drawWindow(const engine::Row &row)
 {
 	pugi::xml_node drawing = scene(row.scene);
-	pen.put(drawing, "rooms/close-table", {0, 0, 800, 500});
+	pen.put(drawing, scenery.table, {0, 0, 800, 500});
 	const ItemLook &item = scenery.items.at(row.openedBy.front() - 1);
 	const std::string prop = "inside/" + (item.inside.empty() ? item.prop : item.inside);
 
@@ -502,10 +523,14 @@ void LevelMovie::drawChallenge(int challengeNumber)
 Box LevelMovie::drawSlab(pugi::xml_node into, const BoardLook &look)
 {
 	Box slab;
-	for (const auto &[x, y] : look.cells) {
-		slab.width = std::max(slab.width, 2 * std::abs(x) + look.size + 30);
-		slab.height = std::max(slab.height, 2 * std::abs(y) + look.size + 30);
-	}
+	auto holds = [&](const std::vector<Point> &middles, double size) {
+		for (const auto &[x, y] : middles) {
+			slab.width = std::max(slab.width, 2 * std::abs(x) + size + 30);
+			slab.height = std::max(slab.height, 2 * std::abs(y) + size + 30);
+		}
+	};
+	holds(look.cells, look.size);
+	holds(look.buttons, 64);
 	auto layer = [&](double grown, double down, const char *fill, const char *opacity) {
 		const double width = slab.width + 2 * grown;
 		const double height = slab.height + 2 * grown;
@@ -539,8 +564,8 @@ void LevelMovie::drawWayOn(
 		return;
 	Pen::add(into, "path",
 		{{"d", "M-9 -11L11 0L-9 11L-4 0Z"}, {"fill", "#ffe9a8"},
-			{"transform", translate(from.first + x / 2, from.second + y / 2) + " rotate(" +
-							  number(std::atan2(y, x) * 180 / 3.14159265) + ')'}});
+			{"transform",
+				translate(from.first + x / 2, from.second + y / 2) + " rotate(" + number(degrees(from, to)) + ')'}});
 }
 
 void LevelMovie::drawCells(pugi::xml_node into, const engine::CellBoard &board, const BoardLook &look)
@@ -553,10 +578,12 @@ void LevelMovie::drawCells(pugi::xml_node into, const engine::CellBoard &board, 
 		for (const auto &wheel : board.wheels)
 			for (std::size_t place = 0; place < wheel.size(); ++place)
 				drawWayOn(into, middle(wheel[place]), middle(wheel[(place + 1) % wheel.size()]), look.size);
+	// What only turns in wheels are tiles that lie edge to edge.
+	const char *hollow = board.swap == engine::CellBoard::Swap::none ? "#locks-tile" : "#locks-socket";
 	const std::string cell = facesClip("cell-" + look.faces, look.faces, board.empty);
 	for (std::size_t index = 0; index < look.cells.size(); ++index) {
 		const auto [x, y] = look.cells[index];
-		Pen::add(into, "use", {{"href", "#locks-socket"}, {"transform", translate(x, y, look.size * 1.06 / 100)}});
+		Pen::add(into, "use", {{"href", hollow}, {"transform", translate(x, y, look.size * 1.06 / 100)}});
 		// Where a piece belongs, its face shows faintly in the hollow.
 		const int goal = board.goal[index];
 		const double size = look.size * 0.64;
@@ -568,10 +595,15 @@ void LevelMovie::drawCells(pugi::xml_node into, const engine::CellBoard &board, 
 		Pen::add(into, "use",
 			{{"data-name", "i" + std::to_string(index + 1)}, {"href", cell},
 				{"transform", translate(look.cells[index].first, look.cells[index].second, look.size / 100)}});
-	for (std::size_t index = 0; index < look.buttons.size(); ++index)
+	for (std::size_t index = 0; index < look.buttons.size(); ++index) {
+		const std::vector<int> &wheel = board.wheels[index];
+		const double way = isStraight(wheel, look) ? degrees(middle(wheel[0]), middle(wheel[1])) : 0;
 		Pen::add(Pen::clip(into, "n" + std::to_string(index + 1),
 					 {{"transform", translate(look.buttons[index].first, look.buttons[index].second)}}),
-			"use", {{"href", "#locks-turn"}});
+			"use",
+			{{"href", isStraight(wheel, look) ? "#locks-push" : "#locks-turn"},
+				{"transform", "rotate(" + number(way) + ')'}});
+	}
 }
 
 /// A chain leads from each dial to the partner that it turns back; the small plate below shows what it should show.
@@ -584,7 +616,7 @@ void LevelMovie::drawDials(pugi::xml_node into, const engine::CoupledDials &boar
 		const auto [x, y] = look.cells[dial];
 		const auto [px, py] = look.cells[board.partner[dial] - 1];
 		const double far = std::hypot(px - x, py - y);
-		const double turn = std::atan2(py - y, px - x) * 180 / 3.14159265;
+		const double turn = degrees({x, y}, {px, py});
 		const double share = (far - look.size * 0.72) / far;
 		Pen::add(into, "path",
 			{{"d", "M-12 -12L10 0L-12 12Z"}, {"fill", "#ffe9a8"},

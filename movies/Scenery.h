@@ -73,6 +73,8 @@ struct Scenery {
 	/// What its things are made of where that differs from materials.svg.
 	std::string materials = "";
 	std::vector<Room> rooms;
+	/// What lies under the things that players look into.
+	std::string table = "rooms/close-table";
 	std::vector<Spot> spots;
 	std::vector<ItemLook> items;
 	BoardLook board61;

@@ -11,23 +11,25 @@ Scenery scenery02()
 	const std::string ink = "#33506e";
 	Scenery ship;
 	ship.materials = "materials-ship.svg";
+	ship.table = "rooms/close-chart";
 
 	ship.rooms = {
 		{"main1", "rooms/ship-deck", "rooms/close-deck", {{"main2", 674, 300, 0}, {"main4", 30, 300, 180}}, {}},
-		{"main2", "rooms/ship-galley", "rooms/close-ship", {{"main3", 674, 290, 0}, {"main1", 30, 290, 180}}, {}},
+		{"main2", "rooms/ship-galley", "rooms/close-ship", {{"main3", 674, 290, 0}, {"main1", 30, 290, 180}},
+			{{"decor/table", 156, 488, 110}}},
 		{"main3", "rooms/ship-cabin", "rooms/close-ship", {{"main4", 674, 290, 0}, {"main2", 30, 290, 180}}, {}},
-		{"main4", "rooms/ship-hold", "rooms/close-ship", {{"main1", 674, 290, 0}, {"main3", 30, 290, 180}}, {}},
+		{"main4", "rooms/ship-hold", "rooms/close-wood", {{"main1", 674, 290, 0}, {"main3", 30, 290, 180}}, {}},
 	};
 
 	ship.spots = {
 		// The deck
-		{"zoom1", "decor/flag", 250, 244, 84, "", blue},
-		{"zoom3", "decor/plaque", 458, 232, 62},
-		{"zoom5", "furniture/chart-board", 250, 340, 84, "", blue},
-		{"zoom11", "furniture/binnacle", 356, 374, 160},
-		{"zoom41", "decor/lifebuoy", 462, 330, 84, "", blue},
-		{"zoom38", "decor/anchor", 560, 376, 140},
-		{"zoom13", "decor/barrel", 140, 376, 104},
+		{"zoom1", "decor/flag", 352, 196, 84, "", blue},
+		{"zoom41", "decor/lifebuoy", 486, 246, 78, "", blue},
+		{"zoom13", "decor/barrel", 120, 374, 100},
+		{"zoom5", "furniture/chart-board", 226, 372, 118},
+		{"zoom11", "furniture/binnacle", 350, 376, 158},
+		{"zoom3", "decor/ship-bell", 466, 374, 118},
+		{"zoom38", "decor/anchor", 576, 376, 128},
 		{"zoom8", "decor/rope-coil", 90, 482, 74},
 		{"zoom25", "decor/bucket", 230, 484, 72, "", blue},
 		{"zoom19", "decor/cannon", 470, 484, 110},
@@ -38,8 +40,8 @@ Scenery scenery02()
 		{"zoom16", "furniture/wall-cupboard", 556, 280, 94, "gems", blue},
 		{"zoom23", "furniture/porthole", 352, 210, 82},
 		{"zoom27", "decor/logs", 530, 372, 60},
-		{"zoom9", "decor/bowl", 90, 476, 60},
-		{"zoom14", "decor/basket", 250, 482, 70},
+		{"zoom9", "decor/bowl", 124, 397, 42},
+		{"zoom14", "decor/basket", 194, 397, 50},
 		{"zoom37", "furniture/crate", 440, 484, 96, "letters", ink},
 		// The captain's cabin
 		{"zoom30", "furniture/sea-map", 354, 282, 86},
@@ -72,7 +74,7 @@ Scenery scenery02()
 	const ItemLook paper{"clue-paper"};
 	const ItemLook torn{"clue-piece"};
 	const ItemLook diamond{"diamond", teal};
-	const ItemLook puzzle{"puzzle-piece", blue};
+	const ItemLook puzzle{"puzzle-piece", "#d8782c"};
 	ship.items = {{"scroll"}, {"bottle", blue, "bottle-corked"}, {"key"}, button, button, button, button, button, coin,
 		coin, coin, coin, coin, {"knife"}, paper, torn, torn, {"bottle", "#3f8a5a"}, diamond, {"broom"}, diamond,
 		puzzle, puzzle, paper, puzzle, puzzle, puzzle, {"match-box", red}, diamond, diamond, {"scroll"}, {"symbol-2"},
@@ -82,14 +84,17 @@ Scenery scenery02()
 		{{-200, -110}, {-212, 14}, {-34, -128}, {200, -122}, {212, 0}, {190, 122}, {34, 128}, {-170, 126}, {-116, 0},
 			{0, 0}, {116, 0}},
 		{}};
+	// Rows have their buttons at the left, columns above.
 	constexpr double pitch = 70;
-	ship.board62 = {"chart", pitch - 2, {}, {}};
+	constexpr double left = -102;
+	constexpr double top = -69;
+	ship.board62 = {"chart", pitch + 4, {}, {}};
 	for (int tile = 0; tile < 20; ++tile)
-		ship.board62.cells.emplace_back((tile % 5 - 2) * pitch, (tile / 5 - 1.5) * pitch);
+		ship.board62.cells.emplace_back(left + tile % 5 * pitch, top + tile / 5 * pitch);
 	for (int row = 3; row >= 0; --row)
-		ship.board62.buttons.emplace_back(-3.1 * pitch, (row - 1.5) * pitch);
+		ship.board62.buttons.emplace_back(left - 75, top + row * pitch);
 	for (int column = 0; column < 5; ++column)
-		ship.board62.buttons.emplace_back((column - 2) * pitch, -2.6 * pitch);
+		ship.board62.buttons.emplace_back(left + column * pitch, top - 73);
 	return ship;
 }
 
