@@ -105,7 +105,7 @@ void LevelMovie::drawStart()
 {
 	pugi::xml_node start = scene("start");
 	start.remove_attribute("display");
-	pen.put(start, scenery.rooms.front().backdrop, {0, 0, 800, 500});
+	pen.backdrop(start, scenery.rooms.front().backdrop);
 	Document::copyShown(sources.drawing("level/start.svg"), start);
 	pugi::xml_node title = start.select_node(".//*[@data-place='title']").node();
 	title.remove_attribute("data-place");
@@ -115,7 +115,7 @@ void LevelMovie::drawStart()
 void LevelMovie::drawRoom(const Room &room)
 {
 	pugi::xml_node drawing = scene(room.label);
-	pen.put(drawing, room.backdrop, {0, 0, 800, 500});
+	pen.backdrop(drawing, room.backdrop);
 	for (const Decor &decor : room.decor) {
 		const Box size = pen.sizeOf(decor.prop);
 		const double width = size.width * decor.height / size.height;
@@ -194,7 +194,7 @@ void LevelMovie::drawCloseUp(const engine::Row &row)
 {
 	pugi::xml_node drawing = scene(row.scene);
 	const Spot &spot = *scenery.spot(row.scene);
-	pen.put(drawing, scenery.room(row.room)->closeBackdrop, {0, 0, 800, 500});
+	pen.backdrop(drawing, scenery.room(row.room)->closeBackdrop);
 	const Box size = pen.sizeOf(spot.prop);
 	const Box part = pen.closePartOf(spot.prop);
 	const Box &room = pen.hangs(spot.prop) ? onTheWall : free;
@@ -424,7 +424,7 @@ void LevelMovie::putItem(pugi::xml_node into, int item, const Box &box)
 void LevelMovie::drawWindow(const engine::Row &row)
 {
 	pugi::xml_node drawing = scene(row.scene);
-	pen.put(drawing, scenery.table, {0, 0, 800, 500});
+	pen.backdrop(drawing, scenery.table);
 	const ItemLook &item = scenery.items.at(row.openedBy.front() - 1);
 	const std::string prop = "inside/" + (item.inside.empty() ? item.prop : item.inside);
 
@@ -497,7 +497,7 @@ void LevelMovie::drawChallenge(int challengeNumber)
 {
 	pugi::xml_node drawing = scene("zoom" + std::to_string(challengeNumber));
 	const engine::Row *guard = level.guardOf(challengeNumber);
-	pen.put(drawing, scenery.room(guard->room)->closeBackdrop, {0, 0, 800, 500});
+	pen.backdrop(drawing, scenery.room(guard->room)->closeBackdrop);
 
 	const engine::Board &board = level.challenge(challengeNumber).board;
 	const BoardLook &look = challengeNumber == 61 ? scenery.board61 : scenery.board62;

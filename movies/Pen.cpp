@@ -112,6 +112,11 @@ pugi::xml_node Pen::put(pugi::xml_node into, const std::string &prop, const Box 
 	return add(into, "use", {{"href", symbol(prop)}, {"transform", place}, {"color", colour}});
 }
 
+void Pen::backdrop(pugi::xml_node into, const std::string &prop)
+{
+	add(into, "use", {{"data-name", "backdrop"}, {"data-touch", "no"}, {"href", symbol(prop)}});
+}
+
 int Pen::faceCount(const std::string &faces)
 {
 	int last = 0;

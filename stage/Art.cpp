@@ -132,15 +132,8 @@ Raster drawBox(const Handle &handle, const Rect &box, double scaleX, double scal
 	return raster;
 }
 
-/// Art beyond the stage by its own width on each side is never seen.
-Rect nearStage(Rect box)
-{
-	const double x = std::max(box.x, -800.0);
-	const double y = std::max(box.y, -500.0);
-	const double right = std::min(box.x + box.width, 1600.0);
-	const double bottom = std::min(box.y + box.height, 4000.0);
-	return {x, y, std::max(0.0, right - x), std::max(0.0, bottom - y)};
-}
+/// Touches beyond the stage and a little more are of no interest; long strips may scroll, though.
+constexpr Rect touchable = {-800, -500, 2400, 4500};
 
 }
 
@@ -228,13 +221,20 @@ const Rect &Art::box(const Style &style) const
 	if (known != boxes.end())
 		return known->second;
 	fitWords(style);
-	return boxes[style] = nearStage(boxOf(document(style)));
+	return boxes[style] = boxOf(document(style));
 }
 
-Raster Art::draw(const Style &style, double scaleX, double scaleY) const
+Raster Art::draw(const Style &style, double scaleX, double scaleY, const Rect &window) const
 {
 	fitWords(style);
-	return drawBox(Handle(document(style)), box(style), scaleX, scaleY);
+	const std::string text = document(style);
+	const Handle handle(text);
+	auto known = boxes.find(style);
+	if (known == boxes.end()) {
+		const bool isSolid = text.find(" opacity=") == text.npos;
+		known = boxes.emplace(style, isSolid ? handle.box() : boxOf(text)).first;
+	}
+	return drawBox(handle, known->second.within(window), scaleX, scaleY);
 }
 
 bool Art::covers(Point place) const
@@ -246,7 +246,7 @@ bool Art::covers(Point place) const
 		if (!handle.handle)
 			return false;
 		rsvg_handle_set_stylesheet(handle.handle, reinterpret_cast<const guint8 *>(solid), std::strlen(solid), nullptr);
-		shape = drawBox(handle, nearStage(handle.box()), scale, scale);
+		shape = drawBox(handle, handle.box().within(touchable), scale, scale);
 	}
 	const int x = int(std::floor(place.x * scale - shape->x));
 	const int y = int(std::floor(place.y * scale - shape->y));

@@ -48,7 +48,8 @@ public:
 
 	/// The box around all that is drawn.
 	const Rect &box(const Style &style) const;
-	Raster draw(const Style &style, double scaleX, double scaleY) const;
+	/// Draws the part that lies in a window, in the art's own places.
+	Raster draw(const Style &style, double scaleX, double scaleY, const Rect &window) const;
 	/// Whether the art has its shape at that place, however transparent it is.
 	bool covers(Point place) const;
 

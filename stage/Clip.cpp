@@ -22,30 +22,6 @@ Point backThrough(cairo_matrix_t matrix, Point point)
 	return through(matrix, point);
 }
 
-/// The smallest upright box that holds a box seen through a transform.
-Rect through(const cairo_matrix_t &matrix, const Rect &box)
-{
-	const Point corners[] = {through(matrix, Point{box.x, box.y}), through(matrix, Point{box.x + box.width, box.y}),
-		through(matrix, Point{box.x, box.y + box.height}),
-		through(matrix, Point{box.x + box.width, box.y + box.height})};
-	const auto [left, right] = std::minmax({corners[0].x, corners[1].x, corners[2].x, corners[3].x});
-	const auto [top, bottom] = std::minmax({corners[0].y, corners[1].y, corners[2].y, corners[3].y});
-	return {left, top, right - left, bottom - top};
-}
-
-cairo_matrix_t artPlace(const Node &node, const Part &part, const cairo_matrix_t &nodePlace)
-{
-	cairo_matrix_t matrix;
-	cairo_matrix_init_identity(&matrix);
-	for (std::size_t index = part.places.size(); index-- > 0;) {
-		const cairo_matrix_t move = part.places[index].motion.placeAt(node.frame);
-		cairo_matrix_multiply(&matrix, &matrix, &move);
-		cairo_matrix_multiply(&matrix, &matrix, &part.places[index].fixed);
-	}
-	cairo_matrix_multiply(&matrix, &matrix, &nodePlace);
-	return matrix;
-}
-
 std::optional<Rect> boxOf(const Node &node, const cairo_matrix_t &place)
 {
 	std::optional<Rect> all;
@@ -72,7 +48,9 @@ std::optional<Rect> boxOf(const Node &node, const cairo_matrix_t &place)
 			if (const auto box = boxOf(*layer.child, inner))
 				join(*box);
 		} else {
-			join(through(artPlace(node, *layer.part, place), node.artOf(*layer.part).box(node.artStyle(*layer.part))));
+			cairo_matrix_t art = layer.part->placeAt(node.frame);
+			cairo_matrix_multiply(&art, &art, &place);
+			join(through(art, node.artOf(*layer.part).box(node.artStyle(*layer.part))));
 		}
 	}
 	return all;
@@ -81,6 +59,7 @@ std::optional<Rect> boxOf(const Node &node, const cairo_matrix_t &place)
 /// Draws a clip alone, as it stands on the stage, for questions about its pixels.
 Surface drawAlone(const Node &node, const Rect &window)
 {
+	constexpr Rect everywhere = {-2000, -2000, 6000, 6000};
 	Surface surface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, int(window.width) + 1, int(window.height) + 1));
 	cairo_t *canvas = cairo_create(surface.get());
 	std::function<void(const Node &, const cairo_matrix_t &)> draw = [&](const Node &clip,
@@ -93,10 +72,11 @@ Surface drawAlone(const Node &node, const Rect &window)
 					draw(*layer.child, inner);
 				continue;
 			}
-			const Raster raster = clip.artOf(*layer.part).draw(clip.artStyle(*layer.part), 1, 1);
+			const Raster raster = clip.artOf(*layer.part).draw(clip.artStyle(*layer.part), 1, 1, everywhere);
 			if (!raster.surface)
 				continue;
-			const cairo_matrix_t own = artPlace(clip, *layer.part, place);
+			cairo_matrix_t own = layer.part->placeAt(clip.frame);
+			cairo_matrix_multiply(&own, &own, &place);
 			cairo_identity_matrix(canvas);
 			cairo_translate(canvas, -window.x, -window.y);
 			cairo_transform(canvas, &own);

@@ -28,6 +28,9 @@ struct Rect {
 
 	bool contains(Point point) const;
 	bool overlaps(const Rect &other) const;
+	bool holds(const Rect &other) const;
+	/// The part that lies in another one as well.
+	Rect within(const Rect &other) const;
 };
 
 /// A place on a clip's timeline: a frame number, counted from 1, or the label that marks it.

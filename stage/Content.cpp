@@ -344,6 +344,45 @@ double Motion::alphaAt(int frame) const
 	return between(from.second, next->second, double(frame - from.first) / (next->first - from.first));
 }
 
+cairo_matrix_t Part::placeAt(int frame) const
+{
+	cairo_matrix_t matrix;
+	cairo_matrix_init_identity(&matrix);
+	for (auto place = places.rbegin(); place != places.rend(); ++place) {
+		const cairo_matrix_t move = place->motion.placeAt(frame);
+		cairo_matrix_multiply(&matrix, &matrix, &move);
+		cairo_matrix_multiply(&matrix, &matrix, &place->fixed);
+	}
+	return matrix;
+}
+
+double Part::alphaAt(int frame) const
+{
+	double alpha = 1;
+	for (const Place &place : places)
+		alpha *= place.alphaAt(frame);
+	return alpha;
+}
+
+Rect through(const cairo_matrix_t &matrix, const Rect &box)
+{
+	double left = std::numeric_limits<double>::max();
+	double top = left;
+	double right = -left;
+	double bottom = -left;
+	for (double x : {box.x, box.x + box.width})
+		for (double y : {box.y, box.y + box.height}) {
+			double atX = x;
+			double atY = y;
+			cairo_matrix_transform_point(&matrix, &atX, &atY);
+			left = std::min(left, atX);
+			top = std::min(top, atY);
+			right = std::max(right, atX);
+			bottom = std::max(bottom, atY);
+		}
+	return {left, top, right - left, bottom - top};
+}
+
 int Definition::frameOf(const std::string &label) const
 {
 	for (const auto &[name, frame] : labels)

@@ -72,6 +72,10 @@ struct Part {
 	std::string name;
 	pugi::xml_node clip;
 	bool hidden = false;
+
+	/// Where it lies in its clip, and how opaque it is, while the clip shows that frame.
+	cairo_matrix_t placeAt(int frame) const;
+	double alphaAt(int frame) const;
 };
 
 /// What a clip is like before it plays: its frames, its labels and what lies in it, from the lowest to the highest.
@@ -101,6 +105,9 @@ struct Movie::Content {
 private:
 	mutable std::unordered_map<std::size_t, std::shared_ptr<const Definition>> read;
 };
+
+/// The smallest upright box around a box that is seen through a transform.
+Rect through(const cairo_matrix_t &matrix, const Rect &box);
 
 cairo_matrix_t readTransform(std::string_view text);
 /// Adds what an element hands down to its art: colours, strokes and lettering.

@@ -155,12 +155,9 @@ cairo_matrix_t Node::toStage() const
 
 double Node::ownAlpha() const
 {
-	double own = alpha;
-	const auto shared = parent.lock();
-	if (placement && shared)
-		for (const Place &place : placement->places)
-			own *= place.alphaAt(shared->frame);
-	return own;
+	const double own = alpha;
+	const auto around = parent.lock();
+	return placement && around ? own * placement->alphaAt(around->frame) : own;
 }
 
 Art::Style Node::artStyle(const Part &part) const

@@ -10,12 +10,28 @@ namespace stage {
 
 namespace {
 
-constexpr std::size_t budget = 72u << 20;
+/// Pictures of art that may be kept, in screens full.
+constexpr std::size_t screensKept = 9;
+constexpr int haloCoarseness = 2;
 
 struct Picture {
 	Raster raster;
 	double scaleX = 1;
 	double scaleY = 1;
+	/// The part of the art that was drawn, in its own places.
+	Rect window = {};
+	bool isWhole = true;
+};
+
+/// A piece of art as it is needed now.
+struct Wish {
+	std::shared_ptr<const Art> art;
+	Art::Style style;
+	double scaleX = 1;
+	double scaleY = 1;
+	/// What of it lies on the screen.
+	Rect visible;
+	std::optional<Glow> glow;
 };
 
 /// One piece of art as it lies on the screen.
@@ -110,7 +126,7 @@ Box difference(const std::vector<Item> &before, const std::vector<Item> &after)
 /// A soft halo in one colour around the shape of a picture.
 Picture halo(const Picture &of, const Glow &glow)
 {
-	constexpr int coarse = 2;
+	constexpr int coarse = haloCoarseness;
 	const int reach = std::max(1, int(glow.blur * of.scaleX / coarse / 2));
 	const int margin = 2 * reach + 1;
 	const int width = of.raster.width / coarse + 2 * margin + 1;
@@ -183,9 +199,11 @@ struct Painter::State {
 	void listHalos(const Node &node, const cairo_matrix_t &place, double alpha, Glow glow, std::vector<Item> &items);
 	void addArt(const Node &node, const Part &part, const cairo_matrix_t &place, double alpha,
 		const std::optional<Glow> &glow, std::vector<Item> &items);
-	std::shared_ptr<const Picture> picture(const std::shared_ptr<const Art> &art, const Art::Style &style,
-		double scaleX, double scaleY, const std::optional<Glow> &glow);
-	void letGoOfOld();
+	bool answers(const Drawn &drawn, const Wish &wish) const;
+	std::shared_ptr<const Picture> picture(const Wish &wish);
+	std::size_t budget() const { return screensKept * std::size_t(width * height) * 4; }
+	void letGoOfOld(std::size_t most);
+	std::size_t drawnAhead() const;
 	void draw(const Item &item, cairo_t *canvas) const;
 
 	Stage::State &stage;
@@ -199,62 +217,67 @@ struct Painter::State {
 	std::map<std::weak_ptr<const Art>, std::vector<Drawn>, std::owner_less<>> pictures;
 	std::size_t held = 0;
 	unsigned long uses = 0;
+	/// What was used last when the picture changed; whatever is newer was drawn ahead.
+	unsigned long preparedUses = 0;
 	/// While things move, art keeps the size it was drawn in and is only stretched.
 	bool moving = false;
 	/// How many more pieces may be drawn; the list is then cut short.
 	int mayDraw = -1;
 };
 
-std::shared_ptr<const Picture> Painter::State::picture(const std::shared_ptr<const Art> &art, const Art::Style &style,
-	double scaleX, double scaleY, const std::optional<Glow> &glow)
+bool Painter::State::answers(const Drawn &drawn, const Wish &wish) const
 {
-	auto &drawn = pictures[art];
-	for (Drawn &known : drawn) {
-		const double ratioX = known.picture->scaleX / scaleX * (known.glow ? 2 : 1);
-		const double ratioY = known.picture->scaleY / scaleY * (known.glow ? 2 : 1);
-		const double slack = moving ? 0.5 : 0.002;
-		const bool fits = std::abs(ratioX - 1) < slack && std::abs(ratioY - 1) < slack;
-		if (fits && known.style == style && known.glow.has_value() == glow.has_value()) {
+	const Picture &picture = *drawn.picture;
+	const double coarse = drawn.glow ? haloCoarseness : 1;
+	const double slack = moving ? 0.5 : 0.002;
+	return drawn.glow.has_value() == wish.glow.has_value() && drawn.style == wish.style &&
+		   std::abs(picture.scaleX / wish.scaleX * coarse - 1) < slack &&
+		   std::abs(picture.scaleY / wish.scaleY * coarse - 1) < slack &&
+		   (picture.isWhole || picture.window.holds(wish.visible));
+}
+
+std::shared_ptr<const Picture> Painter::State::picture(const Wish &wish)
+{
+	for (Drawn &known : pictures[wish.art])
+		if (answers(known, wish)) {
 			known.lastUsed = ++uses;
 			return known.picture;
 		}
-	}
 	if (mayDraw == 0)
 		return nullptr;
 	--mayDraw;
 	auto picture = std::make_shared<Picture>();
-	if (glow) {
-		const auto plain = this->picture(art, style, scaleX, scaleY, {});
-		if (plain && plain->raster.surface)
-			*picture = halo(*plain, *glow);
+	if (wish.glow) {
+		Wish plain = wish;
+		plain.glow.reset();
+		const auto own = this->picture(plain);
+		if (own && own->raster.surface)
+			*picture = halo(*own, *wish.glow);
 	} else {
-		*picture = {art->draw(style, scaleX, scaleY), scaleX, scaleY};
+		// A little more than what shows, so that small moves don't need a new picture.
+		constexpr double spare = 40;
+		const Rect window{wish.visible.x - spare, wish.visible.y - spare, wish.visible.width + 2 * spare,
+			wish.visible.height + 2 * spare};
+		*picture = {wish.art->draw(wish.style, wish.scaleX, wish.scaleY, window), wish.scaleX, wish.scaleY, window};
+		picture->isWhole = window.holds(wish.art->box(wish.style));
 	}
 	held += std::size_t(picture->raster.width) * picture->raster.height * 4;
-	pictures[art].push_back({style, glow, picture, ++uses});
+	pictures[wish.art].push_back({wish.style, wish.glow, picture, ++uses});
 	return picture;
 }
 
 void Painter::State::addArt(const Node &node, const Part &part, const cairo_matrix_t &place, double alpha,
 	const std::optional<Glow> &glow, std::vector<Item> &items)
 {
-	cairo_matrix_t matrix;
-	cairo_matrix_init_identity(&matrix);
-	for (std::size_t index = part.places.size(); index-- > 0;) {
-		const Place &around = part.places[index];
-		const cairo_matrix_t move = around.motion.placeAt(node.frame);
-		alpha *= around.alphaAt(node.frame);
-		cairo_matrix_multiply(&matrix, &matrix, &move);
-		cairo_matrix_multiply(&matrix, &matrix, &around.fixed);
-	}
+	cairo_matrix_t matrix = part.placeAt(node.frame);
 	cairo_matrix_multiply(&matrix, &matrix, &place);
-	const double scaleX = std::hypot(matrix.xx, matrix.yx);
-	const double scaleY = std::hypot(matrix.xy, matrix.yy);
-	if (alpha <= 0.004 || scaleX < 1e-3 || scaleY < 1e-3)
+	cairo_matrix_t toArt = matrix;
+	alpha *= part.alphaAt(node.frame);
+	if (alpha <= 0.004 || cairo_matrix_invert(&toArt) != CAIRO_STATUS_SUCCESS)
 		return;
 
-	const auto art = node.text ? node.text : part.art;
-	const auto found = picture(art, node.artStyle(part), scaleX, scaleY, glow);
+	const auto found = picture({node.text ? node.text : part.art, node.artStyle(part), std::hypot(matrix.xx, matrix.yx),
+		std::hypot(matrix.xy, matrix.yy), through(toArt, {0, 0, width, height}), glow});
 	if (!found || !found->raster.surface)
 		return;
 	const cairo_matrix_t back{1 / found->scaleX, 0, 0, 1 / found->scaleY, 0, 0};
@@ -298,9 +321,9 @@ void Painter::State::list(const Node &node, const cairo_matrix_t &place, double 
 	}
 }
 
-void Painter::State::letGoOfOld()
+void Painter::State::letGoOfOld(std::size_t most)
 {
-	while (held > budget) {
+	while (held > most) {
 		Drawn *oldest = nullptr;
 		std::vector<Drawn> *among = nullptr;
 		for (auto &[art, drawn] : pictures)
@@ -321,6 +344,16 @@ void Painter::State::letGoOfOld()
 			held -= std::size_t(known.picture->raster.width) * known.picture->raster.height * 4;
 		return true;
 	});
+}
+
+std::size_t Painter::State::drawnAhead() const
+{
+	std::size_t bytes = 0;
+	for (const auto &[art, drawn] : pictures)
+		for (const Drawn &known : drawn)
+			if (known.lastUsed > preparedUses)
+				bytes += std::size_t(known.picture->raster.width) * known.picture->raster.height * 4;
+	return bytes;
 }
 
 void Painter::State::draw(const Item &item, cairo_t *canvas) const
@@ -369,7 +402,8 @@ bool Painter::paint()
 	Box dirty = state.everything ? Box{0, 0, state.width, state.height} : difference(state.shown, items);
 	state.shown = std::move(items);
 	state.everything = false;
-	state.letGoOfOld();
+	state.letGoOfOld(state.budget());
+	state.preparedUses = state.uses;
 	dirty = {std::max(0.0, dirty.left), std::max(0.0, dirty.top), std::min(state.width, dirty.right),
 		std::min(state.height, dirty.bottom)};
 	if (dirty.empty())
@@ -420,8 +454,9 @@ bool Painter::prepare(const Clip &clip, const Frame &wanted)
 {
 	const auto shown = clip.node.lock();
 	const int frame = shown ? shown->resolve(wanted) : 0;
-	if (!shown || frame < 1 || frame > shown->definition->frames || own->held > budget * 3 / 4)
+	if (!shown || frame < 1 || frame > shown->definition->frames || own->drawnAhead() > own->budget() / 2)
 		return false;
+	own->letGoOfOld(own->budget() * 3 / 4);
 	// A double shows the frame behind the scenes, and its art is drawn for the real one.
 	const unsigned long changes = own->stage.changes;
 	auto ghost = std::make_shared<Node>(own->stage, shown->movie, shown->definition);

@@ -290,12 +290,7 @@ Stage::State::Hit Stage::State::hit(const std::shared_ptr<Node> &node, const cai
 	for (auto layer = node->layers.rbegin(); layer != node->layers.rend(); ++layer) {
 		if (layer->child)
 			continue;
-		cairo_matrix_t art = identity();
-		for (std::size_t index = layer->part->places.size(); index-- > 0;) {
-			const cairo_matrix_t move = layer->part->places[index].motion.placeAt(node->frame);
-			cairo_matrix_multiply(&art, &art, &move);
-			cairo_matrix_multiply(&art, &art, &layer->part->places[index].fixed);
-		}
+		cairo_matrix_t art = layer->part->placeAt(node->frame);
 		if (cairo_matrix_invert(&art) != CAIRO_STATUS_SUCCESS)
 			continue;
 		Point inArt = inside;
