@@ -277,13 +277,4 @@ void AppRoot::levelUnlockFun(int level, LevelUnlockPanel::Answer answer)
 	unlockPanel.levelUnlockFun(level, std::move(answer));
 }
 
-std::vector<std::pair<stage::Clip, stage::Frame>> AppRoot::nextScreens() const
-{
-	if (currentGame())
-		return levelMap.nextScenes();
-	if (root.label() == "Levels")
-		return {{root["game1"], 3}};
-	return {{root, "Levels"}};
-}
-
 }

@@ -68,8 +68,6 @@ public:
 
 	/// The level on the screen; null while none is played.
 	engine::LevelEngine *currentGame() const { return levelMap.currentGame(); }
-	/// What a player is likely to see next: clips, and the frames they will show.
-	std::vector<std::pair<stage::Clip, stage::Frame>> nextScreens() const;
 
 private:
 	void startLifecycle();

@@ -245,12 +245,4 @@ int LevelMap::reward(int level, int playSeconds, bool alreadyPlayed)
 	return int(std::min<std::int64_t>(mostCoins, halfUp));
 }
 
-std::vector<std::pair<stage::Clip, stage::Frame>> LevelMap::nextScenes() const
-{
-	std::vector<std::pair<stage::Clip, stage::Frame>> scenes;
-	for (const std::string &name : level->nextScenes())
-		scenes.emplace_back(movie["gamecontainer.gameMc"], name);
-	return scenes;
-}
-
 }

@@ -25,7 +25,6 @@ public:
 
 	/// The level on the screen; null while none is played.
 	engine::LevelEngine *currentGame() const { return level.get(); }
-	std::vector<std::pair<stage::Clip, stage::Frame>> nextScenes() const;
 	bool bgsoundon() const { return soundIsOn; }
 	void popMcFun();
 	void soundreset();

@@ -448,17 +448,4 @@ std::optional<int> LevelEngine::value(const std::string &var) const
 	return play.knows(var) ? std::optional(play.value(var)) : std::nullopt;
 }
 
-std::vector<std::string> LevelEngine::nextScenes() const
-{
-	if (scenes.scene() == "start")
-		return {"game", currentlabel};
-	std::vector<std::string> names;
-	for (const stage::Clip &way : scenes.gameMc.children())
-		if (way.visible() && scenes.has(way.name()))
-			names.push_back(way.name());
-	if (!backFrame.empty())
-		names.push_back(backFrame);
-	return names;
-}
-
 }

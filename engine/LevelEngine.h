@@ -25,8 +25,6 @@ public:
 	void pause() { pausevar = true; }
 	/// The clock runs again, and so does the music where it should.
 	void resume();
-	/// The scenes that a player may go to from here.
-	std::vector<std::string> nextScenes() const;
 	/// How far a progress variable has come. Empty for a name that the level doesn't know.
 	std::optional<int> value(const std::string &var) const;
 

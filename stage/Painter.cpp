@@ -11,7 +11,7 @@ namespace stage {
 namespace {
 
 /// Pictures of art that may be kept, in screens full.
-constexpr std::size_t screensKept = 9;
+constexpr std::size_t screensKept = 12;
 constexpr int haloCoarseness = 2;
 
 struct Picture {
@@ -203,7 +203,6 @@ struct Painter::State {
 	std::shared_ptr<const Picture> picture(const Wish &wish);
 	std::size_t budget() const { return screensKept * std::size_t(width * height) * 4; }
 	void letGoOfOld(std::size_t most);
-	std::size_t drawnAhead() const;
 	void draw(const Item &item, cairo_t *canvas) const;
 
 	Stage::State &stage;
@@ -217,8 +216,8 @@ struct Painter::State {
 	std::map<std::weak_ptr<const Art>, std::vector<Drawn>, std::owner_less<>> pictures;
 	std::size_t held = 0;
 	unsigned long uses = 0;
-	/// What was used last when the picture changed; whatever is newer was drawn ahead.
-	unsigned long preparedUses = 0;
+	/// How much was drawn ahead since the picture last changed. It has an end, or pieces would push each other out forever.
+	std::size_t drawnAhead = 0;
 	/// While things move, art keeps the size it was drawn in and is only stretched.
 	bool moving = false;
 	/// How many more pieces may be drawn; the list is then cut short.
@@ -261,7 +260,10 @@ std::shared_ptr<const Picture> Painter::State::picture(const Wish &wish)
 		*picture = {wish.art->draw(wish.style, wish.scaleX, wish.scaleY, window), wish.scaleX, wish.scaleY, window};
 		picture->isWhole = window.holds(wish.art->box(wish.style));
 	}
-	held += std::size_t(picture->raster.width) * picture->raster.height * 4;
+	const std::size_t size = std::size_t(picture->raster.width) * picture->raster.height * 4;
+	held += size;
+	if (mayDraw >= 0)
+		drawnAhead += size;
 	pictures[wish.art].push_back({wish.style, wish.glow, picture, ++uses});
 	return picture;
 }
@@ -346,16 +348,6 @@ void Painter::State::letGoOfOld(std::size_t most)
 	});
 }
 
-std::size_t Painter::State::drawnAhead() const
-{
-	std::size_t bytes = 0;
-	for (const auto &[art, drawn] : pictures)
-		for (const Drawn &known : drawn)
-			if (known.lastUsed > preparedUses)
-				bytes += std::size_t(known.picture->raster.width) * known.picture->raster.height * 4;
-	return bytes;
-}
-
 void Painter::State::draw(const Item &item, cairo_t *canvas) const
 {
 	const Raster &raster = item.picture->raster;
@@ -403,7 +395,7 @@ bool Painter::paint()
 	state.shown = std::move(items);
 	state.everything = false;
 	state.letGoOfOld(state.budget());
-	state.preparedUses = state.uses;
+	state.drawnAhead = 0;
 	dirty = {std::max(0.0, dirty.left), std::max(0.0, dirty.top), std::min(state.width, dirty.right),
 		std::min(state.height, dirty.bottom)};
 	if (dirty.empty())
@@ -454,7 +446,7 @@ bool Painter::prepare(const Clip &clip, const Frame &wanted)
 {
 	const auto shown = clip.node.lock();
 	const int frame = shown ? shown->resolve(wanted) : 0;
-	if (!shown || frame < 1 || frame > shown->definition->frames || own->drawnAhead() > own->budget() / 2)
+	if (!shown || frame < 1 || frame > shown->definition->frames || own->drawnAhead > own->budget() / 2)
 		return false;
 	own->letGoOfOld(own->budget() * 3 / 4);
 	// A double shows the frame behind the scenes, and its art is drawn for the real one.
