@@ -2,6 +2,9 @@
 
 namespace engine {
 
+/// How long players at least see the board that they have solved.
+static constexpr double lastLookMs = 100;
+
 ChallengeScene::ChallengeScene(const Level &level, Play &play, LevelStage &scenes, InventoryStrip &strip)
 	: level(level), play(play), scenes(scenes), strip(strip)
 {
@@ -27,7 +30,7 @@ void ChallengeScene::start(int number)
 
 	const bool isArmed = hasClue || !challenge.boardNeedsClue;
 	board = showBoard(challenge.board, scenes["puzz" + std::to_string(number)], scenes, isArmed,
-		[this, number, &challenge] { puzzleSolved(number, challenge.wonAfterMs); });
+		[this, number, &challenge] { puzzleSolved(number, lastLookMs + challenge.wonAfterMs); });
 	const stage::Clip hint = scenes["hint_btn"];
 	hint.onTap([hint] { toggleHint(hint); });
 	scenes["reset_btn"].onTap([this] {

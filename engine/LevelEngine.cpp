@@ -166,7 +166,6 @@ void LevelEngine::gameHandler()
 	scenes.effctsound = soundmc.bgsoundon = host.bgsoundon();
 	soundmc.init();
 	interaction();
-	play.inerwindowfun();
 	strip.hideinventary();
 	scenes.gameMc.onTap([this](const stage::Touch &touch) { zoomFun(touch.target.name()); });
 	scenes.goTo(currentlabel);
@@ -208,8 +207,7 @@ void LevelEngine::saveScene(const std::string &label)
 {
 	currentlabel = label;
 	isSaved = true;
-	strip.letGo();
-	leaveWindow();
+	tidyStrip();
 	zoomOverlay.show(SceneName(label).kind == "zoom");
 }
 
@@ -224,8 +222,7 @@ void LevelEngine::mainHandler(const std::string &label)
 	scenes["hint_btn"].onTap([this] {
 		scenes.playsound("click");
 		showHighlights(true);
-		highlights.cancel();
-		highlights = scenes.gameMc.after(1000, [this] { showHighlights(false); });
+		scenes.gameMc.after(1000, [this] { showHighlights(false); });
 	});
 	for (const Row &row : level.rows)
 		if (row.room == label) {
@@ -274,16 +271,16 @@ void LevelEngine::inerHandler(const std::string &label)
 		mechanisms.start(*row);
 }
 
-/// However a window is left, the item that opened it is back in its slot.
-void LevelEngine::leaveWindow()
+/// However a scene is left, the item that was in use there is back in its slot, unless it has served.
+void LevelEngine::tidyStrip()
 {
-	if (lastFrame.empty())
-		return;
-	lastFrame.clear();
+	strip.letGo();
 	play.strip.showAll();
 	play.inerwindowfun();
 	strip.rearrange();
-	showBarParts(true);
+	if (!lastFrame.empty())
+		showBarParts(true);
+	lastFrame.clear();
 }
 
 bool LevelEngine::view(int item)
@@ -314,8 +311,6 @@ void LevelEngine::zoomFun(const std::string &name)
 		{{"bmain1", "main1"}, {"dmain3", "main3"}, {"zoom21A", "zoom22"}}};
 	if (name == "downbtn") {
 		showBarParts(true);
-		play.inerwindowfun();
-		strip.rearrange();
 		moveTo(backFrame);
 		return;
 	}
@@ -381,6 +376,7 @@ void LevelEngine::congHandler()
 {
 	isPlaying = false;
 	zoomOverlay.hide();
+	soundmc.closefun();
 	const int coins = host.getCoinsFromTime(timeCount);
 	const stage::Clip panel = scenes.make(level.generation == 1 ? "fgameCong" : "fgameCong_1");
 	scenes["congUI"].add(panel, {392.35, 242.4});

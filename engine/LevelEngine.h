@@ -50,7 +50,7 @@ private:
 	void moveTo(const std::string &scene);
 	void showBarParts(bool visible);
 	void saveScene(const std::string &label);
-	void leaveWindow();
+	void tidyStrip();
 	bool view(int item);
 	void use(int item, stage::Clip slot);
 	void showHighlights(bool visible);
@@ -75,7 +75,6 @@ private:
 	stage::Clip mc_Indication;
 	stage::Clip zoomOverlay;
 	stage::Timer clock;
-	stage::Timer highlights;
 
 	/// Where play goes on: the last room, close-up or challenge.
 	std::string currentlabel;

@@ -65,7 +65,6 @@ void Mechanisms::startHook(const Row &row, stage::Clip clip)
 void Mechanisms::checkpointHook(const Row &row, stage::Clip clip)
 {
 	clip.stop();
-	scenes.enabletrue();
 	if (play.isSet(row.guard->passed)) {
 		clip.goTo(clip.frames());
 	} else if (play.isWon(row.guard->challenge)) {

@@ -25,7 +25,7 @@ void SoundPanel::init()
 		scenes.effctsound = !scenes.effctsound;
 		effects.goTo(scenes.effctsound ? 1 : 2);
 	});
-	panel["_closeBtn"].onTap([this] { panel.hide(); });
+	panel["_closeBtn"].onTap([this] { closefun(); });
 
 	const stage::Clip knob = panel["volumeslider.mc"];
 	const double width = generation == 1 ? 250 : 200;

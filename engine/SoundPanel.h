@@ -12,6 +12,7 @@ public:
 	/// Puts a fresh panel into the scene and starts the music if it is on.
 	void init();
 	void soundActions();
+	void closefun() { panel.hide(); }
 	/// Starts the music from its beginning, or silences everything.
 	void Soundinit();
 

@@ -7,7 +7,7 @@ namespace engine {
 
 bool Cells::maySwap(int from, int to) const
 {
-	if (from == to || from > int(board.beside.size()))
+	if (from == to)
 		return false;
 	if (board.swap == CellBoard::Swap::any)
 		return true;

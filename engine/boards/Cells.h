@@ -12,6 +12,8 @@ public:
 	void deal() { faces = board.start; }
 	int face(int cell) const { return faces[cell - 1]; }
 	bool isEmpty(int cell) const { return board.swap == CellBoard::Swap::hop && face(cell) == board.empty; }
+	/// Cells up to this one take touches.
+	int touchable() const { return int(board.swap == CellBoard::Swap::any ? faces.size() : board.beside.size()); }
 	/// Whether the board's rule lets these two change places.
 	bool maySwap(int from, int to) const;
 	void swap(int from, int to);

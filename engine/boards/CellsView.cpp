@@ -12,7 +12,7 @@ CellsView::CellsView(const CellBoard &board, stage::Clip clip, LevelStage &scene
 	deal();
 	if (!isArmed)
 		return;
-	for (int number = 1; number <= int(board.beside.size()); ++number)
+	for (int number = 1; number <= cells.touchable(); ++number)
 		cell(number).onTap([this, number] { touch(number); });
 	for (std::size_t wheel = 0; wheel < board.wheels.size(); ++wheel)
 		clip["n" + std::to_string(wheel + 1)].onTap([this, wheel] { turn(wheel); });
@@ -84,10 +84,8 @@ void CellsView::swapWith(int number)
 		cancel();
 		isBusy = true;
 		scenes.enabletrue();
-		clip.after(settleMs, [this] {
-			cancel();
-			checkfun();
-		});
+		clip.after(settleMs, [this] { cancel(); });
+		checkfun();
 	});
 }
 

@@ -105,11 +105,9 @@ void StrokeView::touch(int number)
 		stroke.goTo(number);
 		showAll();
 		scenes.enabletrue();
-		clip.after(settleMs, [this] {
-			isBusy = false;
-			if (stroke.isSolved())
-				solved();
-		});
+		clip.after(settleMs, [this] { isBusy = false; });
+		if (stroke.isSolved())
+			solved();
 	});
 }
 

@@ -1,0 +1,414 @@
+#include "tests/LevelFixture.h"
+
+using namespace engine;
+
+namespace {
+
+class Level1 : public LevelFixture {
+protected:
+	/// A board that one hop solves: the piece on that cell belongs on the other one.
+	void leaveOneHop(Challenge &challenge, int from, int to)
+	{
+		auto &board = std::get<CellBoard>(challenge.board);
+		for (std::size_t cell = 0; cell < board.start.size(); ++cell)
+			board.start[cell] = board.goal[cell] ? board.goal[cell] : board.empty;
+		std::swap(board.start[from - 1], board.start[to - 1]);
+	}
+
+	/// Moves it, up to the moment in which it lies there.
+	void hop(const std::string &board, int from, int to)
+	{
+		quickTap(board + ".i" + std::to_string(from));
+		quickTap(board + ".i" + std::to_string(to));
+		while (gameMc.touchesLocked())
+			wait(10);
+	}
+};
+
+class Level2 : public LevelFixture {
+protected:
+	Level2() : LevelFixture(2) {}
+};
+
+class Level3 : public LevelFixture {
+protected:
+	Level3() : LevelFixture(3) {}
+};
+
+}
+
+// Items and openings
+
+TEST_F(Level2, ATouchGivesWhatItTouches)
+{
+	playFrom("zoom6", {{"puzzle3", 1}, {"i35_hit", 1}});
+	tap("obj4");
+	wait(900);
+	EXPECT_EQ(value("puzzle4"), 1);
+	EXPECT_EQ(value("puzzle3"), 1);
+	EXPECT_NE(slotOf(4), "");
+	tap("obj3");
+	wait(900);
+	EXPECT_EQ(value("puzzle3"), 2);
+	EXPECT_NE(slotOf(3), "");
+}
+
+TEST_F(Level1, AFullStripTakesNothingMore)
+{
+	playFrom("zoom6", {}, std::vector<int>(Strip::size, 22));
+	tap("obj4");
+	wait(900);
+	EXPECT_EQ(value("puzzle4"), 0);
+	EXPECT_TRUE(clip("obj4").visible());
+	EXPECT_FALSE(gameMc.touchesLocked());
+}
+
+TEST_F(Level1, LocksWaitForTheirClue)
+{
+	const auto turnDials = [this] {
+		const std::vector<int> answer = {7, 14, 6, 5, 3};
+		for (std::size_t dial = 0; dial < answer.size(); ++dial)
+			gameMc["zm2_mc.q" + std::to_string(dial + 1)].goTo(answer[dial]);
+		tap("lock1");
+	};
+	playFrom("zoom2", {});
+	turnDials();
+	EXPECT_EQ(value("puzzle1"), 0);
+	playFrom("zoom2", {{"puzzle42", 1}});
+	tap("lock1");
+	EXPECT_EQ(value("puzzle1"), 0);
+	turnDials();
+	EXPECT_EQ(value("puzzle1"), 1);
+
+	const auto press = [this](const std::vector<int> &buttons) {
+		for (const int button : buttons)
+			tap("q" + std::to_string(button));
+	};
+	const std::vector<int> order = {2, 2, 1, 2, 2, 1, 1, 1};
+	playFrom("zoom4", {});
+	press(order);
+	EXPECT_EQ(value("puzzle2"), 0);
+	EXPECT_FALSE(clip("hint_btn").visible());
+	playFrom("zoom4", {{"puzzle43", 1}});
+	EXPECT_TRUE(clip("hint_btn").visible());
+	press({2, 2, 1});
+	EXPECT_EQ(clip("loadMc1").frame(), 6);
+	press({1});
+	EXPECT_EQ(clip("loadMc1").frame(), 1);
+	press({2, 1, 2, 2, 1, 1, 1});
+	EXPECT_EQ(value("puzzle2"), 0) << "a wrong press counts for nothing";
+	press(order);
+	EXPECT_EQ(value("puzzle2"), 1);
+}
+
+TEST_F(Level1, ASetTakesItsItemsAndNoOthers)
+{
+	playFrom("zoom10", {}, {1, 6, 4});
+	const stage::Rect home = clip(slotOf(1)).bounds();
+	use(1, "zm10_mc");
+	EXPECT_EQ(value("i1_hit"), 0);
+	EXPECT_EQ(clip(slotOf(1)).bounds().y, home.y);
+	use(6, "Home_btn");
+	EXPECT_EQ(value("i6_hit"), 0) << "beside it";
+	use(6, "zm10_mc");
+	EXPECT_EQ(value("i6_hit"), 1);
+	EXPECT_FALSE(clip("zm10_mc.i1").visible());
+	EXPECT_TRUE(clip("zm10_mc.i3").visible()) << "in its own place";
+	EXPECT_EQ(slotOf(4), "mcContainer.i2") << "the strip closes up";
+	EXPECT_FALSE(gameMc.touchesLocked());
+}
+
+/// The last item opens the thing a moment later, when the player may have gone already.
+TEST_F(Level3, AnOpeningThatIsMissedIsDoneOnTheNextVisit)
+{
+	playFrom("zoom28", {{"i19_hit", 1}, {"i20_hit", 1}, {"i21_hit", 1}, {"i22_hit", 1}}, {23});
+	const stage::Point slot = player->reach(clip(slotOf(23)));
+	const stage::Rect target = clip("zm28").bounds();
+	stage->press(slot);
+	stage->release({target.x + target.width / 2, target.y + target.height / 2});
+	EXPECT_EQ(value("i23_hit"), 1);
+	quickTap("downbtn");
+	wait(500);
+	EXPECT_EQ(scene(), "main4");
+	EXPECT_FALSE(gameMc.touchesLocked());
+	tap("zoom28");
+	EXPECT_EQ(clip("zm28").frame(), clip("zm28").frames());
+	tap("obj25");
+	wait(900);
+	EXPECT_EQ(value("puzzle28"), 1);
+}
+
+TEST_F(Level3, AToolComesBackUntilAllIsDone)
+{
+	playFrom("zoom2", {}, {1, 32});
+	use(1, "zm2");
+	EXPECT_EQ(slotOf(1), "");
+	wait(3000);
+	EXPECT_EQ(slotOf(1), "mcContainer.i1");
+	tap("downbtn");
+	tap("main2");
+	tap("zoom9");
+	use(1, "zm9");
+	wait(3000);
+	EXPECT_EQ(slotOf(1), "");
+	EXPECT_EQ(slotOf(32), "mcContainer.i1");
+}
+
+// Fingers
+
+TEST_F(Level1, ADragThatIsLostBringsTheItemHome)
+{
+	playFrom("zoom10", {}, {4});
+	const stage::Rect home = clip(slotOf(4)).bounds();
+	const stage::Rect target = clip("zm10_mc").bounds();
+	stage->press(player->reach(clip(slotOf(4))));
+	stage->move({target.x + target.width / 2, target.y + target.height / 2});
+	stage->lose();
+	EXPECT_EQ(clip(slotOf(4)).bounds().x, home.x);
+	EXPECT_EQ(value("i4_hit"), 0);
+	use(4, "zm10_mc");
+	EXPECT_EQ(value("i4_hit"), 1);
+}
+
+TEST_F(Level3, AnEndingTakesWhatAFingerHolds)
+{
+	playFrom("zoom35", {{"i27_hit", 1}, {"i28_hit", 1}}, {28, 32});
+	const double home = clip(slotOf(32)).bounds().x;
+	use(28, "zm35");
+	stage->press(player->reach(clip(slotOf(32))));
+	stage->move({300, 250});
+	while (!gameMc.touchesLocked())
+		wait(10);
+	EXPECT_EQ(clip(slotOf(32)).bounds().x, home);
+	stage->release({300, 250});
+	wait(4000);
+	EXPECT_TRUE(gameMc.touchesLocked()) << "until the end";
+	wait(1000);
+	EXPECT_EQ(scene(), "cong");
+	EXPECT_FALSE(gameMc.touchesLocked());
+}
+
+TEST_F(Level1, TheVolumeFollowsTheKnobAndNothingElse)
+{
+	host.hasSound = true;
+	playFrom("main1", {});
+	tap("btnMute");
+	const stage::Point knob = player->reach(clip("volumeslider.mc"));
+	player->drag(knob, {knob.x - 100, knob.y});
+	EXPECT_NEAR(host.phone.speaker.musicVolume, 0.5, 0.02) << "it began at 1";
+	player->drag(player->reach(clip("volumeslider.mc")), {5, 100});
+	EXPECT_EQ(host.phone.speaker.musicVolume, 0);
+	stage->move({700, 470});
+	wait(100);
+	EXPECT_EQ(host.phone.speaker.musicVolume, 0);
+}
+
+// Rooms
+
+/// Behind these buttons a puzzle waits, but the room only shows how far they are.
+TEST_F(Level1, RoomsDontLeadIntoPuzzles)
+{
+	const std::map<std::string, int> buttons = {
+		{"puzzle8", 1}, {"i4_hit", 1}, {"i5_hit", 1}, {"i6_hit", 1}, {"i7_hit", 1}};
+	playFrom("main2", buttons);
+	wait(3000);
+	EXPECT_EQ(scene(), "main2");
+	EXPECT_EQ(clip("zm10_mc").frame(), 3);
+	tap("zoom10");
+	EXPECT_EQ(scene(), "zoom61");
+	tap("downbtn");
+	EXPECT_EQ(scene(), "main2");
+}
+
+TEST_F(Level1, TheHintOfARoomShowsWhereSomethingIsLeftForASecond)
+{
+	playFrom("main1", {{"puzzle4", 1}});
+	quickTap("hint_btn");
+	EXPECT_TRUE(clip("hzoom5.mc").visible());
+	EXPECT_FALSE(clip("hzoom6.mc").visible()) << "the button was taken";
+	wait(500);
+	quickTap("hint_btn");
+	wait(550);
+	EXPECT_FALSE(clip("hzoom5.mc").visible());
+}
+
+// Inner windows
+
+TEST_F(Level1, AnEmptyBoxGoesWhenItIsClosed)
+{
+	playFrom("main1", {{"puzzle33", 2}}, {22, 33, 3});
+	view(33);
+	EXPECT_EQ(scene(), "iner6");
+	EXPECT_EQ(slotOf(33), "");
+	tap("in6_mc");
+	wait(3000);
+	tap("obj37");
+	wait(900);
+	EXPECT_EQ(slotOf(33), "") << "it is open";
+	tap("closeBtn");
+	EXPECT_EQ(scene(), "main1");
+	EXPECT_EQ(slotOf(33), "");
+	EXPECT_EQ(slotOf(3), "mcContainer.i2");
+	EXPECT_EQ(slotOf(37), "mcContainer.i3");
+}
+
+/// The way back from the second puzzle may lead out of a window.
+TEST_F(Level1, AWindowThatPlayersAreCalledOutOfGivesItsItemBack)
+{
+	leaveOneHop(level.challenge62, 1, 17);
+	playFrom("zoom62", {{"puzzle29", 1}, {"puzzle30", 2}}, {30});
+	hop("puzz62", 17, 1);
+	wait(100);
+	stage->press(player->reach(clip(slotOf(30))));
+	EXPECT_EQ(scene(), "iner5");
+	wait(600);
+	stage->release(stage->finger());
+	EXPECT_EQ(scene(), "zoom35");
+	EXPECT_NE(slotOf(30), "");
+	EXPECT_TRUE(clip("fGamePlayUI.bar").visible());
+}
+
+// Puzzles
+
+TEST_F(Level1, APuzzleIsWonAtOnce)
+{
+	leaveOneHop(level.challenge61, 1, 11);
+	playFrom("zoom61", {{"puzzle8", 1}, {"puzzle56", 1}}, {3});
+	hop("puzz61", 11, 1);
+	quickTap("downbtn");
+	EXPECT_EQ(value("puzzle61"), 1);
+	EXPECT_EQ(slotOf(3), "") << "its clue has served";
+	wait(1000);
+	EXPECT_EQ(scene(), "main2") << "nobody is called back";
+	tap("zoom10");
+	wait(3000);
+	EXPECT_EQ(value("puzzle44"), 1);
+	tap("obj8");
+	wait(900);
+	EXPECT_EQ(value("puzzle8"), 2);
+}
+
+TEST_F(Level1, ThePuzzleWaitsForItsClueAndCanBeSkipped)
+{
+	leaveOneHop(level.challenge61, 1, 11);
+	playFrom("zoom61", {{"puzzle8", 1}}, {3});
+	for (const char *control : {"skip_btn", "reset_btn", "hint_btn"})
+		EXPECT_FALSE(clip(control).visible()) << control;
+	hop("puzz61", 11, 1);
+	wait(1000);
+	EXPECT_EQ(value("puzzle61"), 0);
+
+	view(3);
+	tap("closeBtn");
+	EXPECT_EQ(scene(), "zoom61");
+	tap("skip_btn");
+	EXPECT_EQ(value("puzzle61"), 1);
+	EXPECT_EQ(scene(), "zoom10");
+	EXPECT_TRUE(gameMc.touchesLocked()) << "while it opens";
+	wait(3000);
+	EXPECT_FALSE(gameMc.touchesLocked());
+	tap("obj8");
+}
+
+// The end
+
+TEST_F(Level1, EndsOnceAndBeginsAnew)
+{
+	playFrom("main2", {{"puzzle41", 1}});
+	wait(400);
+	tap("main1");
+	tap("main2");
+	wait(3000);
+	EXPECT_EQ(scene(), "cong");
+	EXPECT_EQ(host.completions.size(), 1u);
+	tap("playagnbtn");
+	EXPECT_FALSE(gameMc["btnContinue"].visible());
+	tap("btnPlay");
+	wait(3000);
+	EXPECT_EQ(scene(), "main1");
+	EXPECT_EQ(host.completions.size(), 1u);
+}
+
+TEST_F(Level1, AnEndingThatIsLeftComesAgain)
+{
+	playFrom("main2", {{"puzzle41", 1}});
+	wait(400);
+	tap("Home_btn");
+	EXPECT_TRUE(host.isLeft);
+	open();
+	wait(3000);
+	EXPECT_TRUE(host.completions.empty());
+	tap("btnContinue");
+	wait(2000);
+	EXPECT_EQ(host.completions.size(), 1u);
+}
+
+TEST_F(Level1, StarsCountMinutesOverAQuarterOfAnHour)
+{
+	const std::vector<std::pair<int, int>> starsAfter = {
+		{0, 5}, {900, 5}, {901, 4}, {960, 4}, {961, 3}, {1020, 3}, {1021, 2}, {1080, 2}, {1081, 1}, {100'000, 1}};
+	for (const auto &[seconds, stars] : starsAfter) {
+		// The last second passes on the way to the end.
+		playFrom("main2", {{"puzzle41", 1}, {"timeCount", seconds - 1}});
+		wait(1500);
+		ASSERT_EQ(host.completions.back(), std::max(1, seconds));
+		EXPECT_EQ(clip("starMc").frame(), stars) << seconds;
+	}
+}
+
+// Records
+
+TEST_F(Level1, NoRecordBreaksALevel)
+{
+	struct Case {
+		std::string record;
+		std::string scene;
+		std::vector<int> items = {};
+	};
+	const std::vector<Case> cases = {
+		{R"({"saved": "saved", "labelname": "cong"})", "main1"},
+		{R"({"saved": "saved", "labelname": "game"})", "main1"},
+		{R"({"saved": "saved", "labelname": "iner1"})", "main1"},
+		{R"({"saved": "saved", "labelname": "zoom99"})", "main1"},
+		{R"({"saved": "saved", "labelname": 7})", "main1"},
+		{R"({"saved": "saved"})", "main1"},
+		{R"({"saved": "saved", "labelname": "zoom3", "puzzle4": "1", "puzzle5": -3, "timeCount": 1e99})", "zoom3"},
+		{R"({"saved": "saved", "labelname": "main2", "inven1": [true, true, 99, "i99"], "inven2": "i4",
+			"inven3": [true, true, 6, "i6"], "inven4": [], "inven5": [true], "inven7": [true, true, 1, "i1"]})",
+			"main2", {6, 1}},
+	};
+	for (const Case &c : cases) {
+		open(c.record);
+		tap("btnContinue");
+		EXPECT_EQ(scene(), c.scene) << c.record;
+		EXPECT_EQ(value("puzzle4"), 0);
+		EXPECT_EQ(value("puzzle5"), 0);
+		for (std::size_t slot = 0; slot < c.items.size(); ++slot)
+			EXPECT_EQ(slotOf(c.items[slot]), "mcContainer.i" + std::to_string(slot + 1));
+		EXPECT_FALSE(gameMc["mcContent.mcContainer.i" + std::to_string(c.items.size() + 1)].visible());
+	}
+
+	for (const char *record : {"", "[]", "null", "{\"saved\": \"sav", "\x80\xff"}) {
+		open(std::string(record));
+		EXPECT_FALSE(gameMc["btnContinue"].visible()) << record;
+		tap("btnPlay");
+		EXPECT_EQ(scene(), "main1");
+	}
+}
+
+TEST_F(Level1, ANewGameAsksBeforeItTakesTheOldOnesPlace)
+{
+	playFrom("zoom3", {{"puzzle3", 1}}, {3});
+	engine->saveData();
+	open();
+	quickTap("btnPlay");
+	tap("fgameIndicationUI.btnContinue");
+	EXPECT_EQ(scene(), "zoom3");
+	EXPECT_NE(slotOf(3), "");
+	open();
+	quickTap("btnPlay");
+	tap("fgameIndicationUI.btnPlay");
+	EXPECT_EQ(scene(), "main1");
+	EXPECT_EQ(slotOf(3), "");
+	EXPECT_EQ(value("puzzle3"), 0);
+}

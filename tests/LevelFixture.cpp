@@ -1,0 +1,95 @@
+#include "tests/LevelFixture.h"
+
+#include "stage/Movie.h"
+
+#include <nlohmann/json.hpp>
+
+/// Reading a movie takes longer than a test does, so each is read once.
+static std::shared_ptr<const stage::Movie> movie(device::Device &phone, const std::string &path)
+{
+	static std::map<std::string, std::shared_ptr<const stage::Movie>> all;
+	auto &movie = all[path];
+	if (!movie)
+		movie = stage::Movie::read(phone.packaged(path).value());
+	return movie;
+}
+
+std::shared_ptr<const stage::Movie> TestHost::appMovie()
+{
+	return movie(phone, "brinmoor.svg");
+}
+
+int TestHost::getCoinsFromTime(int playSeconds)
+{
+	completions.push_back(playSeconds);
+	return 100;
+}
+
+void LevelFixture::playFrom(
+	const std::string &scene, const std::map<std::string, int> &vars, const std::vector<int> &items)
+{
+	nlohmann::json record = {{"saved", "saved"}, {"labelname", scene}};
+	for (const auto &[var, value] : vars)
+		record[var] = value;
+	for (std::size_t slot = 0; slot < items.size(); ++slot)
+		record["inven" + std::to_string(slot + 1)] = {true, true, items[slot], "i" + std::to_string(items[slot])};
+	open(record.dump());
+	tap("btnContinue");
+	gameMc["vhelp"].hide();
+}
+
+void LevelFixture::open(const std::string &record)
+{
+	leave();
+	host.phone.memory.write(level.record, record);
+	open();
+}
+
+void LevelFixture::open()
+{
+	leave();
+	host.isLeft = false;
+	stage = std::make_unique<stage::Stage>(1);
+	player = std::make_unique<app::Player>(*stage, [this](double milliseconds) { wait(milliseconds); });
+	const auto scenes = movie(host.phone, "Asset/velto" + std::to_string(level.number) + ".svg");
+	const stage::Clip clip = stage->make(scenes);
+	stage->root().add(clip);
+	gameMc = clip["gamecontainer.gameMc"];
+	engine = std::make_unique<engine::LevelEngine>(level, *stage, scenes, gameMc, host);
+	gameMc.goTo("add");
+}
+
+void LevelFixture::leave()
+{
+	if (engine)
+		engine->saveData();
+	stage.reset();
+	engine.reset();
+}
+
+void LevelFixture::wait(double milliseconds)
+{
+	constexpr double frame = 1000 / stage::Stage::frameRate;
+	for (double left = milliseconds; left > 0; left -= frame)
+		stage->advance(std::min(left, frame));
+}
+
+void LevelFixture::quickTap(const std::string &name)
+{
+	const stage::Point at = player->reach(clip(name));
+	stage->press(at);
+	stage->release(at);
+}
+
+void LevelFixture::use(int item, const std::string &onto)
+{
+	player->drag(slotOf(item), onto);
+}
+
+std::string LevelFixture::slotOf(int item) const
+{
+	for (const stage::Clip &slot : gameMc["mcContent.mcContainer"].children())
+		if (slot.visible() && slot.frame() == item && slot.name().starts_with("i"))
+			return "mcContainer." + slot.name();
+	return "";
+}
