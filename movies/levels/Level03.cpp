@@ -24,7 +24,7 @@ Scenery scenery03()
 	house.spots = {
 		// The path to the beach
 		{"zoom24", "decor/signpost", 122, 360, 130},
-		{"zoom19", "furniture/birdhouse", 250, 374, 186, "runes", coral},
+		{"zoom19", "furniture/birdhouse", 250, 374, 186, "sea", coral},
 		{"zoom7", "furniture/chest", 380, 366, 96, "letters"},
 		{"zoom36", "decor/boat", 545, 376, 136, "", coral},
 		{"zoom11", "decor/bucket", 85, 476, 76, "", coral},
