@@ -114,6 +114,11 @@ std::vector<PlayScript::Form> PlayScript::forms()
 	return {
 		{"tap X Y", [this](const Words &words) { player().tap(place(words, 1)); }},
 		{"tap NAME", [this](const Words &words) { player().tap(words[1]); }},
+		{"tap NAME N",
+			[this](const Words &words) {
+				for (int times = whole(words[2]); times > 0; --times)
+					player().tap(words[1]);
+			}},
 		{"press NAME", [this](const Words &words) { player().press(words[1]); }},
 		{"release", [this](const Words &) { player().release(); }},
 		{"drag X Y X2 Y2", [this](const Words &words) { player().drag(place(words, 1), place(words, 3)); }},
