@@ -186,9 +186,10 @@ void Clues::drawCounts(pugi::xml_node into, const std::string &faces, const std:
 void Clues::drawGoal(pugi::xml_node into, int challenge, const Box &box)
 {
 	const engine::Board &board = level.challenge(challenge).board;
-	const BoardLook &look = challenge == 61 ? scenery.board61 : scenery.board62;
-	if (look.cells.empty())
+	const BoardLook &whole = challenge == 61 ? scenery.board61 : scenery.board62;
+	if (whole.cells.empty())
 		return;
+	const BoardLook look = whole.fitted(box.width, box.height);
 	if (const auto *path = std::get_if<engine::StrokePath>(&board))
 		return drawStroke(into, *path, look, box);
 	std::vector<int> goal;
@@ -200,20 +201,19 @@ void Clues::drawGoal(pugi::xml_node into, int challenge, const Box &box)
 	if (const auto *dials = std::get_if<engine::CoupledDials>(&board))
 		goal = dials->goal;
 
-	const double scale = look.scaleIn(box.width, box.height);
 	if (const auto *cells = std::get_if<engine::CellBoard>(&board))
 		for (const auto &[from, to] : tracksOf(*cells)) {
 			const auto [fromX, fromY] = look.cells[from - 1];
 			const auto [toX, toY] = look.cells[to - 1];
 			Pen::add(into, "path",
-				{{"d", 'M' + number(box.middleX() + fromX * scale) + ' ' + number(box.middleY() + fromY * scale) + 'L' +
-						   number(box.middleX() + toX * scale) + ' ' + number(box.middleY() + toY * scale)},
+				{{"d", 'M' + number(box.middleX() + fromX) + ' ' + number(box.middleY() + fromY) + 'L' +
+						   number(box.middleX() + toX) + ' ' + number(box.middleY() + toY)},
 					{"stroke", "#6b4a2a"}, {"stroke-opacity", ".35"}, {"stroke-width", "3"}});
 		}
 	for (std::size_t index = 0; index < look.cells.size(); ++index) {
 		const auto [x, y] = look.cells[index];
-		const double size = look.size * scale;
-		const Box cell{box.middleX() + x * scale - size / 2, box.middleY() + y * scale - size / 2, size, size};
+		const double size = look.size;
+		const Box cell{box.middleX() + x - size / 2, box.middleY() + y - size / 2, size, size};
 		Pen::add(into, "circle",
 			{{"cx", number(cell.middleX())}, {"cy", number(cell.middleY())}, {"r", number(size * 0.46)},
 				{"fill", "#6b4a2a"}, {"fill-opacity", ".3"}});
@@ -226,10 +226,9 @@ void Clues::drawGoal(pugi::xml_node into, int challenge, const Box &box)
 void Clues::drawStroke(pugi::xml_node into, const engine::StrokePath &path, const BoardLook &look, const Box &box)
 {
 	constexpr std::size_t told = 7;
-	const double scale = look.scaleIn(box.width, box.height);
 	auto at = [&](int node) {
 		const auto [x, y] = look.cells[node - 1];
-		return std::pair(box.middleX() + x * scale, box.middleY() + y * scale);
+		return std::pair(box.middleX() + x, box.middleY() + y);
 	};
 	auto line = [&](int from, int to, const char *colour, const char *width) {
 		Pen::add(into, "path",

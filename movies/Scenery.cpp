@@ -1,7 +1,6 @@
 #include "movies/Scenery.h"
 
 #include <algorithm>
-#include <cmath>
 #include <map>
 
 namespace movies {
@@ -17,15 +16,25 @@ const Scenery *scenery(int level)
 	return found == all.end() ? nullptr : &found->second;
 }
 
-double BoardLook::scaleIn(double width, double height) const
+BoardLook BoardLook::fitted(double width, double height) const
 {
-	double ownWidth = 0;
-	double ownHeight = 0;
+	double left = cells.front().first;
+	double right = left;
+	double top = cells.front().second;
+	double bottom = top;
 	for (const auto &[x, y] : cells) {
-		ownWidth = std::max(ownWidth, 2 * std::abs(x) + size);
-		ownHeight = std::max(ownHeight, 2 * std::abs(y) + size);
+		left = std::min(left, x);
+		right = std::max(right, x);
+		top = std::min(top, y);
+		bottom = std::max(bottom, y);
 	}
-	return std::min(width / ownWidth, height / ownHeight);
+	const double scale = std::min(width / (right - left + size), height / (bottom - top + size));
+	BoardLook fitted{faces, size * scale, cells, {}};
+	for (auto &[x, y] : fitted.cells) {
+		x = (x - (left + right) / 2) * scale;
+		y = (y - (top + bottom) / 2) * scale;
+	}
+	return fitted;
 }
 
 const Spot *Scenery::spot(const std::string &scene) const

@@ -64,8 +64,8 @@ struct BoardLook {
 	std::vector<std::pair<double, double>> cells;
 	std::vector<std::pair<double, double>> buttons;
 
-	/// How much larger or smaller the board has to be to fill a box.
-	double scaleIn(double width, double height) const;
+	/// The same board without its buttons, as large as it fits into a box and around its middle.
+	BoardLook fitted(double width, double height) const;
 };
 
 /// The place and the mood of a level: everything about its looks that its table doesn't say.
