@@ -11,6 +11,7 @@ Scenery scenery03()
 	const std::string sun = "#e0a030";
 	Scenery house;
 	house.materials = "materials-sea.svg";
+	house.table = "rooms/close-linen";
 
 	house.rooms = {
 		{"main1", "rooms/garden-path", "rooms/close-beach", {{"main2", 676, 300, 0}, {"main4", 26, 300, 180}}, {}},
@@ -32,7 +33,7 @@ Scenery scenery03()
 		{"zoom8", "furniture/trunk", 400, 478, 84, "roman"},
 		{"zoom26", "decor/bench", 560, 474, 84, "", sea},
 		// The greenhouse
-		{"zoom15", "furniture/bookcase", 122, 366, 150, "tide"},
+		{"zoom15", "furniture/plant-shelf", 122, 368, 156, "tide"},
 		{"zoom6", "furniture/drawers", 250, 366, 120, "gems"},
 		{"zoom4", "furniture/birdhouse", 385, 370, 180, "runes", green},
 		{"zoom31", "furniture/wall-panel", 520, 260, 110, "arrows", sun},
