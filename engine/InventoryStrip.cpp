@@ -1,5 +1,7 @@
 #include "engine/InventoryStrip.h"
 
+#include "engine/Slider.h"
+
 #include <algorithm>
 #include <cmath>
 
@@ -44,6 +46,8 @@ void InventoryStrip::rearrange()
 			clip.goTo(slots[number - 1].item);
 		clip.show(isHeld && !slots[number - 1].hidden);
 	}
+	if (scrolled > endOf(slots.size()))
+		scrollTo(endOf(slots.size()));
 }
 
 void InventoryStrip::object_takenfun(const Reward &reward, stage::Clip spot)
@@ -63,8 +67,9 @@ void InventoryStrip::clickFunction(const Reward &reward)
 	scenes.enablefalse();
 	const stage::Clip flying = scenes["_tween1"];
 	const std::size_t free = play.strip.slots().size() + 1;
-	const stage::Clip target = slot(free);
-	const stage::Point home = flying.fromStage(target.toStage(homes[free]));
+	scrollTo(endOf(free));
+	const stage::Clip container = scenes["mcContent.mcContainer"];
+	const stage::Point home = flying.fromStage(container.toStage({homes[free].x, homes[free].y - scrolled}));
 	flying.goTo(reward.item);
 	flying.toTop();
 	flying.moveTo(flying.fromStage(scenes.stage.finger()));
@@ -121,27 +126,29 @@ void InventoryStrip::letGo()
 void InventoryStrip::ScrollbarContentExampleView()
 {
 	const stage::Clip bar = scenes.bar["_mcScrollbar"];
-	const stage::Clip knob = bar["knob"];
-	const double travel = bar.bounds().height - knob.bounds().height;
-	const stage::Point top = knob.at();
-	knob.onPress([this, knob, top, travel] {
-		knob.drag(stage::Rect{top.x, top.y, 0, travel});
-		knob.onEveryFrame([this, knob, top, travel] { update((knob.at().y - top.y) / travel); });
-	});
-	knob.onRelease([this, knob, top, travel] {
-		knob.drop();
-		knob.onEveryFrame({});
-		update((knob.at().y - top.y) / travel);
-	});
+	knob = bar["knob"];
+	track = {knob.at().x, knob.at().y, 0, bar.bounds().height - knob.bounds().height};
+	scrolled = 0;
+	makeSlider(knob, track, [this] { update((knob.at().y - track.y) / track.height); });
 }
 
 void InventoryStrip::update(double ratio)
 {
-	const stage::Clip container = scenes["mcContent.mcContainer"];
+	scrolled = std::round(endOf(Strip::size) * std::clamp(ratio, 0.0, 1.0));
+	scenes["mcContent.mcContainer"].glide({.y = -scrolled}, 0.5, stage::Ease::expoOut);
+}
+
+double InventoryStrip::endOf(std::size_t slots) const
+{
 	const double slotHeight = homes[2].y - homes[1].y;
-	const double height = slotHeight * Strip::size;
-	const double wanted = -std::round((height - window) * std::clamp(ratio, 0.0, 1.0));
-	container.glide({.y = wanted}, 0.5, stage::Ease::expoOut);
+	return std::max(0.0, slotHeight * double(slots) - window);
+}
+
+void InventoryStrip::scrollTo(double distance)
+{
+	const double ratio = distance / endOf(Strip::size);
+	knob.moveTo({track.x, track.y + track.height * ratio});
+	update(ratio);
 }
 
 }

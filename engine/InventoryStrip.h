@@ -36,6 +36,9 @@ private:
 	void OncompleteFunction(const Reward &reward);
 	void ScrollbarContentExampleView();
 	void update(double ratio);
+	/// How far the strip is scrolled when that many slots end at its foot.
+	double endOf(std::size_t slots) const;
+	void scrollTo(double distance);
 
 	const Level &level;
 	Play &play;
@@ -44,6 +47,9 @@ private:
 	std::vector<stage::Point> homes;
 	/// The slot that a finger holds; 0 for none.
 	std::size_t clicked = 0;
+	stage::Clip knob;
+	stage::Rect track;
+	double scrolled = 0;
 };
 
 }

@@ -1,6 +1,7 @@
 #include "engine/SoundPanel.h"
 
 #include "device/Device.h"
+#include "engine/Slider.h"
 
 #include <cmath>
 
@@ -32,15 +33,7 @@ void SoundPanel::init()
 	left = knob.at().x;
 	const stage::Rect track{left, knob.at().y, width, 0};
 	knob.moveTo({scenes.volumse * (generation == 1 ? 280 : 213), knob.at().y});
-	knob.onPress([this, knob, track] {
-		knob.drag(track);
-		knob.onEveryFrame([this] { checkSlider(); });
-	});
-	knob.onRelease([this, knob] {
-		knob.drop();
-		knob.onEveryFrame({});
-		checkSlider();
-	});
+	makeSlider(knob, track, [this] { checkSlider(); });
 	Soundinit();
 }
 

@@ -63,6 +63,17 @@ TEST_F(Level1, AFullStripTakesNothingMore)
 	EXPECT_FALSE(gameMc.touchesLocked());
 }
 
+TEST_F(Level1, TheStripShowsWhereAnItemLands)
+{
+	playFrom("zoom6", {}, std::vector<int>(12, 22));
+	tap("obj4");
+	wait(900);
+	const stage::Rect place = clip(slotOf(4)).bounds();
+	EXPECT_LE(place.y + place.height, stage::Stage::height);
+	use(4, "Home_btn");
+	EXPECT_EQ(clip(slotOf(4)).bounds().y, place.y);
+}
+
 TEST_F(Level1, LocksWaitForTheirClue)
 {
 	const auto turnDials = [this] {
