@@ -123,6 +123,14 @@ void InventoryStrip::letGo()
 	upFun(true);
 }
 
+void InventoryStrip::stop()
+{
+	letGo();
+	scenes.gameMc.onRelease(nullptr);
+	for (std::size_t number = 1; number <= Strip::size; ++number)
+		slot(number).onPress(nullptr);
+}
+
 void InventoryStrip::ScrollbarContentExampleView()
 {
 	const stage::Clip bar = scenes.bar["_mcScrollbar"];

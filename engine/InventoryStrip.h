@@ -27,6 +27,8 @@ public:
 	void object_takenfun(const Reward &reward, stage::Clip spot);
 	/// Puts back what a finger holds.
 	void letGo();
+	/// Its items can't be taken any more.
+	void stop();
 
 private:
 	stage::Clip slot(std::size_t number) const;

@@ -1,32 +1,16 @@
 #include "engine/LevelEngine.h"
 
 #include "device/Device.h"
-#include "device/Links.h"
 
 #include <algorithm>
-#include <array>
 
 namespace engine {
-
-static constexpr int mostHotspots = 100;
-
-static std::string clockText(int seconds)
-{
-	auto padded = [](int value) { return (value < 10 ? "0" : "") + std::to_string(value); };
-	return padded(seconds / 60) + ":" + padded(seconds % 60);
-}
 
 LevelEngine::LevelEngine(
 	const Level &level, stage::Stage &stage, std::shared_ptr<const stage::Movie> movie, stage::Clip gameMc, Host &host)
 	: level(level), host(host), scenes(stage, std::move(movie), gameMc, host),
 	  record(host.device().files(), level.record), play(level),
-	  strip(level, play, scenes,
-		  {.view = [this](int item) { return view(item); },
-			  .use = [this](int item, stage::Clip slot) { use(item, slot); }}),
-	  mechanisms(level, play, scenes, strip,
-		  {.challenge = [this](int number) { scenes.goTo("zoom" + std::to_string(number)); },
-			  .ending = [this](const Ending &ending) { end(ending); }}),
-	  challenge(level, play, scenes, strip), soundmc(scenes, level.generation)
+	  rooms(level, play, scenes, [this](const Ending &ending) { end(ending); }), soundmc(scenes, level.generation)
 {
 	gameMc.stop();
 	for (const std::string &label : gameMc.labels())
@@ -47,11 +31,11 @@ void LevelEngine::showScene(const std::string &label)
 	else if (label == "cong")
 		congHandler();
 	else if (scene.kind == "main")
-		mainHandler(label);
+		rooms.mainHandler(label);
 	else if (scene.kind == "zoom")
-		zoomHandler(label);
+		rooms.zoomHandler(label);
 	else if (scene.kind == "iner")
-		inerHandler(label);
+		rooms.inerHandler(label);
 }
 
 // The start scene
@@ -116,16 +100,16 @@ void LevelEngine::bindLinks(stage::Clip around)
 	auto opens = [this](
 					 const std::string &address) { return [this, address] { host.device().browser().open(address); }; };
 	const Pages &pages = host.pages();
-	const std::string game = device::encoded(pages.level + std::to_string(level.number));
+	const std::string game = pages.level + std::to_string(level.number);
 	around["Home_btn"].onPress([this] { host.rootcallfunction(); });
 	around["earnbtn"].onPress([this] { host.earnCoins(); });
 	around["android"].onTap([this] { host.Moregamesfun(); });
 	around["ios"].onTap(opens(pages.developer));
 	for (const char *name : {"Quorvelbtn", "mcMoreGames", "Orlek"})
 		around[name].onPress([this] { host.Moregamesfun(); });
-	around["google_btn"].onPress(opens(pages.googleShare + "?url=" + game));
-	around["facebook_btn"].onPress(opens(pages.facebookShare + "?u=" + game + "&t=" + device::encoded(level.title)));
-	around["twitter_btn"].onPress(opens(pages.twitterShare + "?status=" + game));
+	around["google_btn"].onPress(opens(pages.shareOnGoogle(game)));
+	around["facebook_btn"].onPress(opens(pages.shareOnFacebook(game, level.title)));
+	around["twitter_btn"].onPress(opens(pages.shareOnTwitter(game)));
 }
 
 void LevelEngine::updateCoins()
@@ -144,8 +128,6 @@ void LevelEngine::gameHandler()
 	const std::string twin = level.generation == 1 ? "" : "_1";
 	const stage::Clip bar = scenes.bar = scenes.make("fGamePlayUI" + twin);
 	scenes["mcGamePlayUiContainer"].add(bar, {318.25, 136});
-	zoomOverlay = scenes.make("fgameZoom" + twin);
-	scenes["zoomUI"].add(zoomOverlay, {434.75, 249.4});
 
 	bindLinks(scenes.gameMc);
 	bindLinks(bar);
@@ -161,30 +143,10 @@ void LevelEngine::gameHandler()
 	vhelp["backbtn"].onPress([this, walkthrough] { host.device().browser().open(walkthrough); });
 	vhelp["closebtn"].onPress([vhelp] { vhelp.hide(); });
 
-	backFrame.clear();
-	lastFrame.clear();
 	scenes.effctsound = soundmc.bgsoundon = host.bgsoundon();
 	soundmc.init();
-	interaction();
-	strip.hideinventary();
-	scenes.gameMc.onTap([this](const stage::Touch &touch) { zoomFun(touch.target.name()); });
-	scenes.goTo(currentlabel);
-}
-
-void LevelEngine::interaction()
-{
-	pausevar = false;
-	clock.cancel();
-	clock = scenes.gameMc.every(1000, [this] { timerfun(); });
-	scenes.bar["timeText"].setText(isSaved ? clockText(timeCount) : "0:0");
-}
-
-void LevelEngine::timerfun()
-{
-	if (pausevar)
-		return;
-	++timeCount;
-	scenes.bar["timeText"].setText(clockText(timeCount));
+	clock.interaction(scenes.gameMc, bar["timeText"]);
+	rooms.start();
 }
 
 void LevelEngine::infrmfun()
@@ -196,151 +158,9 @@ void LevelEngine::infrmfun()
 
 void LevelEngine::resume()
 {
-	pausevar = false;
+	clock.pausevar = false;
 	if (isPlaying)
 		soundmc.Soundinit();
-}
-
-// Rooms, close-ups and inner windows
-
-void LevelEngine::saveScene(const std::string &label)
-{
-	currentlabel = label;
-	isSaved = true;
-	tidyStrip();
-	zoomOverlay.show(SceneName(label).kind == "zoom");
-}
-
-void LevelEngine::mainHandler(const std::string &label)
-{
-	saveScene(label);
-	for (int number = 1; number <= mostHotspots; ++number) {
-		const stage::Clip highlight = scenes["hzoom" + std::to_string(number)];
-		highlight.takeTouches(false);
-		highlight["mc"].hide();
-	}
-	scenes["hint_btn"].onTap([this] {
-		scenes.playsound("click");
-		showHighlights(true);
-		scenes.gameMc.after(1000, [this] { showHighlights(false); });
-	});
-	for (const Row &row : level.rows)
-		if (row.room == label) {
-			scenes[row.scene].show(!play.isDone(row));
-			mechanisms.showInRoom(row);
-		}
-}
-
-void LevelEngine::showHighlights(bool visible)
-{
-	for (int number = 1; number <= mostHotspots; ++number)
-		if (scenes["zoom" + std::to_string(number)].visible())
-			scenes["hzoom" + std::to_string(number)]["mc"].show(visible);
-}
-
-void LevelEngine::zoomHandler(const std::string &label)
-{
-	saveScene(label);
-	const int number = SceneName(label).number;
-	if (number == 61 || number == 62) {
-		const Row *guard = level.guardOf(number);
-		backFrame = guard ? guard->room : "main1";
-		challenge.start(number);
-		return;
-	}
-	const Row *row = level.row(label);
-	if (!row) {
-		const auto empty = std::find_if(level.emptyScenes.begin(), level.emptyScenes.end(),
-			[&](const auto &scene) { return scene.first == label; });
-		backFrame = empty == level.emptyScenes.end() ? "main1" : empty->second;
-		return;
-	}
-	backFrame = row->room;
-	const stage::Clip hint = scenes["hint_btn"];
-	hint.show(row->hasHint && play.knowsClues(*row));
-	hint.onTap([hint] { toggleHint(hint); });
-	if (play.hasClues(*row))
-		play.set(row->cluesKnown);
-	mechanisms.start(*row);
-}
-
-void LevelEngine::inerHandler(const std::string &label)
-{
-	zoomOverlay.hide();
-	if (const Row *row = level.row(label))
-		mechanisms.start(*row);
-}
-
-/// However a scene is left, the item that was in use there is back in its slot, unless it has served.
-void LevelEngine::tidyStrip()
-{
-	strip.letGo();
-	play.strip.showAll();
-	play.inerwindowfun();
-	strip.rearrange();
-	if (!lastFrame.empty())
-		showBarParts(true);
-	lastFrame.clear();
-}
-
-bool LevelEngine::view(int item)
-{
-	const Row *window = level.window(item);
-	if (!window)
-		return false;
-	if (SceneName(scenes.scene()).kind == "iner")
-		return true;
-	showBarParts(false);
-	const std::string from = scenes.scene();
-	play.strip.hide(item);
-	strip.rearrange();
-	scenes.goTo(window->scene);
-	lastFrame = from;
-	return true;
-}
-
-void LevelEngine::use(int item, stage::Clip slot)
-{
-	if (const Row *row = level.row(scenes.scene()))
-		mechanisms.place(*row, item, slot);
-}
-
-void LevelEngine::zoomFun(const std::string &name)
-{
-	constexpr std::array<std::pair<const char *, const char *>, 3> otherNames = {
-		{{"bmain1", "main1"}, {"dmain3", "main3"}, {"zoom21A", "zoom22"}}};
-	if (name == "downbtn") {
-		showBarParts(true);
-		moveTo(backFrame);
-		return;
-	}
-	if (name == "closeBtn") {
-		moveTo(lastFrame);
-		return;
-	}
-	for (const auto &[other, scene] : otherNames)
-		if (name == other)
-			return moveTo(scene);
-	const std::string kind = SceneName(name).kind;
-	if (!scenes.has(name) || (kind != "main" && kind != "zoom"))
-		return;
-	moveTo(name);
-	if (kind == "zoom") {
-		showBarParts(false);
-		host.getlabelval();
-	}
-}
-
-void LevelEngine::moveTo(const std::string &scene)
-{
-	scenes.playsound("arrowsnd");
-	scenes.goTo(scene);
-}
-
-void LevelEngine::showBarParts(bool visible)
-{
-	for (const char *name : {"mcNewGameInfotxt", "mcNewGameInfo", "bar"})
-		scenes.bar[name].show(visible);
 }
 
 // The end
@@ -361,13 +181,9 @@ void LevelEngine::end(const Ending &ending)
 
 void LevelEngine::removel()
 {
-	strip.letGo();
 	host.device().sounds().stopAll();
-	clock.cancel();
-	scenes.gameMc.onRelease(nullptr);
-	scenes.gameMc.onTap(nullptr);
-	for (std::size_t slot = 1; slot <= Strip::size; ++slot)
-		scenes["mcContent.mcContainer"]["i" + std::to_string(slot)].onPress(nullptr);
+	clock.stop();
+	rooms.stop();
 	scenes.bar["btnMute"].onTap(nullptr);
 	scenes.bar["pausebut"].onPress(nullptr);
 }
@@ -375,8 +191,8 @@ void LevelEngine::removel()
 void LevelEngine::congHandler()
 {
 	isPlaying = false;
-	zoomOverlay.hide();
 	soundmc.closefun();
+	const int timeCount = clock.timeCount;
 	const int coins = host.getCoinsFromTime(timeCount);
 	const stage::Clip panel = scenes.make(level.generation == 1 ? "fgameCong" : "fgameCong_1");
 	scenes["congUI"].add(panel, {392.35, 242.4});
@@ -398,10 +214,9 @@ void LevelEngine::congHandler()
 void LevelEngine::resets()
 {
 	play.reset();
-	currentlabel = "main1";
-	timeCount = 0;
+	rooms.reset();
+	clock.timeCount = 0;
 	scenes.volumse = 1;
-	isSaved = false;
 }
 
 void LevelEngine::sharedfun()
@@ -410,10 +225,8 @@ void LevelEngine::sharedfun()
 	if (!record.isSaved())
 		return;
 	const LevelRecord::Progress progress = record.progress();
-	isSaved = true;
-	timeCount = progress.seconds;
-	if (isPlayable(progress.scene))
-		currentlabel = progress.scene;
+	clock.timeCount = progress.seconds;
+	rooms.resumeAt(progress.scene);
 	for (const auto &[var, value] : progress.values)
 		if (play.knows(var))
 			play.set(var, std::max(0, value));
@@ -422,16 +235,10 @@ void LevelEngine::sharedfun()
 			play.strip.add(item);
 }
 
-bool LevelEngine::isPlayable(const std::string &label) const
-{
-	const SceneName scene(label);
-	return scenes.has(label) && (scene.kind == "main" || scene.kind == "zoom");
-}
-
 void LevelEngine::saveData()
 {
-	if (isSaved) {
-		LevelRecord::Progress progress{currentlabel, timeCount, play.values(), {}};
+	if (!rooms.current().empty()) {
+		LevelRecord::Progress progress{rooms.current(), clock.timeCount, play.values(), {}};
 		for (const Strip::Slot &slot : play.strip.slots())
 			progress.items.push_back(slot.item);
 		record.keep(progress, host.languge());

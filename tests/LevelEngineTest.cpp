@@ -423,3 +423,19 @@ TEST_F(Level1, ANewGameAsksBeforeItTakesTheOldOnesPlace)
 	EXPECT_EQ(slotOf(3), "");
 	EXPECT_EQ(value("puzzle3"), 0);
 }
+
+TEST_F(Level1, SharesItsOwnPageWhole)
+{
+	host.links.level = "https://brinmoor.example/?from=share&level=";
+	host.links.googleShare = "https://google.example";
+	host.links.facebookShare = "https://facebook.example";
+	host.links.twitterShare = "https://twitter.example";
+	const std::string page = "https%3A%2F%2Fbrinmoor.example%2F%3Ffrom%3Dshare%26level%3D1";
+	playFrom("main1", {});
+	for (const char *button : {"google_btn", "facebook_btn", "twitter_btn"})
+		tap(button);
+	const std::vector<std::string> opened = {"https://google.example/share?url=" + page,
+		"https://facebook.example/sharer.php?u=" + page + "&t=The%20Castle%20Study",
+		"https://twitter.example/home?status=" + page};
+	EXPECT_EQ(host.phone.pages.opened, opened);
+}

@@ -20,6 +20,7 @@ public:
 	bool isLeft = false;
 	/// The play time of each completion.
 	std::vector<int> completions;
+	engine::Pages links;
 
 	device::Device &device() override { return phone; }
 	std::shared_ptr<const stage::Movie> appMovie() override;
@@ -34,9 +35,6 @@ public:
 	void getlabelval() override {}
 	void Moregamesfun() override {}
 	void rateusFun() override {}
-
-private:
-	engine::Pages links;
 };
 
 /// A level with its real movie in the hands of a player, who may begin anywhere in it.

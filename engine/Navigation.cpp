@@ -1,0 +1,185 @@
+#include "engine/Navigation.h"
+
+#include <algorithm>
+#include <array>
+
+namespace engine {
+
+static constexpr int mostHotspots = 100;
+
+Navigation::Navigation(const Level &level, Play &play, LevelStage &scenes, std::function<void(const Ending &)> ending)
+	: level(level), play(play), scenes(scenes),
+	  strip(level, play, scenes,
+		  {.view = [this](int item) { return view(item); },
+			  .use = [this](int item, stage::Clip slot) { use(item, slot); }}),
+	  mechanisms(level, play, scenes, strip,
+		  {.challenge = [this](int number) { this->scenes.goTo("zoom" + std::to_string(number)); },
+			  .ending = std::move(ending)}),
+	  challenge(level, play, scenes, strip)
+{
+}
+
+void Navigation::start()
+{
+	zoomOverlay = scenes.make(level.generation == 1 ? "fgameZoom" : "fgameZoom_1");
+	scenes["zoomUI"].add(zoomOverlay, {434.75, 249.4});
+	backFrame.clear();
+	lastFrame.clear();
+	strip.hideinventary();
+	scenes.gameMc.onTap([this](const stage::Touch &touch) { zoomFun(touch.target.name()); });
+	scenes.goTo(currentlabel.empty() ? "main1" : currentlabel);
+}
+
+void Navigation::stop()
+{
+	strip.stop();
+	zoomOverlay.hide();
+	scenes.gameMc.onTap(nullptr);
+}
+
+void Navigation::resumeAt(const std::string &scene)
+{
+	const std::string kind = SceneName(scene).kind;
+	const bool isPlace = scenes.has(scene) && (kind == "main" || kind == "zoom");
+	currentlabel = isPlace ? scene : "main1";
+}
+
+void Navigation::saveScene(const std::string &label)
+{
+	currentlabel = label;
+	tidyStrip();
+	zoomOverlay.show(SceneName(label).kind == "zoom");
+}
+
+/// However a scene is left, the item that was in use there is back in its slot, unless it has served.
+void Navigation::tidyStrip()
+{
+	strip.letGo();
+	play.strip.showAll();
+	play.inerwindowfun();
+	strip.rearrange();
+	if (!lastFrame.empty())
+		showBarParts(true);
+	lastFrame.clear();
+}
+
+void Navigation::mainHandler(const std::string &label)
+{
+	saveScene(label);
+	for (int number = 1; number <= mostHotspots; ++number) {
+		const stage::Clip highlight = scenes["hzoom" + std::to_string(number)];
+		highlight.takeTouches(false);
+		highlight["mc"].hide();
+	}
+	scenes["hint_btn"].onTap([this] {
+		scenes.playsound("click");
+		showHighlights(true);
+		scenes.gameMc.after(1000, [this] { showHighlights(false); });
+	});
+	for (const Row &row : level.rows)
+		if (row.room == label) {
+			scenes[row.scene].show(!play.isDone(row));
+			mechanisms.showInRoom(row);
+		}
+}
+
+void Navigation::showHighlights(bool visible)
+{
+	for (int number = 1; number <= mostHotspots; ++number)
+		if (scenes["zoom" + std::to_string(number)].visible())
+			scenes["hzoom" + std::to_string(number)]["mc"].show(visible);
+}
+
+void Navigation::zoomHandler(const std::string &label)
+{
+	saveScene(label);
+	const int number = SceneName(label).number;
+	if (number == 61 || number == 62) {
+		const Row *guard = level.guardOf(number);
+		backFrame = guard ? guard->room : "main1";
+		challenge.start(number);
+		return;
+	}
+	const Row *row = level.row(label);
+	if (!row) {
+		const auto empty = std::find_if(level.emptyScenes.begin(), level.emptyScenes.end(),
+			[&](const auto &scene) { return scene.first == label; });
+		backFrame = empty == level.emptyScenes.end() ? "main1" : empty->second;
+		return;
+	}
+	backFrame = row->room;
+	const stage::Clip hint = scenes["hint_btn"];
+	hint.show(row->hasHint && play.knowsClues(*row));
+	hint.onTap([hint] { toggleHint(hint); });
+	if (play.hasClues(*row))
+		play.set(row->cluesKnown);
+	mechanisms.start(*row);
+}
+
+void Navigation::inerHandler(const std::string &label)
+{
+	zoomOverlay.hide();
+	if (const Row *row = level.row(label))
+		mechanisms.start(*row);
+}
+
+void Navigation::zoomFun(const std::string &name)
+{
+	constexpr std::array<std::pair<const char *, const char *>, 3> otherNames = {
+		{{"bmain1", "main1"}, {"dmain3", "main3"}, {"zoom21A", "zoom22"}}};
+	if (name == "downbtn") {
+		showBarParts(true);
+		moveTo(backFrame);
+		return;
+	}
+	if (name == "closeBtn") {
+		moveTo(lastFrame);
+		return;
+	}
+	for (const auto &[other, scene] : otherNames)
+		if (name == other)
+			return moveTo(scene);
+	const std::string kind = SceneName(name).kind;
+	if (!scenes.has(name) || (kind != "main" && kind != "zoom"))
+		return;
+	moveTo(name);
+	if (kind == "zoom") {
+		showBarParts(false);
+		scenes.host.getlabelval();
+	}
+}
+
+void Navigation::moveTo(const std::string &scene)
+{
+	scenes.playsound("arrowsnd");
+	scenes.goTo(scene);
+}
+
+void Navigation::showBarParts(bool visible)
+{
+	for (const char *name : {"mcNewGameInfotxt", "mcNewGameInfo", "bar"})
+		scenes.bar[name].show(visible);
+}
+
+bool Navigation::view(int item)
+{
+	const Row *window = level.window(item);
+	if (!window)
+		return false;
+	if (SceneName(scenes.scene()).kind == "iner")
+		return true;
+	showBarParts(false);
+	lastFrame = scenes.scene();
+	play.strip.hide(item);
+	strip.rearrange();
+	scenes.goTo(window->scene);
+	return true;
+}
+
+void Navigation::use(int item, stage::Clip slot)
+{
+	if (const Row *row = level.row(scenes.scene()))
+		mechanisms.place(*row, item, slot);
+}
+
+}
