@@ -19,8 +19,8 @@ constexpr double size = 12000;
 constexpr RsvgRectangle viewport = {left, left, size, size};
 
 /// Touches go by shape alone.
-constexpr char solid[] = "*{opacity:1!important;fill-opacity:1!important;stroke-opacity:1!important;"
-						 "stop-opacity:1!important;display:inline}";
+constexpr char solidStyle[] = "*{opacity:1!important;fill-opacity:1!important;stroke-opacity:1!important;"
+							  "stop-opacity:1!important;display:inline}";
 
 struct Handle {
 	explicit Handle(const std::string &document)
@@ -109,7 +109,7 @@ bool isOpaque(cairo_surface_t *surface, int width, int height)
 	return true;
 }
 
-Raster drawBox(const Handle &handle, const Rect &box, double scaleX, double scaleY)
+Raster drawBox(const Handle &handle, const Rect &box, double scaleX, double scaleY, cairo_format_t format)
 {
 	Raster raster;
 	if (box.width <= 0 && box.height <= 0)
@@ -121,14 +121,14 @@ Raster drawBox(const Handle &handle, const Rect &box, double scaleX, double scal
 	constexpr int most = 8192;
 	if (raster.width <= 0 || raster.height <= 0 || raster.width > most || raster.height > most)
 		return {};
-	raster.surface.reset(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, raster.width, raster.height));
+	raster.surface.reset(cairo_image_surface_create(format, raster.width, raster.height));
 	cairo_t *canvas = cairo_create(raster.surface.get());
 	cairo_translate(canvas, -raster.x, -raster.y);
 	cairo_scale(canvas, scaleX, scaleY);
 	handle.draw(canvas);
 	cairo_destroy(canvas);
 	cairo_surface_flush(raster.surface.get());
-	raster.opaque = isOpaque(raster.surface.get(), raster.width, raster.height);
+	raster.opaque = format == CAIRO_FORMAT_ARGB32 && isOpaque(raster.surface.get(), raster.width, raster.height);
 	return raster;
 }
 
@@ -145,13 +145,13 @@ Art::Art(const Movie::Content &movie, std::vector<pugi::xml_node> elements, Kind
 std::shared_ptr<Art> Art::saying(const std::string &words) const
 {
 	auto art = std::make_shared<Art>(movie, elements, kind);
-	art->otherWords = words.empty() ? " " : words;
+	art->otherWords = words;
 	return art;
 }
 
 std::string Art::words() const
 {
-	return otherWords.empty() ? elements.front().text().get() : otherWords;
+	return otherWords.value_or(elements.front().text().get());
 }
 
 std::string Art::document(const Style &style) const
@@ -163,9 +163,9 @@ std::string Art::document(const Style &style) const
 			pugi::xml_node text = copy.append_copy(element);
 			text.remove_attribute("transform");
 			text.remove_attribute("display");
-			if (!otherWords.empty()) {
+			if (otherWords) {
 				text.remove_children();
-				text.text().set(otherWords.c_str());
+				text.text().set(otherWords->c_str());
 			}
 			if (wordsScale < 1) {
 				auto letters = text.attribute("font-size");
@@ -234,26 +234,35 @@ Raster Art::draw(const Style &style, double scaleX, double scaleY, const Rect &w
 		const bool isSolid = text.find(" opacity=") == text.npos;
 		known = boxes.emplace(style, isSolid ? handle.box() : boxOf(text)).first;
 	}
-	return drawBox(handle, known->second.within(window), scaleX, scaleY);
+	return drawBox(handle, known->second.within(window), scaleX, scaleY, CAIRO_FORMAT_ARGB32);
 }
 
-bool Art::covers(Point place) const
+const Raster &Art::shape(const Style &style) const
 {
-	constexpr double scale = 0.5;
-	if (!shape) {
-		shape.emplace();
-		const Handle handle(withoutOpacity(document({})));
-		if (!handle.handle)
-			return false;
-		rsvg_handle_set_stylesheet(handle.handle, reinterpret_cast<const guint8 *>(solid), std::strlen(solid), nullptr);
-		shape = drawBox(handle, handle.box().within(touchable), scale, scale);
-	}
-	const int x = int(std::floor(place.x * scale - shape->x));
-	const int y = int(std::floor(place.y * scale - shape->y));
-	if (x < 0 || y < 0 || x >= shape->width || y >= shape->height)
+	const auto known = shapes.find(style);
+	if (known != shapes.end())
+		return known->second;
+	Raster &shape = shapes[style];
+	const Handle handle(withoutOpacity(document(style)));
+	if (!handle.handle)
+		return shape;
+	rsvg_handle_set_stylesheet(
+		handle.handle, reinterpret_cast<const guint8 *>(solidStyle), std::strlen(solidStyle), nullptr);
+	return shape = drawBox(handle, handle.box().within(touchable), shapeScale, shapeScale, CAIRO_FORMAT_A8);
+}
+
+bool Art::covers(Point place, const Style &style) const
+{
+	const Rect &around = box(style);
+	if (!around.contains(place))
 		return false;
-	const unsigned char *data = cairo_image_surface_get_data(shape->surface.get());
-	return data[y * cairo_image_surface_get_stride(shape->surface.get()) + 4 * x + 3] > 64;
+	const Raster &known = shape(style);
+	const int x = int(std::floor(place.x * shapeScale - known.x));
+	const int y = int(std::floor(place.y * shapeScale - known.y));
+	if (x < 0 || y < 0 || x >= known.width || y >= known.height)
+		return false;
+	const unsigned char *data = cairo_image_surface_get_data(known.surface.get());
+	return data[y * cairo_image_surface_get_stride(known.surface.get()) + x] > solid;
 }
 
 }

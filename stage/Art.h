@@ -50,8 +50,12 @@ public:
 	const Rect &box(const Style &style) const;
 	/// Draws the part that lies in a window, in the art's own places.
 	Raster draw(const Style &style, double scaleX, double scaleY, const Rect &window) const;
+	/// All that is drawn, as if nothing of it were transparent; a byte a pixel, above `solid` where something is.
+	const Raster &shape(const Style &style) const;
+	static constexpr double shapeScale = 1;
+	static constexpr unsigned char solid = 64;
 	/// Whether the art has its shape at that place, however transparent it is.
-	bool covers(Point place) const;
+	bool covers(Point place, const Style &style) const;
 
 private:
 	std::string document(const Style &style) const;
@@ -60,10 +64,10 @@ private:
 	const Movie::Content &movie;
 	std::vector<pugi::xml_node> elements;
 	Kind kind;
-	std::string otherWords;
+	std::optional<std::string> otherWords;
 	mutable double wordsScale = 1;
 	mutable std::map<Style, Rect> boxes;
-	mutable std::optional<Raster> shape;
+	mutable std::map<Style, Raster> shapes;
 };
 
 }

@@ -1,26 +1,13 @@
 #include "stage/Clip.h"
 
-#include "stage/Node.h"
-#include "stage/Painter.h"
+#include "stage/State.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace stage {
 
 namespace {
-
-Point through(const cairo_matrix_t &matrix, Point point)
-{
-	cairo_matrix_transform_point(&matrix, &point.x, &point.y);
-	return point;
-}
-
-Point backThrough(cairo_matrix_t matrix, Point point)
-{
-	if (cairo_matrix_invert(&matrix) != CAIRO_STATUS_SUCCESS)
-		return {};
-	return through(matrix, point);
-}
 
 std::optional<Rect> boxOf(const Node &node, const cairo_matrix_t &place)
 {
@@ -43,48 +30,44 @@ std::optional<Rect> boxOf(const Node &node, const cairo_matrix_t &place)
 		if (layer.child) {
 			if (!layer.child->visible)
 				continue;
-			cairo_matrix_t inner = layer.child->toParent();
-			cairo_matrix_multiply(&inner, &inner, &place);
-			if (const auto box = boxOf(*layer.child, inner))
+			if (const auto box = boxOf(*layer.child, layer.child->pose.matrix() * place))
 				join(*box);
 		} else {
-			cairo_matrix_t art = layer.part->placeAt(node.frame);
-			cairo_matrix_multiply(&art, &art, &place);
-			join(through(art, node.artOf(*layer.part).box(node.artStyle(*layer.part))));
+			join(through(
+				layer.part->placeAt(node.frame) * place, node.artOf(*layer.part).box(node.artStyle(*layer.part))));
 		}
 	}
 	return all;
 }
 
-/// Draws a clip alone, as it stands on the stage, for questions about its pixels.
-Surface drawAlone(const Node &node, const Rect &window)
+/// Marks the places of a window, one byte a point, on which a clip has its shape.
+void markShape(const Node &node, const cairo_matrix_t &place, cairo_t *window)
 {
-	constexpr Rect everywhere = {-2000, -2000, 6000, 6000};
-	Surface surface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, int(window.width) + 1, int(window.height) + 1));
-	cairo_t *canvas = cairo_create(surface.get());
-	std::function<void(const Node &, const cairo_matrix_t &)> draw = [&](const Node &clip,
-																		 const cairo_matrix_t &place) {
-		for (const Node::Layer &layer : clip.layers) {
-			if (layer.child) {
-				cairo_matrix_t inner = layer.child->toParent();
-				cairo_matrix_multiply(&inner, &inner, &place);
-				if (layer.child->visible)
-					draw(*layer.child, inner);
-				continue;
-			}
-			const Raster raster = clip.artOf(*layer.part).draw(clip.artStyle(*layer.part), 1, 1, everywhere);
-			if (!raster.surface)
-				continue;
-			cairo_matrix_t own = layer.part->placeAt(clip.frame);
-			cairo_matrix_multiply(&own, &own, &place);
-			cairo_identity_matrix(canvas);
-			cairo_translate(canvas, -window.x, -window.y);
-			cairo_transform(canvas, &own);
-			cairo_set_source_surface(canvas, raster.surface.get(), raster.x, raster.y);
-			cairo_paint(canvas);
+	for (const Node::Layer &layer : node.layers) {
+		if (layer.child) {
+			if (layer.child->visible)
+				markShape(*layer.child, layer.child->pose.matrix() * place, window);
+			continue;
 		}
-	};
-	draw(node, node.toStage());
+		const Raster &shape = node.artOf(*layer.part).shape(node.artStyle(*layer.part));
+		if (!shape.surface)
+			continue;
+		const cairo_matrix_t art = layer.part->placeAt(node.frame) * place;
+		cairo_save(window);
+		cairo_transform(window, &art);
+		cairo_scale(window, 1 / Art::shapeScale, 1 / Art::shapeScale);
+		cairo_mask_surface(window, shape.surface.get(), shape.x, shape.y);
+		cairo_restore(window);
+	}
+}
+
+Surface shapeOf(const Node &node, const Rect &window)
+{
+	Surface surface(
+		cairo_image_surface_create(CAIRO_FORMAT_A8, int(std::ceil(window.width)), int(std::ceil(window.height))));
+	cairo_t *canvas = cairo_create(surface.get());
+	cairo_translate(canvas, -window.x, -window.y);
+	markShape(node, node.toStage(), canvas);
 	cairo_destroy(canvas);
 	cairo_surface_flush(surface.get());
 	return surface;
@@ -103,6 +86,12 @@ bool Clip::operator==(const Clip &other) const
 	return !node.owner_before(other.node) && !other.node.owner_before(node);
 }
 
+std::shared_ptr<Node> Clip::live() const
+{
+	const auto own = node.lock();
+	return own && !own->gone ? own : nullptr;
+}
+
 std::string Clip::name() const
 {
 	const auto own = node.lock();
@@ -111,13 +100,13 @@ std::string Clip::name() const
 
 Clip Clip::parent() const
 {
-	const auto own = node.lock();
+	const auto own = live();
 	return own ? Clip(own->parent) : Clip();
 }
 
 Clip Clip::operator[](std::string_view path) const
 {
-	const auto own = node.lock();
+	const auto own = live();
 	if (!own)
 		return {};
 	const auto dot = path.find('.');
@@ -131,7 +120,7 @@ Clip Clip::operator[](std::string_view path) const
 std::vector<Clip> Clip::children() const
 {
 	std::vector<Clip> found;
-	if (const auto own = node.lock())
+	if (const auto own = live())
 		for (const Node::Layer &layer : own->layers)
 			if (layer.child)
 				found.emplace_back(layer.child);
@@ -140,14 +129,14 @@ std::vector<Clip> Clip::children() const
 
 bool Clip::onStage() const
 {
-	const auto own = node.lock();
+	const auto own = live();
 	return own && own->onStage();
 }
 
 void Clip::add(Clip child) const
 {
-	const auto own = node.lock();
-	const auto added = child.node.lock();
+	const auto own = live();
+	const auto added = child.live();
 	if (!own || !added || own->isInside(*added))
 		return;
 	Stage::State::Turn turn(own->stage);
@@ -166,7 +155,7 @@ void Clip::add(Clip child, Point at) const
 
 void Clip::remove() const
 {
-	const auto own = node.lock();
+	const auto own = live();
 	const auto around = own ? own->parent.lock() : nullptr;
 	if (!around)
 		return;
@@ -178,38 +167,38 @@ void Clip::remove() const
 
 void Clip::discard() const
 {
-	const auto own = node.lock();
+	const auto own = live();
 	if (!own)
 		return;
 	Stage::State::Turn turn(own->stage);
 	if (const auto around = own->parent.lock())
 		around->removeChild(*own);
-	own->parent.reset();
+	own->end();
 	std::erase(own->stage.wings, own);
 }
 
 void Clip::toTop() const
 {
-	const auto own = node.lock();
+	const auto own = live();
 	if (const auto around = own ? own->parent.lock() : nullptr)
 		around->toTop(*own);
 }
 
 int Clip::frame() const
 {
-	const auto own = node.lock();
+	const auto own = live();
 	return own ? own->frame : 0;
 }
 
 int Clip::frames() const
 {
-	const auto own = node.lock();
+	const auto own = live();
 	return own ? own->definition->frames : 0;
 }
 
 std::string Clip::label() const
 {
-	const auto own = node.lock();
+	const auto own = live();
 	std::string nearest;
 	int at = 0;
 	if (own)
@@ -224,7 +213,7 @@ std::string Clip::label() const
 std::vector<std::string> Clip::labels() const
 {
 	std::vector<std::string> names;
-	if (const auto own = node.lock())
+	if (const auto own = live())
 		for (const auto &[name, frame] : own->definition->labels)
 			names.push_back(name);
 	return names;
@@ -232,22 +221,22 @@ std::vector<std::string> Clip::labels() const
 
 void Clip::stop() const
 {
-	if (const auto own = node.lock())
-		own->playing = false;
+	const auto own = live();
+	if (!own || !own->playing)
+		return;
+	own->playing = false;
+	++own->stage.changes;
 }
 
 void Clip::play() const
 {
-	const auto own = node.lock();
-	if (!own || own->playing)
-		return;
-	own->playing = true;
-	own->stage.playing.push_back(own);
+	if (const auto own = live())
+		own->playing = true;
 }
 
 void Clip::goTo(Frame frame) const
 {
-	const auto own = node.lock();
+	const auto own = live();
 	const int number = own ? own->resolve(frame) : 0;
 	if (number < 1)
 		return;
@@ -260,7 +249,7 @@ void Clip::goTo(Frame frame) const
 
 void Clip::playFrom(Frame frame) const
 {
-	const auto own = node.lock();
+	const auto own = live();
 	if (!own || own->resolve(frame) < 1)
 		return;
 	Stage::State::Turn turn(own->stage);
@@ -270,7 +259,7 @@ void Clip::playFrom(Frame frame) const
 
 void Clip::onFrame(Frame frame, Action hook) const
 {
-	const auto own = node.lock();
+	const auto own = live();
 	const int number = own ? own->resolve(frame) : 0;
 	if (number < 1)
 		return;
@@ -279,30 +268,26 @@ void Clip::onFrame(Frame frame, Action hook) const
 		own->hooks.erase(number);
 		return;
 	}
-	own->hooks[number] = std::move(hook);
+	own->hooks[number] = std::make_shared<const Action>(std::move(hook));
 	if (own->frame == number)
 		own->stage.shown(*own);
 }
 
 void Clip::onEveryFrame(Action action) const
 {
-	const auto own = node.lock();
-	if (!own)
-		return;
-	if (!own->everyFrame && action)
-		own->stage.everyFrame.push_back(own);
-	own->everyFrame = std::move(action);
+	if (const auto own = live())
+		own->everyFrame = action ? std::make_shared<const Action>(std::move(action)) : nullptr;
 }
 
 bool Clip::visible() const
 {
-	const auto own = node.lock();
+	const auto own = live();
 	return own && own->visible;
 }
 
 void Clip::show(bool visible) const
 {
-	const auto own = node.lock();
+	const auto own = live();
 	if (!own || own->visible == visible)
 		return;
 	own->visible = visible;
@@ -311,48 +296,43 @@ void Clip::show(bool visible) const
 
 Point Clip::at() const
 {
-	const auto own = node.lock();
-	return own ? Point{own->x, own->y} : Point{};
+	const auto own = live();
+	return own ? Point{own->pose.x, own->pose.y} : Point{};
 }
 
 void Clip::moveTo(Point place) const
 {
-	const auto own = node.lock();
+	const auto own = live();
 	if (!own)
 		return;
-	own->x = place.x;
-	own->y = place.y;
-	++own->stage.changes;
+	own->set(&Pose::x, place.x);
+	own->set(&Pose::y, place.y);
 }
 
 void Clip::scaleTo(double x, double y) const
 {
-	const auto own = node.lock();
+	const auto own = live();
 	if (!own)
 		return;
-	own->scaleX = x;
-	own->scaleY = y;
-	++own->stage.changes;
+	own->set(&Pose::scaleX, x);
+	own->set(&Pose::scaleY, y);
 }
 
 double Clip::rotation() const
 {
-	const auto own = node.lock();
-	return own ? own->rotation : 0;
+	const auto own = live();
+	return own ? own->pose.rotation : 0;
 }
 
 void Clip::rotateTo(double degrees) const
 {
-	const auto own = node.lock();
-	if (!own)
-		return;
-	own->rotation = degrees;
-	++own->stage.changes;
+	if (const auto own = live())
+		own->set(&Pose::rotation, degrees);
 }
 
 void Clip::glow(Glow glow) const
 {
-	const auto own = node.lock();
+	const auto own = live();
 	if (!own)
 		return;
 	own->glow = glow;
@@ -361,7 +341,7 @@ void Clip::glow(Glow glow) const
 
 void Clip::noGlow() const
 {
-	const auto own = node.lock();
+	const auto own = live();
 	if (!own || !own->glow)
 		return;
 	own->glow.reset();
@@ -370,7 +350,7 @@ void Clip::noGlow() const
 
 std::string Clip::text() const
 {
-	const auto own = node.lock();
+	const auto own = live();
 	if (!own || own->definition->parts.empty() || !own->definition->parts.front().art)
 		return "";
 	return own->artOf(own->definition->parts.front()).words();
@@ -378,7 +358,7 @@ std::string Clip::text() const
 
 void Clip::setText(const std::string &text) const
 {
-	const auto own = node.lock();
+	const auto own = live();
 	if (!own || own->definition->parts.empty() || !own->definition->parts.front().art || this->text() == text)
 		return;
 	own->text = own->definition->parts.front().art->saying(text);
@@ -387,7 +367,7 @@ void Clip::setText(const std::string &text) const
 
 Rect Clip::bounds() const
 {
-	const auto own = node.lock();
+	const auto own = live();
 	const auto box = own ? boxOf(*own, own->toStage()) : std::nullopt;
 	return box.value_or(Rect{});
 }
@@ -399,140 +379,115 @@ bool Clip::overlaps(const Clip &other) const
 
 bool Clip::touches(const Clip &other) const
 {
-	const auto own = node.lock();
-	const auto others = other.node.lock();
+	const auto own = live();
+	const auto others = other.live();
 	if (!own || !others)
 		return false;
-	const Rect a = bounds();
-	const Rect b = other.bounds();
-	if (!a.overlaps(b))
+	const Rect both = bounds().within(other.bounds());
+	if (both.width <= 0 || both.height <= 0)
 		return false;
-	Rect both{std::max(a.x, b.x), std::max(a.y, b.y), 0, 0};
-	both.width = std::min(a.x + a.width, b.x + b.width) - both.x;
-	both.height = std::min(a.y + a.height, b.y + b.height) - both.y;
-	const Surface first = drawAlone(*own, both);
-	const Surface second = drawAlone(*others, both);
-	const int stride = cairo_image_surface_get_stride(first.get());
-	const int size = stride * cairo_image_surface_get_height(first.get());
-	const unsigned char *one = cairo_image_surface_get_data(first.get());
-	const unsigned char *two = cairo_image_surface_get_data(second.get());
-	for (int alpha = 3; alpha < size; alpha += 4)
-		if (one[alpha] > 64 && two[alpha] > 64)
+	const Surface one = shapeOf(*own, both);
+	const Surface two = shapeOf(*others, both);
+	const unsigned char *onePoint = cairo_image_surface_get_data(one.get());
+	const unsigned char *twoPoint = cairo_image_surface_get_data(two.get());
+	const int size = cairo_image_surface_get_stride(one.get()) * cairo_image_surface_get_height(one.get());
+	for (int index = 0; index < size; ++index)
+		if (onePoint[index] > Art::solid && twoPoint[index] > Art::solid)
 			return true;
 	return false;
 }
 
 Point Clip::toStage(Point inside) const
 {
-	const auto own = node.lock();
+	const auto own = live();
 	const auto around = own ? own->parent.lock() : nullptr;
 	return around ? through(around->toStage(), inside) : inside;
 }
 
 Point Clip::fromStage(Point onStage) const
 {
-	const auto own = node.lock();
+	const auto own = live();
 	const auto around = own ? own->parent.lock() : nullptr;
-	return around ? backThrough(around->toStage(), onStage) : onStage;
+	cairo_matrix_t matrix;
+	cairo_matrix_init_identity(&matrix);
+	if (around)
+		matrix = around->toStage();
+	return cairo_matrix_invert(&matrix) == CAIRO_STATUS_SUCCESS ? through(matrix, onStage) : Point{};
 }
 
 void Clip::onPress(TouchAction action) const
 {
-	if (const auto own = node.lock())
+	if (const auto own = live())
 		own->press = std::move(action);
 }
 
 void Clip::onRelease(TouchAction action) const
 {
-	if (const auto own = node.lock())
+	if (const auto own = live())
 		own->release = std::move(action);
 }
 
 void Clip::onTap(TouchAction action) const
 {
-	if (const auto own = node.lock())
+	if (const auto own = live())
 		own->tap = std::move(action);
 }
 
 void Clip::takeTouches(bool on) const
 {
-	if (const auto own = node.lock())
+	if (const auto own = live())
 		own->takesTouches = on;
 }
 
 void Clip::touchAsOne(bool on) const
 {
-	if (const auto own = node.lock())
+	if (const auto own = live())
 		own->touchedAsOne = on;
 }
 
 void Clip::lockTouches(bool on) const
 {
-	const auto own = node.lock();
-	if (!own || own->locked == on)
+	const auto own = live();
+	if (!own)
 		return;
+	Stage::State::Turn turn(own->stage);
 	own->locked = on;
-	const auto held = own->stage.pressed.lock();
-	const bool holds = held && held->isInside(*own);
-	const auto dragged = own->stage.dragged.lock();
-	if (on && (holds || (dragged && dragged->isInside(*own)))) {
-		Stage::State::Turn turn(own->stage);
-		own->stage.letGo(own->stage.finger, true);
-	}
 }
 
 bool Clip::touchesLocked() const
 {
-	const auto own = node.lock();
+	const auto own = live();
 	return own && own->locked;
 }
 
 void Clip::drag(std::optional<Rect> bounds) const
 {
-	const auto own = node.lock();
-	if (!own)
-		return;
-	own->stage.dragged = own;
-	own->stage.dragBounds = bounds;
-	const Point finger = fromStage(own->stage.finger);
-	own->stage.grip = {own->x - finger.x, own->y - finger.y};
+	if (const auto own = live())
+		own->stage.finger.drag(own, bounds);
 }
 
 void Clip::drop() const
 {
-	const auto own = node.lock();
-	if (own && own->stage.dragged.lock() == own)
-		own->stage.dragged.reset();
+	if (const auto own = live())
+		own->stage.finger.drop(*own);
 }
 
 Timer Clip::after(double milliseconds, Action action) const
 {
-	const auto own = node.lock();
-	if (!own)
-		return {};
-	auto running = std::make_shared<bool>(true);
-	own->stage.timers.push_back(
-		{own->stage.now + milliseconds, 0, own, std::make_shared<Action>(std::move(action)), running});
-	return Timer(running);
+	const auto own = live();
+	return own ? own->stage.clock.ring(own, milliseconds, 0, std::move(action)) : Timer();
 }
 
 Timer Clip::every(double milliseconds, Action action) const
 {
-	const Timer timer = after(milliseconds, std::move(action));
-	if (const auto own = node.lock())
-		own->stage.timers.back().interval = milliseconds;
-	return timer;
+	const auto own = live();
+	return own ? own->stage.clock.ring(own, milliseconds, milliseconds, std::move(action)) : Timer();
 }
 
 void Clip::glide(const Change &to, double seconds, Ease ease, Action done) const
 {
-	const auto own = node.lock();
-	if (!own)
-		return;
-	Glide glide{own, {}, to, own->stage.now, seconds * 1000, ease, std::move(done)};
-	glide.from = {own->x, own->y, own->scaleX, own->scaleY, own->rotation, own->alpha};
-	own->stage.glides.push_back(std::move(glide));
-	++own->stage.changes;
+	if (const auto own = live())
+		own->stage.clock.glide(own, to, seconds, ease, std::move(done));
 }
 
 }

@@ -53,18 +53,25 @@ public:
 	TouchAction(std::nullptr_t) {}
 	template<class F>
 	requires(!std::is_same_v<std::decay_t<F>, TouchAction>) TouchAction(F run)
+		: run(std::make_shared<std::function<void(const Touch &)>>(takingTouch(std::move(run))))
 	{
-		if constexpr (std::is_invocable_v<F &, const Touch &>)
-			this->run = std::move(run);
-		else
-			this->run = [run = std::move(run)](const Touch &) mutable { run(); };
 	}
 
 	explicit operator bool() const { return bool(run); }
-	void operator()(const Touch &touch) const { run(touch); }
+	void operator()(const Touch &touch) const { (*run)(touch); }
 
 private:
-	std::function<void(const Touch &)> run;
+	template<class F>
+	static std::function<void(const Touch &)> takingTouch(F run)
+	{
+		if constexpr (std::is_invocable_v<F &, const Touch &>)
+			return run;
+		else
+			return [run = std::move(run)](const Touch &) mutable { run(); };
+	}
+
+	/// Shared, so that an action may take itself away while it runs.
+	std::shared_ptr<std::function<void(const Touch &)>> run;
 };
 
 enum class Ease { linear, quadOut, expoOut, backOut };
@@ -106,10 +113,11 @@ public:
 	Clip() = default;
 	explicit Clip(std::weak_ptr<Node> node) : node(std::move(node)) {}
 
-	explicit operator bool() const { return !node.expired(); }
+	explicit operator bool() const { return bool(live()); }
 	bool operator==(const Clip &other) const;
 
 	// Family. A clip's children are those of the frame it shows.
+	/// A clip that ends under a finger keeps its name until everybody has heard of the touch.
 	std::string name() const;
 	Clip parent() const;
 	/// The child of that name, or a clip further in by a path like "bar.volume.knob".
@@ -138,7 +146,7 @@ public:
 	void playFrom(Frame frame) const;
 	/// Runs each time that frame comes to be shown. A frame has one hook; a new one takes its place.
 	void onFrame(Frame frame, Action hook) const;
-	/// Runs on every tick of the movie clock while the clip exists. An empty action ends it.
+	/// Runs on every tick of the movie clock while the clip is on the stage. An empty action ends it.
 	void onEveryFrame(Action action) const;
 
 	// Looks
@@ -158,7 +166,7 @@ public:
 	// Geometry, in the stage's own 800x500 places
 	Rect bounds() const;
 	bool overlaps(const Clip &other) const;
-	/// Whether any drawn point of one lies on a drawn point of the other.
+	/// Whether the shape of one lies on the shape of the other, however transparent they are.
 	bool touches(const Clip &other) const;
 	/// A place of this clip's parent as a place of the stage, and back.
 	Point toStage(Point inside) const;
@@ -189,6 +197,8 @@ private:
 	friend class Node;
 	friend class Stage;
 	friend class Painter;
+	std::shared_ptr<Node> live() const;
+
 	std::weak_ptr<Node> node;
 };
 

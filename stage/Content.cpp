@@ -148,7 +148,7 @@ private:
 			lastFrame = std::max(lastFrame, frame);
 		}
 		definition->frames = std::max(1, clip.attribute("data-frames").as_int(lastFrame));
-		definition->plays = clip.attribute("data-play");
+		definition->plays = clip.attribute("data-play").as_bool();
 		definition->takesTouches = std::string_view(clip.attribute("data-touch").value()) != "no";
 	}
 
@@ -346,13 +346,9 @@ double Motion::alphaAt(int frame) const
 
 cairo_matrix_t Part::placeAt(int frame) const
 {
-	cairo_matrix_t matrix;
-	cairo_matrix_init_identity(&matrix);
-	for (auto place = places.rbegin(); place != places.rend(); ++place) {
-		const cairo_matrix_t move = place->motion.placeAt(frame);
-		cairo_matrix_multiply(&matrix, &matrix, &move);
-		cairo_matrix_multiply(&matrix, &matrix, &place->fixed);
-	}
+	cairo_matrix_t matrix = readTransform("");
+	for (auto place = places.rbegin(); place != places.rend(); ++place)
+		matrix = matrix * place->motion.placeAt(frame) * place->fixed;
 	return matrix;
 }
 
@@ -362,25 +358,6 @@ double Part::alphaAt(int frame) const
 	for (const Place &place : places)
 		alpha *= place.alphaAt(frame);
 	return alpha;
-}
-
-Rect through(const cairo_matrix_t &matrix, const Rect &box)
-{
-	double left = std::numeric_limits<double>::max();
-	double top = left;
-	double right = -left;
-	double bottom = -left;
-	for (double x : {box.x, box.x + box.width})
-		for (double y : {box.y, box.y + box.height}) {
-			double atX = x;
-			double atY = y;
-			cairo_matrix_transform_point(&matrix, &atX, &atY);
-			left = std::min(left, atX);
-			top = std::min(top, atY);
-			right = std::max(right, atX);
-			bottom = std::max(bottom, atY);
-		}
-	return {left, top, right - left, bottom - top};
 }
 
 int Definition::frameOf(const std::string &label) const

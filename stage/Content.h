@@ -1,6 +1,6 @@
 #pragma once
 
-#include "stage/Clip.h"
+#include "stage/Geometry.h"
 #include "stage/Movie.h"
 
 #include <cairo.h>
@@ -105,9 +105,6 @@ struct Movie::Content {
 private:
 	mutable std::unordered_map<std::size_t, std::shared_ptr<const Definition>> read;
 };
-
-/// The smallest upright box around a box that is seen through a transform.
-Rect through(const cairo_matrix_t &matrix, const Rect &box);
 
 cairo_matrix_t readTransform(std::string_view text);
 /// Adds what an element hands down to its art: colours, strokes and lettering.

@@ -1,6 +1,7 @@
-#include "stage/Clip.h"
+#include "stage/Geometry.h"
 
 #include <algorithm>
+#include <limits>
 
 namespace stage {
 
@@ -26,6 +27,36 @@ Rect Rect::within(const Rect &other) const
 	const double right = std::min(x + width, other.x + other.width);
 	const double bottom = std::min(y + height, other.y + other.height);
 	return {left, top, std::max(0.0, right - left), std::max(0.0, bottom - top)};
+}
+
+Point through(const cairo_matrix_t &matrix, Point point)
+{
+	cairo_matrix_transform_point(&matrix, &point.x, &point.y);
+	return point;
+}
+
+Rect through(const cairo_matrix_t &matrix, const Rect &box)
+{
+	double left = std::numeric_limits<double>::max();
+	double top = left;
+	double right = -left;
+	double bottom = -left;
+	for (double x : {box.x, box.x + box.width})
+		for (double y : {box.y, box.y + box.height}) {
+			const Point corner = through(matrix, Point{x, y});
+			left = std::min(left, corner.x);
+			top = std::min(top, corner.y);
+			right = std::max(right, corner.x);
+			bottom = std::max(bottom, corner.y);
+		}
+	return {left, top, right - left, bottom - top};
+}
+
+cairo_matrix_t operator*(const cairo_matrix_t &inner, const cairo_matrix_t &outer)
+{
+	cairo_matrix_t both;
+	cairo_matrix_multiply(&both, &inner, &outer);
+	return both;
 }
 
 }

@@ -1,10 +1,36 @@
-#include "stage/Node.h"
+#include "stage/State.h"
 
 #include <algorithm>
 #include <cmath>
 #include <numbers>
 
 namespace stage {
+
+Pose Pose::of(const cairo_matrix_t &matrix)
+{
+	Pose pose{matrix.x0, matrix.y0, std::hypot(matrix.xx, matrix.yx)};
+	const double area = matrix.xx * matrix.yy - matrix.xy * matrix.yx;
+	// A mirrored clip is turned as little as possible.
+	if (area < 0 && matrix.xx < 0)
+		pose.scaleX = -pose.scaleX;
+	if (pose.scaleX == 0) {
+		pose.scaleY = std::hypot(matrix.xy, matrix.yy);
+		pose.rotation = std::atan2(-matrix.xy, matrix.yy) * 180 / std::numbers::pi;
+		return pose;
+	}
+	pose.scaleY = area / pose.scaleX;
+	pose.rotation = std::atan2(matrix.yx / pose.scaleX, matrix.xx / pose.scaleX) * 180 / std::numbers::pi;
+	pose.skew = (matrix.xx * matrix.xy + matrix.yx * matrix.yy) / pose.scaleX;
+	return pose;
+}
+
+cairo_matrix_t Pose::matrix() const
+{
+	const double turn = rotation * std::numbers::pi / 180;
+	const double cosine = std::cos(turn);
+	const double sine = std::sin(turn);
+	return {cosine * scaleX, sine * scaleX, cosine * skew - sine * scaleY, sine * skew + cosine * scaleY, x, y};
+}
 
 Node::Node(Stage::State &stage, std::shared_ptr<const Movie> movie, std::shared_ptr<const Definition> definition)
 	: stage(stage), movie(std::move(movie)), definition(std::move(definition)),
@@ -14,10 +40,7 @@ Node::Node(Stage::State &stage, std::shared_ptr<const Movie> movie, std::shared_
 
 void Node::open()
 {
-	if (definition->plays) {
-		playing = true;
-		stage.playing.push_back(weak_from_this());
-	}
+	playing = playing || definition->plays;
 	const int preferred = stage.preferredLabel.empty() ? 0 : definition->frameOf(stage.preferredLabel);
 	showFrame(preferred ? preferred : 1);
 }
@@ -29,14 +52,17 @@ void Node::showFrame(int next)
 	if (shows())
 		++stage.changes;
 
+	std::erase_if(taken, [&](const auto &part) { return part.first->on.runOf(frame) != part.second; });
 	std::vector<Layer> before = std::move(layers);
 	layers.clear();
 	for (const Part &part : definition->parts) {
 		const int run = part.on.runOf(frame);
-		auto kept = std::find_if(before.begin(), before.end(), [&](const Layer &layer) { return layer.part == &part; });
-		if (run < 0)
+		if (run < 0 || std::find(taken.begin(), taken.end(), std::pair(&part, run)) != taken.end())
 			continue;
+		auto kept = std::find_if(before.begin(), before.end(), [&](const Layer &layer) { return layer.part == &part; });
 		if (kept != before.end() && kept->run == run) {
+			if (kept->child && !kept->child->moved)
+				kept->child->placeAs(part, frame);
 			layers.push_back(std::move(*kept));
 			before.erase(kept);
 			continue;
@@ -46,9 +72,12 @@ void Node::showFrame(int next)
 	for (Layer &layer : before)
 		if (!layer.part)
 			layers.push_back(std::move(layer));
+		else if (layer.child)
+			layer.child->end();
 	std::stable_sort(layers.begin(), layers.end(), [](const Layer &a, const Layer &b) { return a.depth < b.depth; });
 
-	stage.shown(*this);
+	if (hooks.count(frame))
+		stage.shown(*this);
 	// A new child opens when it already hangs in its place, so that its hooks find their surroundings.
 	for (std::size_t index = 0; index < layers.size(); ++index)
 		if (auto child = layers[index].child; child && child->showing == 0) {
@@ -75,24 +104,33 @@ std::shared_ptr<Node> Node::build(const Part &part) const
 		child->style[name] = value;
 	if (std::string_view(part.clip.attribute("data-touch").value()) == "no")
 		child->takesTouches = false;
-	if (part.clip.attribute("data-play") && !child->definition->plays) {
-		child->playing = true;
-		stage.playing.push_back(child);
-	}
-	child->placeAs(part);
+	child->playing = part.clip.attribute("data-play").as_bool();
+	child->placeAs(part, frame);
 	return child;
 }
 
-void Node::placeAs(const Part &part)
+void Node::set(double Pose::*value, double wanted)
 {
-	const cairo_matrix_t &own = part.places.back().fixed;
-	x = own.x0;
-	y = own.y0;
-	scaleX = std::hypot(own.xx, own.yx);
-	rotation = std::atan2(own.yx, own.xx) * 180 / std::numbers::pi;
-	const double area = own.xx * own.yy - own.xy * own.yx;
-	scaleY = scaleX > 0 ? area / scaleX : own.yy;
-	skew = scaleX > 0 ? (own.xx * own.xy + own.yx * own.yy) / scaleX : 0;
+	stage.clock.release(*this, value);
+	pose.*value = wanted;
+	moved = true;
+	++stage.changes;
+}
+
+void Node::placeAs(const Part &part, int frame)
+{
+	const double alpha = pose.alpha;
+	pose = Pose::of(part.placeAt(frame));
+	pose.alpha = alpha;
+}
+
+void Node::end()
+{
+	gone = true;
+	parent.reset();
+	for (const Layer &layer : layers)
+		if (layer.child)
+			layer.child->end();
 }
 
 void Node::add(std::shared_ptr<Node> child)
@@ -104,7 +142,13 @@ void Node::add(std::shared_ptr<Node> child)
 
 void Node::removeChild(const Node &child)
 {
-	std::erase_if(layers, [&](const Layer &layer) { return layer.child.get() == &child; });
+	const auto layer =
+		std::find_if(layers.begin(), layers.end(), [&](const Layer &layer) { return layer.child.get() == &child; });
+	if (layer == layers.end())
+		return;
+	if (layer->part)
+		taken.emplace_back(layer->part, layer->run);
+	layers.erase(layer);
 	++stage.changes;
 }
 
@@ -119,45 +163,16 @@ void Node::toTop(const Node &child)
 	++stage.changes;
 }
 
-cairo_matrix_t Node::toParent() const
-{
-	cairo_matrix_t matrix;
-	const double turn = rotation * std::numbers::pi / 180;
-	const double cosine = std::cos(turn);
-	const double sine = std::sin(turn);
-	cairo_matrix_init(
-		&matrix, cosine * scaleX, sine * scaleX, cosine * skew - sine * scaleY, sine * skew + cosine * scaleY, x, y);
-	if (!placement)
-		return matrix;
-
-	const auto shared = parent.lock();
-	const int parentFrame = shared ? shared->frame : 1;
-	const auto &places = placement->places;
-	const cairo_matrix_t ownMove = places.back().motion.placeAt(parentFrame);
-	cairo_matrix_multiply(&matrix, &ownMove, &matrix);
-	for (std::size_t index = places.size() - 1; index-- > 0;) {
-		const cairo_matrix_t move = places[index].motion.placeAt(parentFrame);
-		cairo_matrix_multiply(&matrix, &matrix, &move);
-		cairo_matrix_multiply(&matrix, &matrix, &places[index].fixed);
-	}
-	return matrix;
-}
-
 cairo_matrix_t Node::toStage() const
 {
-	cairo_matrix_t matrix = toParent();
-	for (auto around = parent.lock(); around; around = around->parent.lock()) {
-		const cairo_matrix_t next = around->toParent();
-		cairo_matrix_multiply(&matrix, &matrix, &next);
-	}
-	return matrix;
+	const auto around = parent.lock();
+	return around ? pose.matrix() * around->toStage() : pose.matrix();
 }
 
 double Node::ownAlpha() const
 {
-	const double own = alpha;
 	const auto around = parent.lock();
-	return placement && around ? own * placement->alphaAt(around->frame) : own;
+	return placement && around ? pose.alpha * placement->alphaAt(around->frame) : pose.alpha;
 }
 
 Art::Style Node::artStyle(const Part &part) const

@@ -4,9 +4,22 @@
 #include "stage/Content.h"
 #include "stage/Stage.h"
 
-#include <set>
-
 namespace stage {
+
+/// How a clip stands in the clip around it, in the terms that code changes.
+struct Pose {
+	double x = 0;
+	double y = 0;
+	double scaleX = 1;
+	double scaleY = 1;
+	double rotation = 0;
+	/// What a transform holds beside place, size and turn.
+	double skew = 0;
+	double alpha = 1;
+
+	static Pose of(const cairo_matrix_t &matrix);
+	cairo_matrix_t matrix() const;
+};
 
 /// The real thing behind a Clip: where it is on its timeline, what it looks like and what hangs in it.
 class Node : public std::enable_shared_from_this<Node> {
@@ -25,14 +38,18 @@ public:
 	/// Puts the clip on its first frame, or the one with the label that the stage prefers.
 	void open();
 	void showFrame(int frame);
+	/// Code wants it so; whatever led the value elsewhere ends.
+	void set(double Pose::*value, double wanted);
 	int resolve(const Frame &frame) const;
+
+	/// Ends the clip and all that hangs in it. Code that still runs for it may hold it, but it does nothing any more.
+	void end();
 
 	void add(std::shared_ptr<Node> child);
 	void removeChild(const Node &child);
 	void toTop(const Node &child);
 
-	/// From the clip's own places to those of its parent, and to those of the stage.
-	cairo_matrix_t toParent() const;
+	/// From the clip's own places to those of the stage.
 	cairo_matrix_t toStage() const;
 	double ownAlpha() const;
 	Art::Style artStyle(const Part &part) const;
@@ -49,6 +66,7 @@ public:
 	std::string name;
 	/// How the movie places it in its parent; null for what code added.
 	const Part *placement = nullptr;
+	bool gone = false;
 	std::weak_ptr<Node> parent;
 	std::vector<Layer> layers;
 
@@ -61,115 +79,28 @@ public:
 	bool takesTouches = true;
 	bool touchedAsOne = false;
 	bool locked = false;
-	double x = 0;
-	double y = 0;
-	double scaleX = 1;
-	double scaleY = 1;
-	double rotation = 0;
-	/// What the movie's transform holds beside place, size and turn.
-	double skew = 0;
-	double alpha = 1;
+	Pose pose;
+	/// Code has put it somewhere, and the movie moves it no more.
+	bool moved = false;
 	std::optional<Glow> glow;
 	std::shared_ptr<Art> text;
 	Art::Style style;
 
-	std::map<int, Action> hooks;
-	Action everyFrame;
+	/// Shared, so that an action may take itself away while it runs.
+	std::map<int, std::shared_ptr<const Action>> hooks;
+	std::shared_ptr<const Action> everyFrame;
 	TouchAction press;
 	TouchAction release;
 	TouchAction tap;
 
 private:
-	void placeAs(const Part &part);
 	std::shared_ptr<Node> build(const Part &part) const;
+	/// Puts it where the movie wants it on that frame of the clip around it.
+	void placeAs(const Part &part, int frame);
 
 	double highest = 0;
-};
-
-struct Glide {
-	std::weak_ptr<Node> node;
-	Change from;
-	Change to;
-	double begins = 0;
-	double lasts = 0;
-	Ease ease = Ease::quadOut;
-	Action done;
-};
-
-struct Waiting {
-	double due = 0;
-	double interval = 0;
-	std::weak_ptr<Node> owner;
-	std::shared_ptr<Action> action;
-	std::shared_ptr<bool> running;
-};
-
-/// Everything that a stage keeps while it plays.
-struct Stage::State {
-	explicit State(unsigned seed) : chance(seed) {}
-
-	/// Runs what hangs on frames that came to be shown, once the code that showed them has ended.
-	class Turn {
-	public:
-		explicit Turn(State &state) : state(state) { ++state.turns; }
-		~Turn() { state.endTurn(); }
-		Turn(const Turn &) = delete;
-		Turn &operator=(const Turn &) = delete;
-
-	private:
-		State &state;
-	};
-
-	void endTurn();
-	void shown(Node &node);
-	void run(const Action &action);
-	void tick();
-	void glideOn();
-	void fireDue();
-	double nextEvent() const;
-	bool clockNeeded() const;
-
-	struct Hit {
-		std::shared_ptr<Node> node;
-		bool swallowed = false;
-	};
-	Hit hit(const std::shared_ptr<Node> &node, const cairo_matrix_t &toStage, Point place) const;
-	Hit hit(Point place) const;
-	using Kind = TouchAction Node::*;
-	void tell(const std::vector<std::weak_ptr<Node>> &chain, Kind kind, const Touch &touch);
-	void follow();
-	void letGo(Point at, bool lost);
-
-	std::shared_ptr<Node> root;
-	/// Clips that were made or taken off and may come back.
-	std::vector<std::shared_ptr<Node>> wings;
-	std::string preferredLabel;
-
-	double now = 0;
-	double nextTick = 0;
-	std::vector<std::weak_ptr<Node>> playing;
-	std::vector<std::weak_ptr<Node>> everyFrame;
-	std::vector<Glide> glides;
-	std::vector<Waiting> timers;
-
-	int turns = 0;
-	struct Showing {
-		std::weak_ptr<Node> node;
-		unsigned showing;
-	};
-	std::vector<Showing> toRun;
-
-	Point finger;
-	bool fingerDown = false;
-	std::weak_ptr<Node> pressed;
-	std::vector<std::weak_ptr<Node>> heardPress;
-	std::weak_ptr<Node> dragged;
-	Point grip;
-	std::optional<Rect> dragBounds;
-
-	/// Grows with everything that may change the picture.
-	unsigned long changes = 1;
-	std::mt19937 chance;
+	/// What the movie put here and code took away. It comes back with the next run of its frames.
+	std::vector<std::pair<const Part *, int>> taken;
 };
 
 }

@@ -1,6 +1,6 @@
 #include "stage/Painter.h"
 
-#include "stage/Node.h"
+#include "stage/State.h"
 
 #include <algorithm>
 #include <cmath>
@@ -216,7 +216,8 @@ struct Painter::State {
 	std::map<std::weak_ptr<const Art>, std::vector<Drawn>, std::owner_less<>> pictures;
 	std::size_t held = 0;
 	unsigned long uses = 0;
-	/// How much was drawn ahead since the picture last changed. It has an end, or pieces would push each other out forever.
+	/// How much was drawn ahead since the picture last changed. It has an end, or pieces would push each other out
+	/// forever.
 	std::size_t drawnAhead = 0;
 	/// While things move, art keeps the size it was drawn in and is only stretched.
 	bool moving = false;
@@ -299,8 +300,7 @@ void Painter::State::listHalos(
 			addArt(node, *layer.part, place, alpha, glow, items);
 			continue;
 		}
-		cairo_matrix_t inner = layer.child->toParent();
-		cairo_matrix_multiply(&inner, &inner, &place);
+		const cairo_matrix_t inner = layer.child->pose.matrix() * place;
 		if (layer.child->visible)
 			listHalos(*layer.child, inner, alpha * layer.child->ownAlpha(), glow, items);
 	}
@@ -317,8 +317,7 @@ void Painter::State::list(const Node &node, const cairo_matrix_t &place, double 
 		}
 		if (!layer.child->visible)
 			continue;
-		cairo_matrix_t inner = layer.child->toParent();
-		cairo_matrix_multiply(&inner, &inner, &place);
+		const cairo_matrix_t inner = layer.child->pose.matrix() * place;
 		list(*layer.child, inner, alpha * layer.child->ownAlpha(), items);
 	}
 }
@@ -385,7 +384,7 @@ bool Painter::paint()
 	if (state.seen == state.stage.changes)
 		return false;
 	state.seen = state.stage.changes;
-	state.moving = !state.stage.glides.empty() || state.stage.clockNeeded();
+	state.moving = state.stage.clock.moves();
 	state.mayDraw = -1;
 
 	std::vector<Item> items;
@@ -444,7 +443,7 @@ void Painter::savePicture(const std::string &file) const
 
 bool Painter::prepare(const Clip &clip, const Frame &wanted)
 {
-	const auto shown = clip.node.lock();
+	const auto shown = clip.live();
 	const int frame = shown ? shown->resolve(wanted) : 0;
 	if (!shown || frame < 1 || frame > shown->definition->frames || own->drawnAhead > own->budget() / 2)
 		return false;

@@ -1,257 +1,570 @@
 #include "stage/Stage.h"
 #include "stage/Movie.h"
-#include "stage/Painter.h"
 
-#include <cairo.h>
 #include <gtest/gtest.h>
 
 #include <cmath>
 
-using namespace stage;
+using stage::Change;
+using stage::Clip;
+using stage::Ease;
+using stage::Point;
+using stage::Touch;
 
-namespace {
-
-std::shared_ptr<const Movie> movie(const std::string &content)
-{
-	return Movie::read("<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 800 500'>" + content + "</svg>");
-}
-
-std::string box(const std::string &attributes = "")
-{
-	return "<rect width='100' height='100' " + attributes + "/>";
-}
-
+/// Plays small movies and writes down what happens.
 class StageTest : public testing::Test {
 protected:
-	Clip show(const std::string &content)
+	/// Shows a movie with these clips. Its root clip takes attributes of its own.
+	Clip show(const std::string &content, const std::string &attributes = "")
 	{
-		const Clip clip = stage.make(movie(content));
-		stage.root().add(clip);
-		return clip;
+		const auto movie = stage::Movie::read("<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 800 500\"><g "
+											  "data-name=\"game\" " +
+											  attributes + ">" + content + "</g></svg>");
+		const Clip clip = theatre.make(movie);
+		theatre.root().add(clip);
+		return clip["game"];
 	}
 
-	void tap(Point place)
+	void note(const std::string &what) { heard += heard.empty() ? what : " " + what; }
+
+	/// Hands out what was heard since the last time.
+	std::string news() { return std::exchange(heard, ""); }
+
+	/// What is heard by the time that code which an event runs has ended, with all that follows from it.
+	std::string after(const stage::Action &code)
 	{
-		stage.press(place);
-		stage.release(place);
+		theatre.root().after(1, code);
+		theatre.advance(1);
+		return news();
 	}
 
-	/// Something that writes down its name.
-	Action noting(const std::string &name)
+	void playFrames(int count)
 	{
-		return [this, name] { heard += name + ' '; };
+		for (int frame = 0; frame < count; frame++)
+			theatre.advance(1000 / stage::Stage::frameRate + 0.001);
 	}
 
-	Stage stage{1};
+	stage::Stage theatre{1};
+
+private:
 	std::string heard;
 };
 
+using Hooks = StageTest;
+
+TEST_F(Hooks, RunEachTimeTheirFrameComesToBeShown)
+{
+	const Clip game = show("", "data-labels=\"start main1 main2\"");
+	for (const char *label : {"main1", "main2"})
+		game.onFrame(label, [this, label] { note(label); });
+
+	EXPECT_EQ(after([&] { game.goTo("main1"); }), "main1");
+	EXPECT_EQ(after([&] { game.goTo("main1"); }), "") << "It shows that frame already";
+	EXPECT_EQ(after([&] { game.goTo("main2"); }), "main2");
+	EXPECT_EQ(after([&] { game.goTo("nowhere"); }), "");
+	EXPECT_EQ(game.label(), "main2");
+	EXPECT_EQ(after([&] { game.goTo("main1"); }), "main1");
+	EXPECT_EQ(after([&] { game.goTo(2), game.goTo(3), game.goTo(2); }), "main1") << "Only what is there in the end";
 }
 
-TEST_F(StageTest, HooksRunWhenTheirFrameComesToBeShown)
+TEST_F(Hooks, RunOnTheSameShowingOnceTheCodeThatBoundThemHasEnded)
 {
-	const Clip clip = show("<g data-name='door' data-frames='5' data-labels='open:3'/>")["door"];
-	clip.onFrame("open", noting("open"));
-	clip.goTo(3);
-	clip.goTo(3);
-	EXPECT_EQ(heard, "open ") << "a frame that is shown already isn't shown again";
+	const Clip game = show("", "data-labels=\"start main1\"");
+	EXPECT_EQ(after([&] {
+		game.onFrame(1, [this] { note("old"); });
+		game.onFrame(1, [this, game] {
+			game.onFrame(1, [this] { note("newest"); });
+			note("new");
+		});
+		note("code");
+	}),
+		"code new newest");
+}
 
-	clip.onFrame(3, noting("late"));
-	EXPECT_EQ(heard, "open late ") << "a hook bound to the shown frame runs on that showing";
-
-	heard.clear();
-	clip.onFrame(1, [&] {
-		heard += "one ";
-		clip.goTo(4);
-		heard += "after ";
+TEST_F(Hooks, ChangeScenesHoweverDeep)
+{
+	const Clip game = show(R"(<g data-on="2" data-name="door" data-frames="3"/><g data-on="3-" data-name="key"/>)",
+		"data-labels=\"add start game main1\"");
+	game.onFrame("add", [&, game] { game.goTo("start"), note("add"); });
+	game.onFrame("start", [&, game] {
+		const Clip door = game["door"];
+		door.onFrame(3, [&, game, door] {
+			game.goTo("game");
+			door.goTo(1);
+			note(door ? "still there" : "gone");
+		});
+		door.goTo(3);
+		note("start");
 	});
-	clip.onFrame(4, [&] {
-		heard += "four ";
-		clip.goTo(5);
+	game.onFrame("game", [&, game] { game.goTo("main1"), note("game"); });
+	game.onFrame("main1", [&, game] { note(game["key"] && !game["door"] ? "main1" : "wrong things"); });
+	theatre.advance(1);
+	EXPECT_EQ(news(), "add start gone game main1");
+}
+
+TEST_F(Hooks, KeepWhatTheyRemember)
+{
+	const Clip game = show("", "data-frames=\"2\"");
+	game.onFrame(2, [this, times = 0]() mutable { note(std::to_string(++times)); });
+	for (int frame : {2, 1, 2, 1, 2})
+		after([&] { game.goTo(frame); });
+	EXPECT_EQ(after([&] { game.goTo(1), game.goTo(2); }), "4");
+}
+
+TEST_F(StageTest, ChildrenStayWithTheirRunOfFrames)
+{
+	const Clip game = show(R"svg(
+		<g data-name="bar" data-on="2-4"/>
+		<g data-on="3 5-6" transform="translate(100 0)"><g><g data-name="chest" data-frames="9"/></g></g>)svg",
+		"data-frames=\"7\"");
+	EXPECT_TRUE(game.children().empty());
+
+	game.goTo(3);
+	const Clip bar = game["bar"];
+	const Clip chest = game["chest"];
+	ASSERT_TRUE(bar && chest);
+	EXPECT_EQ(chest.parent(), game) << "Groups without a name are no clips";
+	EXPECT_EQ(chest.toStage(chest.at()).x, 100);
+	chest.goTo(9);
+	chest.after(10, [this] { note("timer"); });
+	chest.glide({.x = 50}, 0.01, Ease::linear, [this] { note("glide"); });
+
+	game.goTo(4);
+	EXPECT_EQ(game["bar"], bar) << "It was there all the time";
+	EXPECT_FALSE(chest);
+	theatre.advance(100);
+	EXPECT_EQ(news(), "") << "What it had started went with it";
+	game.goTo(5);
+	EXPECT_FALSE(bar);
+	EXPECT_EQ(game["chest"].frame(), 1) << "It is a new one";
+	game["chest"].goTo(5);
+	game.goTo(6);
+	EXPECT_EQ(game["chest"].frame(), 5);
+
+	game["chest"].remove();
+	game.goTo(5);
+	EXPECT_FALSE(game["chest"]) << "Code took it away";
+	game.goTo(3);
+	EXPECT_TRUE(game["chest"]);
+}
+
+TEST_F(StageTest, WhatCodeAddsStaysUntilCodeRemovesIt)
+{
+	const auto movie = stage::Movie::read(R"(<svg xmlns="http://www.w3.org/2000/svg">
+		<defs><g id="panel" data-frames="2"><rect width="10" height="10"/></g></defs></svg>)");
+	const Clip game = show(R"(<g data-name="low"/><g data-name="high" data-on="2"/>)", "data-frames=\"2\"");
+	const Clip panel = theatre.make(movie, "panel");
+	EXPECT_FALSE(theatre.make(movie, "nothing"));
+	EXPECT_FALSE(panel.onStage());
+	game.add(panel, {5, 6});
+	panel.goTo(2);
+	game.goTo(2);
+	EXPECT_EQ(game.children().back(), panel) << "It lies above what the movie brings";
+	game["low"].toTop();
+	EXPECT_EQ(game.children().back(), game["low"]);
+
+	panel.remove();
+	EXPECT_FALSE(panel.onStage());
+	EXPECT_FALSE(panel.parent());
+	game["high"].add(panel);
+	EXPECT_EQ(panel.frame(), 2);
+	EXPECT_EQ(panel.at().x, 5);
+	panel.add(game);
+	EXPECT_TRUE(game.onStage()) << "A clip can't hang in itself";
+	game.goTo(1);
+	EXPECT_FALSE(panel) << "What held it is gone";
+}
+
+TEST_F(StageTest, GoneClipsDoNothing)
+{
+	const Clip game = show(R"(<g data-name="box" data-frames="3"><rect width="10" height="10"/></g>)");
+	const Clip box = game["box"];
+	box.onTap([&] {
+		box.discard();
+		box.goTo(2);
+		box.after(1, [&] { note("late"); });
+		box.glide({.x = 5}, 0.001, Ease::linear, [&] { note("later"); });
+		note("tapped");
 	});
-	clip.onFrame(5, noting("five"));
-	clip.goTo(1);
-	EXPECT_EQ(heard, "one after four five ") << "a scene change inside a hook waits for the hook to end";
+	theatre.press({5, 5});
+	theatre.release({5, 5});
+	theatre.advance(100);
+	EXPECT_EQ(news(), "tapped");
+	for (const Clip &gone : {box, game["nothing.at.all"], Clip()}) {
+		EXPECT_FALSE(gone);
+		gone.goTo(2);
+		gone.add(game);
+		game.add(gone);
+		gone.drag();
+		gone.setText("boo");
+		EXPECT_EQ(gone.frame(), 0);
+		EXPECT_EQ(gone.text() + gone.name() + gone.label(), "");
+		EXPECT_FALSE(gone.touches(game) || game.overlaps(gone) || gone["box"] || gone.parent());
+	}
 }
 
-TEST_F(StageTest, ScenesAreNewAtEachEntryAndStayWhileTheirFramesLast)
+TEST_F(StageTest, PlaysEveryFrameInOrderWhateverTheDisplayDoes)
 {
-	const Clip level =
-		show("<g data-name='level' data-labels='start a b c'><g data-on='2-3'><g data-name='bar' "
-			 "data-frames='2'/></g><g data-on='2'><g data-name='dial' data-frames='9'/></g></g>")["level"];
-	level.goTo("a");
-	const Clip bar = level["bar"];
-	const Clip dial = level["dial"];
-	bar.goTo(2);
-	dial.goTo(7);
-	dial.after(10, noting("timer"));
-	dial.glide({.x = 50}, 0.01, Ease::linear, noting("glide"));
+	const Clip game = show("", "data-frames=\"4\"");
+	for (int frame = 1; frame <= 4; frame++)
+		game.onFrame(frame, [this, frame] { note(std::to_string(frame)); });
+	theatre.advance(1);
+	game.play();
+	game.stop();
+	game.playFrom(2);
+	game.hide();
+	playFrames(4);
+	EXPECT_EQ(news(), "1 2 3 4 1 2");
 
-	level.goTo("b");
-	EXPECT_EQ(bar.frame(), 2) << "the bar spans both scenes";
-	EXPECT_FALSE(dial) << "the dial went with its scene";
-	stage.advance(100);
-	EXPECT_EQ(heard, "") << "what a clip started ends with it";
-
-	level.goTo("a");
-	EXPECT_EQ(level["dial"].frame(), 1);
-	dial.goTo(3);
-	EXPECT_EQ(dial.frame(), 0) << "a clip that is gone takes every call";
+	theatre.advance(60'000);
+	EXPECT_LT(news().size(), 20U) << "After a stall it goes on and doesn't jump";
+	game.onFrame(4, [&] { game.stop(); });
+	playFrames(8);
+	EXPECT_EQ(game.frame(), 4);
 }
 
-TEST_F(StageTest, TouchesGoToTheInnermostThingThatHearsThem)
+TEST_F(StageTest, CountsQuietTimeWhole)
 {
-	const std::string at = "transform='translate(200 0)'";
-	const Clip scene =
-		show("<g data-name='panel'>" + box("fill-opacity='0'") + "<g data-name='button'>" + box() +
-			 "</g><g data-name='words' data-touch='no'>" + box() + "</g>" + box("opacity='.5'") +
-			 "</g><g data-name='slot' " + at + ">" + box() + "<g data-name='item'>" + box() + "</g></g>");
-	for (const char *name : {"panel", "panel.button", "slot", "slot.item"})
-		scene[name].onPress(
-			[this, name](const Touch &touch) { heard += std::string(name) + '<' + touch.target.name() + ' '; });
-
-	tap({50, 50});
-	EXPECT_EQ(heard, "panel.button<button panel<button ") << "through words and light, and up to the panel";
-	scene["panel.button"].hide();
-	heard.clear();
-	tap({50, 50});
-	EXPECT_EQ(heard, "panel<panel ") << "hidden things hear nothing; a clear shape does";
-
-	scene["slot"].touchAsOne(true);
-	heard.clear();
-	tap({250, 50});
-	EXPECT_EQ(heard, "slot<slot ");
-
-	scene.lockTouches(true);
-	heard.clear();
-	tap({250, 50});
-	EXPECT_EQ(heard, "") << "locked, and nothing behind it is reached";
+	const Clip game = show("");
+	game.every(1000, [this] { note("second"); });
+	for (int second = 0; second < 3; second++) {
+		EXPECT_NEAR(theatre.untilNext(), 1000, 1);
+		theatre.advance(theatre.untilNext());
+	}
+	EXPECT_EQ(news(), "second second second");
 }
 
-TEST_F(StageTest, WhoeverHeardThePressHearsTheRelease)
+TEST_F(StageTest, SleepsWhileNothingHappens)
 {
-	const Clip scene = show("<g data-name='room'><g data-name='item'>" + box() + "</g></g>");
-	const Clip item = scene["room.item"];
-	std::vector<bool> releases;
-	scene["room"].onRelease([&](const Touch &touch) { releases.push_back(touch.lost); });
-	item.onTap(noting("tap"));
-	item.onPress([item] { item.drag(Rect{0, 0, 60, 0}); });
+	constexpr double never = std::numeric_limits<double>::infinity();
+	const Clip game = show(R"(<g data-name="lamp" data-play="yes"/><g data-name="fire" data-frames="3"/>)");
+	theatre.advance(1);
+	EXPECT_EQ(theatre.untilNext(), never) << "A single frame plays without moving";
 
-	stage.press({50, 50});
-	stage.move({400, 300});
-	EXPECT_EQ(item.at().x, 60) << "the drag stays in its bounds";
-	EXPECT_EQ(item.at().y, 0);
-	item.hide();
-	stage.release({400, 300});
-	EXPECT_EQ(releases, std::vector{false});
-	EXPECT_EQ(heard, "") << "released elsewhere is no tap";
+	game["fire"].play();
+	EXPECT_LT(theatre.untilNext(), 42);
+	game["fire"].stop();
+	EXPECT_EQ(theatre.untilNext(), never);
 
-	item.show();
-	item.moveTo({0, 0});
-	tap({50, 50});
-	EXPECT_EQ(heard, "tap ");
+	game["fire"].glide({.x = 9}, 0.5);
+	EXPECT_LT(theatre.untilNext(), 42);
+	stage::Timer timer = game.after(800, [] {});
+	for (int step = 0; step < 20; step++)
+		theatre.advance(30);
+	EXPECT_NEAR(theatre.untilNext(), 200, 1);
+	timer.cancel();
+	EXPECT_EQ(theatre.untilNext(), never);
 
-	stage.press({50, 50});
-	stage.lose();
-	stage.press({50, 50});
-	scene.lockTouches(true);
-	EXPECT_EQ(releases, (std::vector{false, false, true, true})) << "a lost finger and a lock let go of what is held";
+	game["fire"].onEveryFrame([] {});
+	EXPECT_LT(theatre.untilNext(), 42);
+	game["fire"].onEveryFrame({});
+	game["fire"].play();
+	game["fire"].remove();
+	EXPECT_EQ(theatre.untilNext(), never) << "Nobody sees it play";
 }
 
-TEST_F(StageTest, TimePassesInOrder)
+TEST_F(StageTest, TimeEndsWithItsOwner)
 {
-	const Clip clip = show("<g data-name='film' data-frames='4'/>")["film"];
-	EXPECT_TRUE(std::isinf(stage.untilNext())) << "a still stage needs no time";
-
-	for (int frame = 1; frame <= 4; ++frame)
-		clip.onFrame(frame, noting(std::to_string(frame)));
-	clip.onFrame(4, [&] {
-		heard += "4 ";
-		clip.stop();
+	const Clip game = show(R"(<g data-name="a"/><g data-name="b"/>)", "data-frames=\"2\"");
+	const Clip a = game["a"];
+	const Clip b = game["b"];
+	const std::string big(100, 'x');
+	stage::Timer timer;
+	timer = game.every(10, [&, big, left = 2]() mutable {
+		note("twice");
+		if (--left == 0)
+			timer.cancel();
+		EXPECT_EQ(big.size(), 100U);
 	});
-	heard.clear();
-	clip.playFrom(2);
-	stage.advance(1000);
-	EXPECT_EQ(heard, "2 3 4 ") << "no frame is left out after a stall";
-
-	heard.clear();
-	Timer called;
-	Timer calledOff = clip.after(50, noting("never"));
-	called = clip.every(100, [&] {
-		heard += "tick ";
-		if (heard.size() > 10)
-			called.cancel();
+	a.every(15, [&, a, big] {
+		note("once");
+		a.discard();
+		EXPECT_EQ(big.size(), 100U);
 	});
-	clip.after(150, noting("once"));
-	calledOff.cancel();
-	stage.advance(1000);
-	EXPECT_EQ(heard, "tick once tick ");
-
-	clip.glide({.x = 100, .rotation = 90}, 1);
-	stage.advance(500);
-	EXPECT_NEAR(clip.at().x, 75, 0.01) << "glides slow down towards their end";
-	stage.advance(500.1);
-	EXPECT_EQ(clip.at().x, 100);
-	EXPECT_EQ(clip.rotation(), 90);
-	EXPECT_TRUE(std::isinf(stage.untilNext()));
+	b.glide({.x = 50}, 0.05, Ease::linear, [&, b] { note("there"), b.discard(); });
+	b.glide({.y = 50}, 0.05, Ease::linear, [&] { note("too late"); });
+	b.onEveryFrame([&, frames = 0]() mutable {
+		if (++frames == 1)
+			note("frame");
+	});
+	for (int step = 0; step < 20; step++)
+		theatre.advance(10);
+	EXPECT_EQ(news(), "twice once twice frame there");
 }
 
-TEST_F(StageTest, ClipsOpenOnTheChosenLanguage)
+TEST_F(StageTest, GlidesArriveAndGiveWayToNewerOnes)
 {
-	stage.preferLabel("greek");
-	const Clip scene = show("<text data-name='coins'>0</text><g data-name='play' data-labels='english greek'/>");
-	EXPECT_EQ(scene["play"].frame(), 2);
-	scene["coins"].setText("a < b");
-	EXPECT_EQ(scene["coins"].text(), "a < b");
-	scene["missing.child"].setText("nothing happens");
+	const Clip game = show(R"svg(<g data-name="slot" transform="translate(10 20)"/>)svg");
+	const Clip slot = game["slot"];
+	slot.glide({.x = 110, .y = 20}, 0.1, Ease::linear);
+	theatre.advance(50);
+	EXPECT_NEAR(slot.at().x, 60, 0.01);
+	slot.glide({.x = 0}, 0.02, Ease::backOut);
+	theatre.advance(20);
+	EXPECT_EQ(slot.at().x, 0);
+	theatre.advance(50);
+	EXPECT_EQ(slot.at().x, 0) << "The older glide would have led elsewhere";
+
+	slot.glide({.x = 100}, 0.1);
+	slot.moveTo({7, 7});
+	theatre.advance(150);
+	EXPECT_EQ(slot.at().x, 7) << "Who puts it somewhere wants it there";
 }
 
-TEST_F(StageTest, KnowsWhereThingsMeet)
+TEST_F(StageTest, PreferredLabelsShowFirst)
 {
-	const Clip scene = show("<g data-name='ring'><path d='M0 0H100V100H0ZM20 20V80H80V20Z'/></g><g data-name='pea' "
-							"transform='translate(45 45)'><circle r='5'/></g>");
-	EXPECT_TRUE(scene["ring"].overlaps(scene["pea"])) << "their boxes do";
-	EXPECT_FALSE(scene["ring"].touches(scene["pea"])) << "but the pea lies in the hole";
-	scene["pea"].moveTo({10, 50});
-	EXPECT_TRUE(scene["ring"].touches(scene["pea"]));
+	theatre.preferLabel("german");
+	const Clip game = show(R"(<g data-name="title" data-labels="english german french"/><g data-name="box"/>)");
+	EXPECT_EQ(game["title"].frame(), 2);
+	EXPECT_EQ(game["box"].frame(), 1);
 }
 
-TEST_F(StageTest, DrawsOnlyWhatHasChanged)
+/// A room with all that may lie under a finger.
+class Touches : public StageTest {
+protected:
+	void SetUp() override
+	{
+		game = show(R"svg(
+			<rect width="800" height="500" fill="red"/>
+			<g data-name="spot"><circle cx="100" cy="100" r="40" fill-opacity="0"/></g>
+			<g data-name="pale" opacity="0"><rect x="200" y="60" width="80" height="80"/></g>
+			<g data-name="panel">
+				<rect x="300" y="0" width="200" height="200"/>
+				<g transform="translate(300 0)"><g data-name="button"><rect x="20" y="20" width="60" height="60"/></g></g>
+				<g data-name="label" data-touch="no"><rect x="400" y="20" width="60" height="60"/></g>
+				<rect x="300" y="0" width="200" height="200" fill="yellow" opacity="0.2"/>
+			</g>
+			<g data-name="under"><rect x="600" y="0" width="100" height="100"/></g>
+			<g data-name="over"><rect x="650" y="0" width="100" height="100"/></g>
+			<g data-name="thick" stroke="black" stroke-width="30"><path d="M0 300H200" fill="none"/></g>
+			<rect width="800" height="500" fill="black" opacity="0.3"/>)svg");
+	}
+
+	Clip game;
+};
+
+TEST_F(Touches, GoToTheInnermostNamedClipWhoseShapeIsHit)
 {
-	const Clip scene =
-		show("<rect width='800' height='500' fill='#000'/><g data-name='lamp'>" + box("fill='#fff'") + "</g>");
-	Painter painter(stage, 400, 250);
-	auto brightness = [&](int x, int y) {
-		const unsigned char *data = cairo_image_surface_get_data(painter.picture());
-		return int(data[y * cairo_image_surface_get_stride(painter.picture()) + 4 * x]);
+	const auto under = [this](Point at) { return theatre.touchedAt(at).name(); };
+	const struct {
+		Point at;
+		const char *name;
+		const char *why;
+	} cases[] = {
+		{{100, 100}, "spot", "Transparent art has a shape too"},
+		{{130, 130}, "game", "A circle has no corners"},
+		{{240, 100}, "pale", "So does art in a transparent group"},
+		{{340, 40}, "button", "Light over a panel lets fingers through"},
+		{{430, 40}, "panel", "A label is deaf"},
+		{{480, 180}, "panel", ""},
+		{{670, 40}, "over", "The upper one wins"},
+		{{620, 40}, "under", ""},
+		{{100, 310}, "thick", "Art is as thick as the group around it says"},
+		{{100, 400}, "game", "Art without a name belongs to the clip around it"},
 	};
-	EXPECT_TRUE(painter.paint());
-	EXPECT_FALSE(painter.paint());
-	EXPECT_EQ(brightness(25, 25), 255);
-	scene["lamp"].moveTo({300, 300});
-	EXPECT_TRUE(painter.paint());
-	EXPECT_EQ(brightness(25, 25), 0);
-	EXPECT_EQ(brightness(175, 175), 255) << "the stage is stretched to the screen";
+	for (const auto &[at, name, why] : cases)
+		EXPECT_EQ(under(at), name) << why;
+
+	game["over"].hide();
+	EXPECT_EQ(under({670, 40}), "under");
+	game["panel"].touchAsOne(true);
+	EXPECT_EQ(under({340, 40}), "panel");
+	game["panel"].takeTouches(false);
+	EXPECT_EQ(under({340, 40}), "game");
+	game["under"].lockTouches(true);
+	EXPECT_EQ(under({670, 40}), "") << "Nothing falls through what is locked";
+	game["spot"].moveTo({300, 300});
+	game["spot"].rotateTo(90);
+	EXPECT_EQ(under({200, 400}), "spot");
 }
 
-TEST(MovieTest, RefusesWhatIsNoMovie)
+TEST_F(Touches, AreHeardByWhomTheyConcern)
 {
-	const std::pair<std::string, std::string> cases[] = {
-		{"", "nothing"},
-		{"<svg><g data-name='door'>", "cut short"},
-		{"<html/>", "no SVG"},
-		{"<svg><image href='http://elsewhere.example/a.png'/></svg>", "refers to something outside"},
-		{"<svg><defs><g id='a'><use href='#b'/></g><g id='b'><use href='#a'/></g></defs></svg>", "holds itself"},
-		{std::string(65 << 20, ' '), "far too large"},
+	for (const char *path : {"panel", "panel.button", "under"}) {
+		const Clip clip = game[path];
+		const auto tell = [this, clip](const char *what) {
+			return [this, clip, what](const Touch &touch) {
+				note(clip.name() + what + (touch.target == clip ? "" : "(" + touch.target.name() + ")") +
+					 (touch.lost ? "?" : ""));
+			};
+		};
+		clip.onPress(tell("+"));
+		clip.onRelease(tell("-"));
+		clip.onTap(tell("!"));
+	}
+	game.onRelease([this] { note("game-"); });
+	const Point button{340, 40};
+	const Point panel{480, 180};
+	const Point under{620, 40};
+
+	const struct {
+		const char *what;
+		std::function<void()> happens;
+		const char *heard;
+	} cases[] = {
+		{"A tap", [&] { theatre.press(button), theatre.release(button); },
+			"button+ panel+(button) button- panel-(button) game- button! panel!(button)"},
+		{"The finger slips off", [&] { theatre.press(button), theatre.release(under); },
+			"button+ panel+(button) under- game- button-(under) panel-(under)"},
+		{"The clip is hidden meanwhile",
+			[&] {
+				theatre.press(button);
+				game["panel"].hide();
+				theatre.release(button);
+				game["panel"].show();
+			},
+			"button+ panel+(button) game- button-(game) panel-(game)"},
+		{"The clip is locked meanwhile",
+			[&] {
+				theatre.press(under);
+				game["under"].lockTouches(true);
+				theatre.release(under);
+				theatre.press(under);
+				theatre.release(under);
+				game["under"].lockTouches(false);
+			},
+			"under+ under-? game-"},
+		{"The finger is lost",
+			[&] {
+				theatre.press(under);
+				theatre.lose();
+				theatre.release(under);
+			},
+			"under+ under-? game-"},
+		{"A second finger comes", [&] { theatre.press(under), theatre.press(panel), theatre.release(panel); },
+			"under+ under-? game- panel+ panel- game- panel!"},
 	};
-	for (const auto &[document, fault] : cases)
-		EXPECT_THROW(Movie::read(document), MovieError) << fault;
+	for (const auto &[what, happens, heard] : cases) {
+		happens();
+		EXPECT_EQ(news(), heard) << what;
+	}
 }
 
-TEST(MovieTest, BringsItsSounds)
+TEST_F(Touches, DragClipsUntilTheFingerLeavesThem)
 {
-	const auto withSound = movie("<metadata><sound name='click'>T2dnUw==</sound></metadata>");
-	ASSERT_TRUE(withSound->sound("click"));
-	EXPECT_EQ(*withSound->sound("click"), "OggS");
-	EXPECT_FALSE(withSound->sound("clack"));
+	const Clip under = game["under"];
+	int released = 0;
+	under.onPress([&] { under.drag(stage::Rect{-100, -100, 150, 200}); });
+	under.onRelease([&](const Touch &touch) { released += touch.lost ? 10 : 1; });
+
+	theatre.press({620, 40});
+	theatre.move({630, 50});
+	EXPECT_EQ(under.at().x, 10);
+	theatre.move({700, 50});
+	EXPECT_EQ(under.at().x, 50) << "Not out of its rectangle";
+	theatre.release({620, 40});
+	EXPECT_EQ(under.at().x, 0);
+	theatre.move({630, 50});
+	EXPECT_EQ(under.at().x, 0) << "The finger has left";
+	EXPECT_EQ(released, 1);
+
+	theatre.press({620, 40});
+	under.lockTouches(true);
+	theatre.move({630, 50});
+	EXPECT_EQ(under.at().x, 0);
+	EXPECT_EQ(released, 11);
+	under.lockTouches(false);
+
+	theatre.press({620, 40});
+	under.remove();
+	EXPECT_EQ(released, 21);
+	game.add(under);
+	theatre.move({630, 50});
+	EXPECT_EQ(under.at().x, 0);
+
+	theatre.release({630, 50});
+	theatre.press({620, 40});
+	under.discard();
+	theatre.move({630, 50});
+	theatre.release({630, 50});
+	EXPECT_EQ(released, 21);
+}
+
+TEST_F(Touches, MayChangeEverythingUnderTheFinger)
+{
+	const std::string big(100, 'x');
+	game["panel.button"].onPress([&, big] {
+		game["panel.button"].onPress({});
+		theatre.root().children().front().discard();
+		note(big.substr(0, 1));
+	});
+	theatre.press({340, 40});
+	theatre.release({340, 40});
+	EXPECT_EQ(news(), "x");
+	EXPECT_FALSE(game);
+}
+
+TEST_F(StageTest, TellsWhatLiesOnWhat)
+{
+	const Clip game = show(R"svg(
+		<g data-name="disc"><circle cx="50" cy="50" r="50" fill-opacity="0"/></g>
+		<g data-name="corner" transform="translate(86 86)"><rect width="50" height="50"/></g>
+		<g data-name="middle" transform="translate(80 30) scale(.5)"><rect width="50" height="50"/></g>
+		<g data-name="far" transform="translate(300 30)"><rect width="50" height="50"/></g>
+		<g data-name="ring" transform="translate(400 0)"><path d="M0 0H100V100H0ZM20 20V80H80V20Z"/></g>
+		<g data-name="pea" transform="translate(445 45)"><circle r="5"/></g>
+		<g data-name="empty"/>)svg");
+	const Clip disc = game["disc"];
+	EXPECT_TRUE(disc.overlaps(game["corner"]));
+	EXPECT_FALSE(disc.touches(game["corner"])) << "Their boxes meet, their shapes don't";
+	EXPECT_TRUE(disc.touches(game["middle"]));
+	EXPECT_FALSE(disc.overlaps(game["far"]) || disc.touches(game["far"]) || disc.overlaps(game["empty"]));
+	EXPECT_NEAR(game["middle"].bounds().width, 25, 0.1);
+
+	EXPECT_FALSE(game["ring"].touches(game["pea"])) << "It lies in the hole";
+	game["pea"].moveTo({410, 50});
+	EXPECT_TRUE(game["ring"].touches(game["pea"]));
+}
+
+TEST_F(StageTest, MoviesMoveThingsUntilCodeDoes)
+{
+	const Clip game = show(R"svg(<g data-name="lid" transform="translate(100 100)"
+		data-move="2 translate(0 0) rotate(0); 4 translate(60 0) rotate(90)" data-on="1-4"/>)svg");
+	EXPECT_EQ(game.frames(), 4);
+	const Clip lid = game["lid"];
+	const auto place = [&] { return lid.toStage(lid.at()); };
+	EXPECT_NEAR(place().x, 100, 0.01);
+	game.goTo(3);
+	EXPECT_NEAR(place().x, 130, 0.01);
+	game.goTo(4);
+	EXPECT_NEAR(place().x, 160, 0.01);
+	EXPECT_NEAR(lid.rotation(), 90, 0.01);
+	lid.moveTo({5, 5});
+	game.goTo(2);
+	EXPECT_NEAR(place().x, 5, 0.01);
+}
+
+TEST_F(StageTest, TextsSayWhatTheyAreTold)
+{
+	const Clip game = show(R"(<g font-size="20"><text data-name="coins" x="10" y="50">140</text>
+		<text data-name="tight" x="10" y="90" data-width="60">Hello</text></g>)");
+	const Clip coins = game["coins"];
+	EXPECT_EQ(coins.text(), "140");
+	const double width = coins.bounds().width;
+	coins.setText("1400 & <more>");
+	EXPECT_EQ(coins.text(), "1400 & <more>");
+	EXPECT_GT(coins.bounds().width, width);
+	coins.setText("");
+	EXPECT_EQ(coins.text(), "");
+
+	const Clip tight = game["tight"];
+	for (const char *words : {"A very long word that has no room", "a bit too wide"}) {
+		tight.setText(words);
+		EXPECT_NEAR(tight.bounds().width, 59, 3) << words;
+	}
+}
+
+TEST(Stage, TheSameSeedMeansTheSameChance)
+{
+	stage::Stage one(7);
+	stage::Stage other(7);
+	bool ends[2] = {};
+	for (int roll = 0; roll < 200; roll++) {
+		const int face = one.random(1, 6);
+		EXPECT_EQ(face, other.random(1, 6));
+		EXPECT_TRUE(face >= 1 && face <= 6);
+		ends[0] |= face == 1;
+		ends[1] |= face == 6;
+	}
+	EXPECT_TRUE(ends[0] && ends[1]);
 }

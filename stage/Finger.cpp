@@ -1,0 +1,162 @@
+#include "stage/Finger.h"
+
+#include "stage/State.h"
+
+#include <algorithm>
+
+namespace stage {
+
+namespace {
+
+struct Hit {
+	std::shared_ptr<Node> node;
+	/// It lies in something locked, which nobody hears of.
+	bool isSwallowed = false;
+};
+
+/// What has a name comes first, from the top; art without one only speaks for the clip around it.
+Hit hit(const std::shared_ptr<Node> &node, Point inParent)
+{
+	cairo_matrix_t toClip = node->pose.matrix();
+	if (!node->visible || !node->takesTouches || cairo_matrix_invert(&toClip) != CAIRO_STATUS_SUCCESS)
+		return {};
+	const Point at = through(toClip, inParent);
+	for (auto layer = node->layers.rbegin(); layer != node->layers.rend(); ++layer) {
+		if (!layer->child)
+			continue;
+		if (const Hit found = hit(layer->child, at); found.node)
+			return {node->touchedAsOne ? node : found.node, found.isSwallowed || node->locked};
+	}
+	for (auto layer = node->layers.rbegin(); layer != node->layers.rend(); ++layer) {
+		if (layer->child)
+			continue;
+		cairo_matrix_t toArt = layer->part->placeAt(node->frame);
+		if (cairo_matrix_invert(&toArt) == CAIRO_STATUS_SUCCESS &&
+			node->artOf(*layer->part).covers(through(toArt, at), node->artStyle(*layer->part)))
+			return {node, node->locked};
+	}
+	return {};
+}
+
+std::vector<std::shared_ptr<Node>> withAllAround(std::shared_ptr<Node> node)
+{
+	std::vector<std::shared_ptr<Node>> chain;
+	for (; node; node = node->parent.lock())
+		chain.push_back(node);
+	return chain;
+}
+
+bool isDeaf(const std::shared_ptr<Node> &node)
+{
+	const auto chain = withAllAround(node);
+	return !node->onStage() || std::any_of(chain.begin(), chain.end(), [](const auto &node) { return node->locked; });
+}
+
+}
+
+std::shared_ptr<Node> Finger::reach(Point at) const
+{
+	const Hit found = hit(stage.root, at);
+	return found.isSwallowed ? nullptr : found.node;
+}
+
+void Finger::tell(const Chain &chain, TouchAction Node::*kind, const Touch &touch)
+{
+	for (const auto &node : chain)
+		if (const TouchAction action = (*node).*kind; action && !node->gone)
+			action(touch);
+}
+
+void Finger::press(Point place)
+{
+	// There is one finger. Where a second one comes, the first has been forgotten.
+	lose();
+	at = place;
+	isDown = true;
+	const auto target = reach(at);
+	const Chain chain = withAllAround(target);
+	pressed = target;
+	heardPress.assign(chain.begin(), chain.end());
+	Stage::State::Turn turn(stage);
+	tell(chain, &Node::press, {Clip(target), at});
+}
+
+void Finger::move(Point place)
+{
+	at = place;
+	follow();
+}
+
+void Finger::release(Point place)
+{
+	at = place;
+	follow();
+	letGo(false);
+}
+
+void Finger::lose()
+{
+	letGo(true);
+}
+
+void Finger::letGo(bool isLost)
+{
+	if (!isDown)
+		return;
+	isDown = false;
+	const auto held = pressed.lock();
+	const auto over = isLost ? nullptr : reach(at);
+	Chain chain = withAllAround(over);
+	// Whoever heard the press hears the release too, even if the finger is elsewhere by now.
+	for (const auto &weak : heardPress)
+		if (const auto node = weak.lock(); node && std::find(chain.begin(), chain.end(), node) == chain.end())
+			chain.push_back(node);
+	heardPress.clear();
+	pressed.reset();
+
+	Stage::State::Turn turn(stage);
+	tell(chain, &Node::release, {Clip(over ? over : held), at, isLost});
+	dragged.reset();
+	if (held && held == over)
+		tell(withAllAround(held), &Node::tap, {Clip(held), at});
+}
+
+void Finger::letGoOfLost()
+{
+	const auto held = pressed.lock();
+	const auto moved = dragged.lock();
+	if ((held && !held->gone && isDeaf(held)) || (moved && !moved->gone && isDeaf(moved)))
+		lose();
+}
+
+void Finger::drag(const std::shared_ptr<Node> &node, std::optional<Rect> bounds)
+{
+	if (!isDown)
+		return;
+	const Point finger = Clip(node).fromStage(at);
+	dragged = node;
+	dragBounds = bounds;
+	grip = {node->pose.x - finger.x, node->pose.y - finger.y};
+}
+
+void Finger::drop(const Node &node)
+{
+	if (dragged.lock().get() == &node)
+		dragged.reset();
+}
+
+void Finger::follow()
+{
+	const Clip clip{dragged};
+	if (!clip)
+		return;
+	const Point finger = clip.fromStage(at);
+	Point place{finger.x + grip.x, finger.y + grip.y};
+	if (dragBounds) {
+		place.x = std::clamp(place.x, dragBounds->x, dragBounds->x + dragBounds->width);
+		place.y = std::clamp(place.y, dragBounds->y, dragBounds->y + dragBounds->height);
+	}
+	clip.moveTo(place);
+}
+
+}

@@ -1,0 +1,125 @@
+#include "stage/Painter.h"
+#include "stage/Movie.h"
+#include "stage/Stage.h"
+
+#include <cairo.h>
+#include <gtest/gtest.h>
+
+using stage::Clip;
+
+/// Paints a dark room with a few things in it, at half its size.
+class PainterTest : public testing::Test {
+protected:
+	PainterTest()
+	{
+		theatre.root().add(theatre.make(stage::Movie::read(R"svg(<svg xmlns="http://www.w3.org/2000/svg">
+			<g data-name="game" data-frames="3">
+				<rect width="800" height="500" fill="#000"/>
+				<g data-name="lamp"><rect width="100" height="100" fill="#fff"/></g>
+				<g data-on="2" data-name="red"><rect x="200" width="100" height="100" fill="#f00"/></g>
+				<g data-name="panel" transform="translate(400 0)"><rect width="100" height="100" fill="#00f"/>
+					<rect width="100" height="50" fill="#f00"/></g>
+				<g data-name="tilted" transform="translate(700 300) rotate(45)"><rect width="100" height="20" fill="#fff"/></g>
+			</g></svg>)svg")));
+		game = theatre.root().children().front()["game"];
+	}
+
+	/// The colour at a place of the stage, as 0xRRGGBB.
+	unsigned at(double x, double y)
+	{
+		const unsigned char *data = cairo_image_surface_get_data(painter.picture());
+		const unsigned char *pixel =
+			data + int(y / 2) * cairo_image_surface_get_stride(painter.picture()) + 4 * int(x / 2);
+		return unsigned(pixel[2] << 16 | pixel[1] << 8 | pixel[0]);
+	}
+
+	stage::Stage theatre{1};
+	stage::Painter painter{theatre, 400, 250};
+	Clip game;
+};
+
+TEST_F(PainterTest, DrawsOnlyWhatHasChanged)
+{
+	EXPECT_TRUE(painter.paint());
+	EXPECT_FALSE(painter.paint());
+	EXPECT_EQ(at(50, 50), 0xFFFFFFu);
+	EXPECT_EQ(at(728, 342), 0xFFFFFFu);
+
+	game["lamp"].moveTo({300, 300});
+	EXPECT_TRUE(painter.paint());
+	EXPECT_EQ(at(50, 50), 0u);
+	EXPECT_EQ(at(350, 350), 0xFFFFFFu);
+
+	game["lamp"].hide();
+	EXPECT_TRUE(painter.paint());
+	EXPECT_EQ(at(350, 350), 0u);
+	game["lamp"].moveTo({0, 0});
+	EXPECT_FALSE(painter.paint()) << "Nobody sees it move";
+
+	game.goTo(2);
+	EXPECT_TRUE(painter.paint());
+	EXPECT_EQ(at(250, 50), 0xFF0000u);
+	game.goTo(3);
+	EXPECT_TRUE(painter.paint());
+	EXPECT_EQ(at(250, 50), 0u);
+}
+
+TEST_F(PainterTest, FollowsTheOrderOfClips)
+{
+	game["panel"].moveTo({0, 0});
+	painter.paint();
+	EXPECT_EQ(at(50, 75), 0x0000FFu);
+	game["lamp"].toTop();
+	EXPECT_TRUE(painter.paint());
+	EXPECT_EQ(at(50, 75), 0xFFFFFFu);
+}
+
+TEST_F(PainterTest, FadesClipsAsAWhole)
+{
+	game["panel"].glide({.alpha = 0.5}, 0.01);
+	theatre.advance(20);
+	painter.paint();
+	EXPECT_NEAR(at(450, 25) >> 16, 128, 2);
+	EXPECT_EQ(at(450, 25) & 0xFF, 0u) << "What lies under its upper part doesn't shine through";
+	EXPECT_NEAR(at(450, 75), 128, 2);
+}
+
+TEST_F(PainterTest, LetsClipsGlow)
+{
+	game["lamp"].moveTo({100, 100});
+	painter.paint();
+	EXPECT_EQ(at(96, 150), 0u);
+	game["lamp"].glow({.colour = 0x00FF00, .alpha = 1, .blur = 20});
+	painter.paint();
+	const unsigned halo = at(96, 150);
+	EXPECT_GT(halo >> 8 & 0xFF, 60u);
+	EXPECT_EQ(halo & 0xFF00FF, 0u);
+	EXPECT_EQ(at(150, 150), 0xFFFFFFu);
+	game["lamp"].noGlow();
+	painter.paint();
+	EXPECT_EQ(at(96, 150), 0u);
+}
+
+TEST_F(PainterTest, StretchesTheStageToAnyWindow)
+{
+	painter.paint();
+	painter.resize(200, 500);
+	EXPECT_TRUE(painter.paint());
+	EXPECT_EQ(cairo_image_surface_get_height(painter.picture()), 500);
+	const unsigned char *row =
+		cairo_image_surface_get_data(painter.picture()) + 90 * cairo_image_surface_get_stride(painter.picture());
+	EXPECT_EQ(row[4 * 20], 255);
+	EXPECT_EQ(row[4 * 30], 0);
+}
+
+TEST_F(PainterTest, DrawsAheadWithoutChangingAnything)
+{
+	painter.paint();
+	int pieces = 0;
+	while (painter.prepare(game, 2))
+		ASSERT_LT(++pieces, 10);
+	EXPECT_GT(pieces, 0);
+	EXPECT_EQ(game.frame(), 1);
+	EXPECT_FALSE(game["red"]);
+	EXPECT_FALSE(painter.paint());
+}
