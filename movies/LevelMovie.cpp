@@ -14,6 +14,8 @@ constexpr int openingFrames = 16;
 constexpr Box free = {78, 64, 530, 408};
 /// Pictures hang free in the middle of it.
 constexpr Box onTheWall = {63, 70, 560, 344};
+/// Brings a backdrop so close that its floor lies below the stage.
+constexpr char wallAlone[] = "translate(-148 0) scale(1.42)";
 constexpr double stripLeft = 704;
 constexpr double barBottom = 40;
 
@@ -194,12 +196,15 @@ void LevelMovie::drawCloseUp(const engine::Row &row)
 {
 	pugi::xml_node drawing = scene(row.scene);
 	const Spot &spot = *scenery.spot(row.scene);
-	pen.backdrop(drawing, scenery.room(row.room)->closeBackdrop);
+	const bool hangs = pen.hangs(spot.prop);
+	const bool hasPost = std::holds_alternative<engine::DialLock>(row.mechanism) ||
+						 std::holds_alternative<engine::SequenceLock>(row.mechanism);
+	pen.backdrop(drawing, scenery.room(row.room)->closeBackdrop, hangs && !hasPost ? wallAlone : "");
 	const Box size = pen.sizeOf(spot.prop);
 	const Box part = pen.closePartOf(spot.prop);
-	const Box &room = pen.hangs(spot.prop) ? onTheWall : free;
+	const Box &room = hangs ? onTheWall : free;
 	const double scale = std::min(room.width / part.width, room.height / part.height);
-	const double top = room.y + (room.height - part.height * scale) * (pen.hangs(spot.prop) ? 0.5 : 1);
+	const double top = room.y + (room.height - part.height * scale) * (hangs ? 0.5 : 1);
 	const Box box{room.middleX() - (part.middleX() - size.x) * scale, top - (part.y - size.y) * scale,
 		size.width * scale, size.height * scale};
 	drawThing(drawing, row, box);

@@ -112,9 +112,9 @@ pugi::xml_node Pen::put(pugi::xml_node into, const std::string &prop, const Box 
 	return add(into, "use", {{"href", symbol(prop)}, {"transform", place}, {"color", colour}});
 }
 
-void Pen::backdrop(pugi::xml_node into, const std::string &prop)
+void Pen::backdrop(pugi::xml_node into, const std::string &prop, const std::string &place)
 {
-	add(into, "use", {{"data-name", "backdrop"}, {"data-touch", "no"}, {"href", symbol(prop)}});
+	add(into, "use", {{"data-name", "backdrop"}, {"data-touch", "no"}, {"href", symbol(prop)}, {"transform", place}});
 }
 
 int Pen::faceCount(const std::string &faces)

@@ -45,7 +45,7 @@ public:
 	/// Puts a prop into a box, as large as it fits, its middle on the box's middle.
 	pugi::xml_node put(pugi::xml_node into, const std::string &prop, const Box &box, const std::string &colour = "");
 	/// Lays a prop behind a whole scene. Scenes with the same one share its picture.
-	void backdrop(pugi::xml_node into, const std::string &prop);
+	void backdrop(pugi::xml_node into, const std::string &prop, const std::string &place = "");
 	/// Puts one frame of a family of pictures into a box.
 	pugi::xml_node face(pugi::xml_node into, const std::string &faces, int frame, const Box &box);
 	int faceCount(const std::string &faces);
