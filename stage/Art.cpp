@@ -24,7 +24,8 @@ constexpr char solidStyle[] = "*{opacity:1!important;fill-opacity:1!important;st
 
 struct Handle {
 	explicit Handle(const std::string &document)
-		: handle(rsvg_handle_new_from_data(reinterpret_cast<const guint8 *>(document.data()), document.size(), nullptr))
+		: handle(rsvg_handle_new_from_data(reinterpret_cast<const guint8 *>(document.data()), document.size(), nullptr)),
+		  hasWords(document.find("<text") != document.npos)
 	{
 	}
 	~Handle()
@@ -51,6 +52,7 @@ struct Handle {
 	}
 
 	RsvgHandle *handle;
+	bool hasWords;
 };
 
 /// librsvg misjudges the box of what is see-through as a whole, so it is measured as if it were solid.
@@ -124,8 +126,18 @@ Raster drawBox(const Handle &handle, const Rect &box, double scaleX, double scal
 	raster.surface.reset(cairo_image_surface_create(format, raster.width, raster.height));
 	cairo_t *canvas = cairo_create(raster.surface.get());
 	cairo_translate(canvas, -raster.x, -raster.y);
-	cairo_scale(canvas, scaleX, scaleY);
-	handle.draw(canvas);
+	const double scale = std::max(scaleX, scaleY);
+	const bool isStretched = std::min(scaleX, scaleY) < 0.999 * scale;
+	if (isStretched && handle.hasWords) {
+		// librsvg shifts letters when it stretches them itself.
+		const Raster even = drawBox(handle, box, scale, scale, format);
+		cairo_scale(canvas, scaleX / scale, scaleY / scale);
+		cairo_set_source_surface(canvas, even.surface.get(), even.x, even.y);
+		cairo_paint(canvas);
+	} else {
+		cairo_scale(canvas, scaleX, scaleY);
+		handle.draw(canvas);
+	}
 	cairo_destroy(canvas);
 	cairo_surface_flush(raster.surface.get());
 	raster.opaque = format == CAIRO_FORMAT_ARGB32 && isOpaque(raster.surface.get(), raster.width, raster.height);
