@@ -190,74 +190,57 @@ void Clues::drawGoal(pugi::xml_node into, int challenge, const Box &box)
 	if (whole.cells.empty())
 		return;
 	const BoardLook look = whole.fitted(box.width, box.height);
+	pugi::xml_node card = Pen::add(into, "g", {{"transform", translate(box.middleX(), box.middleY())}});
 	if (const auto *path = std::get_if<engine::StrokePath>(&board))
-		return drawStroke(into, *path, look, box);
+		return drawStroke(card, *path, look);
 	std::vector<int> goal;
 	int empty = 0;
 	if (const auto *cells = std::get_if<engine::CellBoard>(&board)) {
 		goal = cells->goal;
 		empty = cells->empty;
+		for (const auto &[from, to] : tracksOf(*cells))
+			Pen::line(card, look.cells[from - 1], look.cells[to - 1], "#c9a878", 3);
 	}
 	if (const auto *dials = std::get_if<engine::CoupledDials>(&board))
 		goal = dials->goal;
 
-	if (const auto *cells = std::get_if<engine::CellBoard>(&board))
-		for (const auto &[from, to] : tracksOf(*cells)) {
-			const auto [fromX, fromY] = look.cells[from - 1];
-			const auto [toX, toY] = look.cells[to - 1];
-			Pen::add(into, "path",
-				{{"d", 'M' + number(box.middleX() + fromX) + ' ' + number(box.middleY() + fromY) + 'L' +
-						   number(box.middleX() + toX) + ' ' + number(box.middleY() + toY)},
-					{"stroke", "#6b4a2a"}, {"stroke-opacity", ".35"}, {"stroke-width", "3"}});
-		}
 	for (std::size_t index = 0; index < look.cells.size(); ++index) {
 		const auto [x, y] = look.cells[index];
-		const double size = look.size;
-		const Box cell{box.middleX() + x - size / 2, box.middleY() + y - size / 2, size, size};
-		Pen::add(into, "circle",
-			{{"cx", number(cell.middleX())}, {"cy", number(cell.middleY())}, {"r", number(size * 0.46)},
-				{"fill", "#6b4a2a"}, {"fill-opacity", ".3"}});
+		Pen::add(card, "circle",
+			{{"cx", number(x)}, {"cy", number(y)}, {"r", number(look.size * 0.46)}, {"fill", "#c9a878"}});
 		if (goal[index] && goal[index] != empty)
-			pen.face(into, look.faces, goal[index], cell);
+			pen.face(card, look.faces, goal[index], {x - look.size / 2, y - look.size / 2, look.size, look.size});
 	}
 }
 
 /// Shows the figure, where it begins and ends, and the first lines of a way that takes in all of them.
-void Clues::drawStroke(pugi::xml_node into, const engine::StrokePath &path, const BoardLook &look, const Box &box)
+void Clues::drawStroke(pugi::xml_node into, const engine::StrokePath &path, const BoardLook &look)
 {
 	constexpr std::size_t told = 7;
-	auto at = [&](int node) {
-		const auto [x, y] = look.cells[node - 1];
-		return std::pair(box.middleX() + x, box.middleY() + y);
-	};
-	auto line = [&](int from, int to, const char *colour, const char *width) {
-		Pen::add(into, "path",
-			{{"d", 'M' + number(at(from).first) + ' ' + number(at(from).second) + 'L' + number(at(to).first) + ' ' +
-					   number(at(to).second)},
-				{"stroke", colour}, {"stroke-width", width}, {"stroke-linecap", "round"}});
-	};
+	auto at = [&](int node) { return look.cells[node - 1]; };
 	for (const auto &[from, to] : path.lines)
-		line(from, to, "#c9a878", "4");
+		Pen::line(into, at(from), at(to), "#c9a878", 4);
 
 	std::vector<int> way = {path.from};
 	findWay(path, std::vector(path.lines.size(), false), way);
 	way.resize(std::min(way.size(), told + 1));
 	for (std::size_t step = 1; step < way.size(); ++step) {
-		const auto [fromX, fromY] = at(way[step - 1]);
-		const auto [toX, toY] = at(way[step]);
-		line(way[step - 1], way[step], "#c2591f", "6");
+		const Point from = at(way[step - 1]);
+		const Point to = at(way[step]);
+		Pen::line(into, from, to, "#c2591f", 6);
 		Pen::add(into, "path",
 			{{"d", "M-8 -11L12 0L-8 11Z"}, {"fill", "#c2591f"},
-				{"transform", translate((fromX + toX) / 2, (fromY + toY) / 2) + " rotate(" +
-								  number(std::atan2(toY - fromY, toX - fromX) * 180 / 3.14159265) + ')'}});
+				{"transform", translate((from.first + to.first) / 2, (from.second + to.second) / 2) + " rotate(" +
+								  number(degrees(from, to)) + ')'}});
 	}
-	for (int node = 1; node <= path.nodes; ++node)
+	auto dot = [&](int node, const char *radius, const char *colour) {
 		Pen::add(into, "circle",
-			{{"cx", number(at(node).first)}, {"cy", number(at(node).second)},
-				{"r", node == path.from || node == path.to ? "12" : "7"},
-				{"fill", node == path.from ? "#3f8a5a"
-						 : node == path.to ? "#a8323e"
-										   : "#6b4a2a"}});
+			{{"cx", number(at(node).first)}, {"cy", number(at(node).second)}, {"r", radius}, {"fill", colour}});
+	};
+	for (int node = 1; node <= path.nodes; ++node)
+		dot(node, "7", "#6b4a2a");
+	dot(path.from, "12", "#3f8a5a");
+	dot(path.to, "12", "#a8323e");
 }
 
 }

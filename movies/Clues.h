@@ -25,7 +25,7 @@ private:
 	void drawOrder(pugi::xml_node into, const std::string &faces, const std::vector<int> &order, const Box &box);
 	void drawCounts(pugi::xml_node into, const std::string &faces, const std::vector<int> &order, const Box &box);
 	void drawPart(pugi::xml_node into, const engine::Row &lock, int part, int parts, const Box &box);
-	void drawStroke(pugi::xml_node into, const engine::StrokePath &path, const BoardLook &look, const Box &box);
+	static void drawStroke(pugi::xml_node into, const engine::StrokePath &path, const BoardLook &look);
 	const engine::Row *needing(const std::string &clue) const;
 
 	Pen &pen;

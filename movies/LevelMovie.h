@@ -27,15 +27,6 @@ private:
 	void layPiecesTogether(pugi::xml_node into, const engine::Row &row, const std::string &prop, int count);
 	void layOnTray(pugi::xml_node into, const engine::Row &row, const std::vector<int> &items);
 	void drawChallenge(int number);
-	static Box drawSlab(pugi::xml_node into, const BoardLook &look);
-	void drawCells(pugi::xml_node into, const engine::CellBoard &board, const BoardLook &look);
-	void drawDials(pugi::xml_node into, const engine::CoupledDials &board, const BoardLook &look);
-	void drawStroke(pugi::xml_node into, const engine::StrokePath &path, const BoardLook &look);
-	static void drawWayOn(
-		pugi::xml_node into, std::pair<double, double> from, std::pair<double, double> to, double cellSize);
-	static void drawLine(pugi::xml_node into, std::pair<double, double> from, std::pair<double, double> to,
-		const char *colour, double width);
-	std::string facesClip(const std::string &id, const std::string &faces, int empty);
 	void drawAround();
 	void drawStrip(pugi::xml_node around);
 
@@ -50,7 +41,6 @@ private:
 	static void drawGauge(pugi::xml_node into, int frames);
 	void drawHint(pugi::xml_node into, const engine::Row &row, const Box &card);
 	pugi::xml_node addHint(pugi::xml_node into);
-	void drawCard(pugi::xml_node into, const Box &box);
 	std::string dialClip(const std::string &faces);
 	std::string buttonClip(const std::string &faces, int face);
 	std::string itemsClip(const std::string &id, double size);

@@ -21,6 +21,17 @@ std::string translate(double x, double y, double scale)
 	return text;
 }
 
+Box within(const Box &box, double share)
+{
+	return {box.middleX() - box.width * share / 2, box.middleY() - box.height * share / 2, box.width * share,
+		box.height * share};
+}
+
+double degrees(const Point &from, const Point &to)
+{
+	return std::atan2(to.second - from.second, to.first - from.first) * 180 / 3.14159265;
+}
+
 static std::string fileOf(const std::string &prop)
 {
 	return "props/" + prop + ".svg";
@@ -60,6 +71,23 @@ pugi::xml_node Pen::clip(pugi::xml_node into, const std::string &name, Attribute
 	pugi::xml_node node = add(into, "g", attributes);
 	node.prepend_attribute("data-name") = name.c_str();
 	return node;
+}
+
+void Pen::line(pugi::xml_node into, const Point &from, const Point &to, const char *colour, double width)
+{
+	add(into, "path",
+		{{"d", 'M' + number(from.first) + ' ' + number(from.second) + 'L' + number(to.first) + ' ' + number(to.second)},
+			{"stroke", colour}, {"stroke-width", number(width)}, {"stroke-linecap", "round"}, {"fill", "none"}});
+}
+
+void Pen::card(pugi::xml_node into, const Box &box)
+{
+	add(into, "rect",
+		{{"x", number(box.x - 3)}, {"y", number(box.y + 2)}, {"width", number(box.width + 6)},
+			{"height", number(box.height + 4)}, {"rx", "12"}, {"fill", "#05030f"}, {"fill-opacity", ".45"}});
+	add(into, "rect",
+		{{"x", number(box.x)}, {"y", number(box.y)}, {"width", number(box.width)}, {"height", number(box.height)},
+			{"rx", "10"}, {"fill", "url(#locks-card)"}});
 }
 
 Box Pen::sizeOf(const std::string &prop)

@@ -17,6 +17,13 @@ struct Box {
 	double middleY() const { return y + height / 2; }
 };
 
+using Point = std::pair<double, double>;
+
+/// The same box around its middle, but only so large a share of it.
+Box within(const Box &box, double share);
+/// Which way that is, clockwise from pointing right.
+double degrees(const Point &from, const Point &to);
+
 using Attributes = std::initializer_list<std::pair<const char *, std::string>>;
 
 /// A number as short as a drawing needs it.
@@ -30,6 +37,9 @@ public:
 
 	static pugi::xml_node add(pugi::xml_node into, const char *kind, Attributes attributes);
 	static pugi::xml_node clip(pugi::xml_node into, const std::string &name, Attributes attributes = {});
+	static void line(pugi::xml_node into, const Point &from, const Point &to, const char *colour, double width);
+	/// A pale card that lies on what is below it.
+	static void card(pugi::xml_node into, const Box &box);
 
 	/// The size of a prop as it was drawn.
 	Box sizeOf(const std::string &prop);
