@@ -18,29 +18,26 @@ constexpr double left = -4000;
 constexpr double size = 12000;
 constexpr RsvgRectangle viewport = {left, left, size, size};
 
-/// Touches go by shape alone.
+/// Touches go by shape alone. What is see-through as a whole has no box for librsvg, so it is measured like this too.
 constexpr char solidStyle[] = "*{opacity:1!important;fill-opacity:1!important;stroke-opacity:1!important;"
-							  "stop-opacity:1!important;display:inline}";
+							  "stop-opacity:1!important}";
 
-struct Handle {
-	explicit Handle(const std::string &document)
-		: handle(rsvg_handle_new_from_data(reinterpret_cast<const guint8 *>(document.data()), document.size(), nullptr)),
-		  hasWords(document.find("<text") != document.npos)
+/// A document as librsvg has read it. Where it can't, nothing is drawn.
+class Drawing {
+public:
+	explicit Drawing(const std::string &document, bool isSolid = false)
+		: hasWords(document.find("<text") != document.npos),
+		  handle(rsvg_handle_new_from_data(bytes(document.data()), document.size(), nullptr), g_object_unref)
 	{
+		if (handle && isSolid)
+			rsvg_handle_set_stylesheet(handle.get(), bytes(solidStyle), std::strlen(solidStyle), nullptr);
 	}
-	~Handle()
-	{
-		if (handle)
-			g_object_unref(handle);
-	}
-	Handle(const Handle &) = delete;
-	Handle &operator=(const Handle &) = delete;
 
 	Rect box() const
 	{
 		RsvgRectangle ink{};
 		RsvgRectangle logical{};
-		if (!handle || !rsvg_handle_get_geometry_for_layer(handle, "#piece", &viewport, &ink, &logical, nullptr))
+		if (!handle || !rsvg_handle_get_geometry_for_layer(handle.get(), "#piece", &viewport, &ink, &logical, nullptr))
 			return {};
 		return {ink.x, ink.y, ink.width, ink.height};
 	}
@@ -48,26 +45,16 @@ struct Handle {
 	void draw(cairo_t *canvas) const
 	{
 		if (handle)
-			rsvg_handle_render_document(handle, canvas, &viewport, nullptr);
+			rsvg_handle_render_document(handle.get(), canvas, &viewport, nullptr);
 	}
 
-	RsvgHandle *handle;
-	bool hasWords;
+	const bool hasWords;
+
+private:
+	static const guint8 *bytes(const char *text) { return reinterpret_cast<const guint8 *>(text); }
+
+	std::unique_ptr<RsvgHandle, void (*)(gpointer)> handle;
 };
-
-/// librsvg misjudges the box of what is see-through as a whole, so it is measured as if it were solid.
-std::string withoutOpacity(std::string document)
-{
-	constexpr std::string_view opacity = " opacity=\"";
-	for (auto at = document.find(opacity); at != document.npos; at = document.find(opacity, at))
-		document.erase(at, document.find('"', at + opacity.size()) + 1 - at);
-	return document;
-}
-
-Rect boxOf(const std::string &document)
-{
-	return Handle(withoutOpacity(document)).box();
-}
 
 void collectReferences(std::string_view text, std::vector<std::string> &found)
 {
@@ -86,18 +73,13 @@ std::string print(pugi::xml_node node)
 	return out.str();
 }
 
-/// The art's own markup, without what only the stage reads.
-std::string printArt(pugi::xml_node element, bool keepsPlace)
+/// Takes off an element's place and hiding, which the stage sees to.
+void free(pugi::xml_node element)
 {
-	const bool comesAndGoes = element.attribute("data-on") || element.attribute("data-name");
-	if (keepsPlace && !comesAndGoes)
-		return print(element);
-	pugi::xml_document copy;
-	pugi::xml_node own = copy.append_copy(element);
-	own.remove_attribute("display");
-	if (!keepsPlace)
-		own.remove_attribute("transform");
-	return print(own);
+	element.remove_attribute("transform");
+	element.remove_attribute("display");
+	if (auto style = element.attribute("style"))
+		style = (style.value() + std::string(";display:inline")).c_str();
 }
 
 bool isOpaque(cairo_surface_t *surface, int width, int height)
@@ -111,7 +93,7 @@ bool isOpaque(cairo_surface_t *surface, int width, int height)
 	return true;
 }
 
-Raster drawBox(const Handle &handle, const Rect &box, double scaleX, double scaleY, cairo_format_t format)
+Raster drawBox(const Drawing &drawing, const Rect &box, double scaleX, double scaleY, cairo_format_t format)
 {
 	Raster raster;
 	if (box.width <= 0 && box.height <= 0)
@@ -128,15 +110,17 @@ Raster drawBox(const Handle &handle, const Rect &box, double scaleX, double scal
 	cairo_translate(canvas, -raster.x, -raster.y);
 	const double scale = std::max(scaleX, scaleY);
 	const bool isStretched = std::min(scaleX, scaleY) < 0.999 * scale;
-	if (isStretched && handle.hasWords) {
+	if (isStretched && drawing.hasWords) {
 		// librsvg shifts letters when it stretches them itself.
-		const Raster even = drawBox(handle, box, scale, scale, format);
+		const Raster even = drawBox(drawing, box, scale, scale, format);
 		cairo_scale(canvas, scaleX / scale, scaleY / scale);
-		cairo_set_source_surface(canvas, even.surface.get(), even.x, even.y);
-		cairo_paint(canvas);
+		if (even.surface) {
+			cairo_set_source_surface(canvas, even.surface.get(), even.x, even.y);
+			cairo_paint(canvas);
+		}
 	} else {
 		cairo_scale(canvas, scaleX, scaleY);
-		handle.draw(canvas);
+		drawing.draw(canvas);
 	}
 	cairo_destroy(canvas);
 	cairo_surface_flush(raster.surface.get());
@@ -149,14 +133,14 @@ constexpr Rect touchable = {-800, -500, 2400, 4500};
 
 }
 
-Art::Art(const Movie::Content &movie, std::vector<pugi::xml_node> elements, Kind kind)
-	: movie(movie), elements(std::move(elements)), kind(kind)
+Art::Art(const Movie::Content &movie, std::vector<pugi::xml_node> elements, Kind kind, Style style)
+	: movie(movie), elements(std::move(elements)), kind(kind), style(std::move(style))
 {
 }
 
 std::shared_ptr<Art> Art::saying(const std::string &words) const
 {
-	auto art = std::make_shared<Art>(movie, elements, kind);
+	auto art = std::make_shared<Art>(movie, elements, kind, style);
 	art->otherWords = words;
 	return art;
 }
@@ -166,32 +150,36 @@ std::string Art::words() const
 	return otherWords.value_or(elements.front().text().get());
 }
 
-std::string Art::document(const Style &style) const
+std::string Art::markup(double letterScale) const
 {
-	std::string piece;
+	pugi::xml_document markup;
+	pugi::xml_node piece = markup.append_child("g");
+	piece.append_attribute("id") = "piece";
+	for (const auto &[name, value] : style)
+		piece.append_attribute(name.c_str()) = value.c_str();
 	for (pugi::xml_node element : elements) {
-		if (kind == Kind::text) {
-			pugi::xml_document copy;
-			pugi::xml_node text = copy.append_copy(element);
-			text.remove_attribute("transform");
-			text.remove_attribute("display");
-			if (otherWords) {
-				text.remove_children();
-				text.text().set(otherWords->c_str());
-			}
-			if (wordsScale < 1) {
-				auto letters = text.attribute("font-size");
-				const std::string handedDown = style.count("font-size") ? style.at("font-size") : "16";
-				const double height = letters ? letters.as_double() : std::stod(handedDown);
-				text.remove_attribute("font-size");
-				text.append_attribute("font-size") = height * wordsScale;
-			}
-			piece += print(text);
-		} else {
-			piece += printArt(element, kind == Kind::drawing);
+		pugi::xml_node own = piece.append_copy(element);
+		if (kind != Kind::drawing)
+			free(own);
+		if (otherWords) {
+			own.remove_children();
+			own.text().set(otherWords->c_str());
 		}
 	}
+	if (letterScale < 1) {
+		const double x = elements.front().attribute("x").as_double();
+		const double y = elements.front().attribute("y").as_double();
+		std::ostringstream smaller;
+		smaller << "translate(" << x << ' ' << y << ") scale(" << letterScale << ") translate(" << -x << ' ' << -y
+				<< ')';
+		piece.append_attribute("transform") = smaller.str().c_str();
+	}
+	return print(piece);
+}
 
+std::string Art::document(double letterScale) const
+{
+	const std::string piece = markup(letterScale);
 	std::vector<std::string> wanted;
 	collectReferences(piece, wanted);
 	std::set<std::string> have;
@@ -208,73 +196,55 @@ std::string Art::document(const Style &style) const
 	}
 
 	std::ostringstream document;
-	document << "<svg xmlns=\"http://www.w3.org/2000/svg\" xmlns:xlink=\"http://www.w3.org/1999/xlink\" width=\""
-			 << size << "\" height=\"" << size << "\" viewBox=\"" << left << ' ' << left << ' ' << size << ' ' << size
-			 << "\"><defs>" << defs << "</defs><g id=\"piece\"";
-	for (const auto &[name, value] : style)
-		document << ' ' << name << "=\"" << value << '"';
-	document << '>' << piece << "</g></svg>";
+	document << "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" << size << "\" height=\"" << size
+			 << "\" viewBox=\"" << left << ' ' << left << ' ' << size << ' ' << size << "\"><defs>" << defs << "</defs>"
+			 << piece << "</svg>";
 	return document.str();
 }
 
-void Art::fitWords(const Style &style) const
+/// Words that are too wide for their room get smaller letters.
+double Art::letterScale() const
 {
-	const double room = elements.front().attribute("data-width").as_double();
-	if (kind != Kind::text || room <= 0 || wordsScale < 1)
-		return;
-	const double width = boxOf(document(style)).width;
-	if (width > room)
-		wordsScale = room / width;
-}
-
-const Rect &Art::box(const Style &style) const
-{
-	auto known = boxes.find(style);
-	if (known != boxes.end())
-		return known->second;
-	fitWords(style);
-	return boxes[style] = boxOf(document(style));
-}
-
-Raster Art::draw(const Style &style, double scaleX, double scaleY, const Rect &window) const
-{
-	fitWords(style);
-	const std::string text = document(style);
-	const Handle handle(text);
-	auto known = boxes.find(style);
-	if (known == boxes.end()) {
-		const bool isSolid = text.find(" opacity=") == text.npos;
-		known = boxes.emplace(style, isSolid ? handle.box() : boxOf(text)).first;
+	if (kind != Kind::text || !elements.front().attribute("data-width"))
+		return 1;
+	if (!fitted) {
+		const double room = elements.front().attribute("data-width").as_double();
+		const double width = Drawing(document(1), true).box().width;
+		fitted = room > 0 && width > room ? room / width : 1;
 	}
-	return drawBox(handle, known->second.within(window), scaleX, scaleY, CAIRO_FORMAT_ARGB32);
+	return *fitted;
 }
 
-const Raster &Art::shape(const Style &style) const
+const Rect &Art::box() const
 {
-	const auto known = shapes.find(style);
-	if (known != shapes.end())
-		return known->second;
-	Raster &shape = shapes[style];
-	const Handle handle(withoutOpacity(document(style)));
-	if (!handle.handle)
-		return shape;
-	rsvg_handle_set_stylesheet(
-		handle.handle, reinterpret_cast<const guint8 *>(solidStyle), std::strlen(solidStyle), nullptr);
-	return shape = drawBox(handle, handle.box().within(touchable), shapeScale, shapeScale, CAIRO_FORMAT_A8);
+	if (!measured)
+		measured = Drawing(document(letterScale()), true).box();
+	return *measured;
 }
 
-bool Art::covers(Point place, const Style &style) const
+Raster Art::draw(double scaleX, double scaleY, const Rect &window) const
 {
-	const Rect &around = box(style);
-	if (!around.contains(place))
+	return drawBox(Drawing(document(letterScale())), box().within(window), scaleX, scaleY, CAIRO_FORMAT_ARGB32);
+}
+
+const Raster &Art::shape() const
+{
+	if (!shapeDrawn)
+		shapeDrawn = drawBox(Drawing(document(letterScale()), true), box().within(touchable), 1, 1, CAIRO_FORMAT_A8);
+	return *shapeDrawn;
+}
+
+bool Art::covers(Point place) const
+{
+	if (!box().contains(place))
 		return false;
-	const Raster &known = shape(style);
-	const int x = int(std::floor(place.x * shapeScale - known.x));
-	const int y = int(std::floor(place.y * shapeScale - known.y));
+	const Raster &known = shape();
+	const int x = int(std::floor(place.x - known.x));
+	const int y = int(std::floor(place.y - known.y));
 	if (x < 0 || y < 0 || x >= known.width || y >= known.height)
 		return false;
-	const unsigned char *data = cairo_image_surface_get_data(known.surface.get());
-	return data[y * cairo_image_surface_get_stride(known.surface.get()) + x] > solid;
+	const unsigned char *points = cairo_image_surface_get_data(known.surface.get());
+	return points[y * cairo_image_surface_get_stride(known.surface.get()) + x] > solid;
 }
 
 }

@@ -31,6 +31,7 @@ struct Raster {
 /// what it refers to.
 class Art {
 public:
+	/// What fill, colour and lettering the groups around it hand down.
 	using Style = std::map<std::string, std::string>;
 
 	enum class Kind {
@@ -40,34 +41,36 @@ public:
 		text,
 	};
 
-	Art(const Movie::Content &movie, std::vector<pugi::xml_node> elements, Kind kind);
+	Art(const Movie::Content &movie, std::vector<pugi::xml_node> elements, Kind kind, Style style);
 
 	/// The same text field with other words.
 	std::shared_ptr<Art> saying(const std::string &words) const;
 	std::string words() const;
 
 	/// The box around all that is drawn.
-	const Rect &box(const Style &style) const;
+	const Rect &box() const;
 	/// Draws the part that lies in a window, in the art's own places.
-	Raster draw(const Style &style, double scaleX, double scaleY, const Rect &window) const;
-	/// All that is drawn, as if nothing of it were transparent; a byte a pixel, above `solid` where something is.
-	const Raster &shape(const Style &style) const;
-	static constexpr double shapeScale = 1;
+	Raster draw(double scaleX, double scaleY, const Rect &window) const;
+
+	/// All that is drawn, as if nothing of it were transparent: a byte a point, above `solid` where something is.
+	const Raster &shape() const;
 	static constexpr unsigned char solid = 64;
 	/// Whether the art has its shape at that place, however transparent it is.
-	bool covers(Point place, const Style &style) const;
+	bool covers(Point place) const;
 
 private:
-	std::string document(const Style &style) const;
-	void fitWords(const Style &style) const;
+	std::string markup(double letterScale) const;
+	std::string document(double letterScale) const;
+	double letterScale() const;
 
 	const Movie::Content &movie;
 	std::vector<pugi::xml_node> elements;
 	Kind kind;
+	Style style;
 	std::optional<std::string> otherWords;
-	mutable double wordsScale = 1;
-	mutable std::map<Style, Rect> boxes;
-	mutable std::map<Style, Raster> shapes;
+	mutable std::optional<double> fitted;
+	mutable std::optional<Rect> measured;
+	mutable std::optional<Raster> shapeDrawn;
 };
 
 }

@@ -33,8 +33,7 @@ std::optional<Rect> boxOf(const Node &node, const cairo_matrix_t &place)
 			if (const auto box = boxOf(*layer.child, layer.child->pose.matrix() * place))
 				join(*box);
 		} else {
-			join(through(
-				layer.part->placeAt(node.frame) * place, node.artOf(*layer.part).box(node.artStyle(*layer.part))));
+			join(through(layer.part->placeAt(node.frame) * place, node.artOf(*layer.part)->box()));
 		}
 	}
 	return all;
@@ -49,13 +48,12 @@ void markShape(const Node &node, const cairo_matrix_t &place, cairo_t *window)
 				markShape(*layer.child, layer.child->pose.matrix() * place, window);
 			continue;
 		}
-		const Raster &shape = node.artOf(*layer.part).shape(node.artStyle(*layer.part));
+		const Raster &shape = node.artOf(*layer.part)->shape();
 		if (!shape.surface)
 			continue;
 		const cairo_matrix_t art = layer.part->placeAt(node.frame) * place;
 		cairo_save(window);
 		cairo_transform(window, &art);
-		cairo_scale(window, 1 / Art::shapeScale, 1 / Art::shapeScale);
 		cairo_mask_surface(window, shape.surface.get(), shape.x, shape.y);
 		cairo_restore(window);
 	}
@@ -353,7 +351,7 @@ std::string Clip::text() const
 	const auto own = live();
 	if (!own || own->definition->parts.empty() || !own->definition->parts.front().art)
 		return "";
-	return own->artOf(own->definition->parts.front()).words();
+	return own->artOf(own->definition->parts.front())->words();
 }
 
 void Clip::setText(const std::string &text) const

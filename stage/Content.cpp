@@ -1,7 +1,5 @@
 #include "stage/Content.h"
 
-#include "stage/Art.h"
-
 #include <algorithm>
 #include <array>
 #include <charconv>
@@ -111,22 +109,27 @@ constexpr std::array inherited = {"fill", "fill-opacity", "fill-rule", "stroke",
 	"stroke-linecap", "stroke-linejoin", "stroke-dasharray", "color", "font-family", "font-size", "font-weight",
 	"font-style", "letter-spacing", "text-anchor"};
 
+/// What an element says of itself, be it in an attribute or, as many editors write it, in its style.
+std::string property(pugi::xml_node element, std::string_view name)
+{
+	for (const std::string &entry : split(element.attribute("style").value(), ";"))
+		if (const auto words = split(entry, ": \t\r\n"); !words.empty() && words.front() == name)
+			return entry.substr(entry.find(':') + 1);
+	return element.attribute(std::string(name).c_str()).value();
+}
+
 /// Reads what lies in one clip, through all groups that have no name.
 class DefinitionReader {
 public:
 	explicit DefinitionReader(const Movie::Content &movie) : movie(movie) {}
 
-	std::shared_ptr<const Definition> read(pugi::xml_node clip)
+	std::shared_ptr<const Definition> read(pugi::xml_node clip, Art::Style style)
 	{
 		definition = std::make_shared<Definition>();
-		if (std::string_view(clip.name()) == "text") {
-			Part part;
-			part.art = std::make_shared<Art>(movie, std::vector{clip}, Art::Kind::text);
-			definition->parts.push_back(std::move(part));
-		} else {
-			readContent(clip, {});
-		}
-		readStyle(clip, definition->style);
+		if (std::string_view(clip.name()) == "text")
+			addArt({clip}, Art::Kind::text, {{}, {}, std::move(style)});
+		else
+			readContent(clip, {{}, {}, std::move(style)});
 		readTimeline(clip);
 		return definition;
 	}
@@ -135,7 +138,7 @@ private:
 	struct Surroundings {
 		std::vector<Place> places;
 		FrameRuns on;
-		std::map<std::string, std::string> style;
+		Art::Style style;
 	};
 
 	void readTimeline(pugi::xml_node clip)
@@ -164,62 +167,51 @@ private:
 				art.push_back(child);
 				continue;
 			}
-			addArt(art, around);
+			addArt(std::exchange(art, {}), Art::Kind::drawing, around);
 			readSpeaking(child, around);
 		}
-		addArt(art, around);
+		addArt(std::move(art), Art::Kind::drawing, around);
 	}
 
-	void addArt(std::vector<pugi::xml_node> &art, const Surroundings &around)
+	void addArt(std::vector<pugi::xml_node> elements, Art::Kind kind, const Surroundings &around)
 	{
-		if (art.empty())
+		if (elements.empty())
 			return;
-		Part part = partIn(around);
-		part.art = std::make_shared<Art>(movie, std::move(art), Art::Kind::drawing);
+		Part part{around.places, around.on};
+		part.art = std::make_shared<Art>(movie, std::move(elements), kind, around.style);
 		definition->parts.push_back(std::move(part));
-		art.clear();
 	}
 
 	void readSpeaking(pugi::xml_node element, Surroundings around)
 	{
+		const std::string_view kind = element.name();
+		const bool isClip = element.attribute("data-name");
 		const FrameRuns on = FrameRuns::read(element.attribute("data-on").value());
 		around.on = on.within(around.on);
-		lastFrame = std::max(lastFrame, around.on.last());
 		Place place{readTransform(element.attribute("transform").value()),
 			Motion::read(element.attribute("data-move").value(), element.attribute("data-fade").value())};
-		lastFrame = std::max(lastFrame, place.motion.last());
-		const bool isGroup = std::string_view(element.name()) == "g";
-		const bool isClip = element.attribute("data-name");
+		lastFrame = std::max({lastFrame, around.on.last(), place.motion.last()});
+		if (isClip && kind == "use")
+			cairo_matrix_translate(
+				&place.fixed, element.attribute("x").as_double(), element.attribute("y").as_double());
 		// A piece of art keeps its opacity itself.
-		if (isGroup || (isClip && std::string_view(element.name()) == "use"))
-			place.opacity = element.attribute("opacity").as_double(1);
+		if (const std::string opacity = property(element, "opacity"); !opacity.empty() && (kind == "g" || isClip))
+			place.opacity = std::strtod(opacity.c_str(), nullptr);
 		around.places.push_back(std::move(place));
 
 		if (isClip) {
-			readStyle(element, around.style);
-			Part part = partIn(around);
+			Part part{around.places, around.on};
 			part.name = element.attribute("data-name").value();
 			part.clip = element;
-			part.hidden = on.always() && std::string_view(element.attribute("display").value()) == "none";
+			part.style = around.style;
+			part.hidden = on.always() && property(element, "display") == "none";
 			definition->parts.push_back(std::move(part));
-		} else if (isGroup) {
+		} else if (kind == "g") {
 			readStyle(element, around.style);
 			readContent(element, around);
 		} else {
-			std::vector art{element};
-			Part part = partIn(around);
-			part.art = std::make_shared<Art>(movie, std::move(art), Art::Kind::placed);
-			definition->parts.push_back(std::move(part));
+			addArt({element}, Art::Kind::placed, around);
 		}
-	}
-
-	static Part partIn(const Surroundings &around)
-	{
-		Part part;
-		part.places = around.places;
-		part.on = around.on;
-		part.style = around.style;
-		return part;
 	}
 
 	/// Whether an element is more than art: a clip, or something that comes, goes or moves.
@@ -368,27 +360,28 @@ int Definition::frameOf(const std::string &label) const
 	return 0;
 }
 
-std::shared_ptr<const Definition> Movie::Content::definition(pugi::xml_node clip) const
+std::shared_ptr<const Definition> Movie::Content::definition(pugi::xml_node clip, Art::Style style) const
 {
+	readStyle(clip, style);
 	// An instance of a library clip is that clip.
 	while (std::string_view(clip.name()) == "use") {
-		const std::string_view reference = clip.attribute("href").value();
-		const auto found = byId.find(std::string(reference.substr(std::min<std::size_t>(1, reference.size()))));
+		const auto found = byId.find(clip.attribute("href").value() + 1);
 		if (found == byId.end())
 			return std::make_shared<Definition>();
 		clip = found->second;
+		readStyle(clip, style);
 	}
-	auto &known = read[clip.hash_value()];
+	auto &known = read[{clip.hash_value(), style}];
 	if (!known)
-		known = DefinitionReader(*this).read(clip);
+		known = DefinitionReader(*this).read(clip, std::move(style));
 	return known;
 }
 
-void readStyle(pugi::xml_node element, std::map<std::string, std::string> &style)
+void readStyle(pugi::xml_node element, Art::Style &style)
 {
 	for (const char *name : inherited)
-		if (const auto attribute = element.attribute(name))
-			style[name] = attribute.value();
+		if (const std::string value = property(element, name); !value.empty())
+			style[name] = value;
 }
 
 cairo_matrix_t readTransform(std::string_view text)

@@ -1,16 +1,11 @@
 #pragma once
 
+#include "stage/Art.h"
 #include "stage/Geometry.h"
-#include "stage/Movie.h"
 
-#include <cairo.h>
-#include <map>
-#include <pugixml.hpp>
 #include <unordered_map>
 
 namespace stage {
-
-class Art;
 
 /// The frames of the clip around it on which something is there, as runs of neighbouring frames.
 class FrameRuns {
@@ -64,13 +59,13 @@ struct Place {
 struct Part {
 	std::vector<Place> places;
 	FrameRuns on;
-	/// What fill, colour and lettering the groups around it hand down.
-	std::map<std::string, std::string> style;
 
-	std::shared_ptr<Art> art;
+	std::shared_ptr<const Art> art = {};
 
-	std::string name;
-	pugi::xml_node clip;
+	std::string name = {};
+	pugi::xml_node clip = {};
+	/// What the groups around hand down to the clip's art.
+	Art::Style style = {};
 	bool hidden = false;
 
 	/// Where it lies in its clip, and how opaque it is, while the clip shows that frame.
@@ -84,8 +79,6 @@ struct Definition {
 	std::vector<std::pair<std::string, int>> labels;
 	bool plays = false;
 	bool takesTouches = true;
-	/// What the clip itself hands down to all that lies in it.
-	std::map<std::string, std::string> style;
 	std::vector<Part> parts;
 
 	int frameOf(const std::string &label) const;
@@ -96,18 +89,18 @@ struct Movie::Content {
 	std::unordered_map<std::string, pugi::xml_node> byId;
 	std::map<std::string, std::shared_ptr<const std::string>> sounds;
 
-	/// The lettering of the whole movie.
-	std::map<std::string, std::string> style;
+	/// What the document as a whole hands down.
+	Art::Style style;
 
 	/// Clips are read when they are first shown; a movie may hold a hundred scenes that nobody opens today.
-	std::shared_ptr<const Definition> definition(pugi::xml_node clip) const;
+	std::shared_ptr<const Definition> definition(pugi::xml_node clip, Art::Style style) const;
 
 private:
-	mutable std::unordered_map<std::size_t, std::shared_ptr<const Definition>> read;
+	mutable std::map<std::pair<std::size_t, Art::Style>, std::shared_ptr<const Definition>> read;
 };
 
 cairo_matrix_t readTransform(std::string_view text);
 /// Adds what an element hands down to its art: colours, strokes and lettering.
-void readStyle(pugi::xml_node element, std::map<std::string, std::string> &style);
+void readStyle(pugi::xml_node element, Art::Style &style);
 
 }

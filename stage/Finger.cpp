@@ -32,7 +32,7 @@ Hit hit(const std::shared_ptr<Node> &node, Point inParent)
 			continue;
 		cairo_matrix_t toArt = layer->part->placeAt(node->frame);
 		if (cairo_matrix_invert(&toArt) == CAIRO_STATUS_SUCCESS &&
-			node->artOf(*layer->part).covers(through(toArt, at), node->artStyle(*layer->part)))
+			node->artOf(*layer->part)->covers(through(toArt, at)))
 			return {node, node->locked};
 	}
 	return {};

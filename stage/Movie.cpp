@@ -3,7 +3,6 @@
 #include "stage/Content.h"
 
 #include <algorithm>
-#include <array>
 
 namespace stage {
 
@@ -11,6 +10,7 @@ namespace {
 
 constexpr std::size_t largest = 64u << 20;
 constexpr int deepest = 200;
+constexpr double largestWhole = 3e6;
 
 std::string fromBase64(std::string_view text)
 {
@@ -46,47 +46,108 @@ std::string fromBase64(std::string_view text)
 	return bytes;
 }
 
-/// Collects what can be referred to, and refuses what a movie must not hold.
-void index(pugi::xml_node node, Movie::Content &content, int depth)
+/// Whether a text refers to anything but parts of the movie itself.
+bool refersOutside(std::string_view text)
 {
-	if (depth > deepest)
-		throw MovieError("The movie's groups lie too deep in each other.");
-	for (pugi::xml_node child : node.children()) {
-		if (const auto id = child.attribute("id"))
-			content.byId.emplace(id.value(), child);
-		for (const char *name : {"href", "xlink:href"}) {
-			const std::string_view reference = child.attribute(name).value();
-			if (!reference.empty() && reference.front() != '#' && !reference.starts_with("data:"))
-				throw MovieError("The movie refers to something outside itself: " + std::string(reference));
-		}
-		if (std::string_view(child.name()) == "sound")
-			content.sounds[child.attribute("name").value()] =
-				std::make_shared<const std::string>(fromBase64(child.text().get()));
-		else
-			index(child, content, depth + 1);
+	for (auto at = text.find("url("); at != text.npos; at = text.find("url(", at + 1)) {
+		const std::string_view target =
+			text.substr(std::min(text.find_first_not_of(" \t\r\n'\"", at + 4), text.size()));
+		if (!target.starts_with('#') && !target.starts_with("data:"))
+			return true;
 	}
+	return text.find("@import") != text.npos;
 }
 
-/// A library clip that holds itself, however far down, would never end.
-void refuseCircles(pugi::xml_node node, const Movie::Content &content, std::vector<std::string> &inside,
-	std::unordered_map<std::string, bool> &fine)
-{
-	for (pugi::xml_node child : node.children()) {
-		const std::string_view reference = child.attribute("href").value();
-		if (std::string_view(child.name()) == "use" && reference.size() > 1) {
-			const std::string id(reference.substr(1));
-			if (std::find(inside.begin(), inside.end(), id) != inside.end())
-				throw MovieError("The movie's " + id + " holds itself.");
-			if (const auto found = content.byId.find(id); found != content.byId.end() && !fine[id]) {
-				inside.push_back(id);
-				refuseCircles(found->second, content, inside, fine);
-				inside.pop_back();
-				fine[id] = true;
+/// Goes through all of a document once, before anything of it is shown.
+class Inspection {
+public:
+	explicit Inspection(Movie::Content &movie) : movie(movie) {}
+
+	/// Collects what can be referred to, tidies up after editors, and refuses what leads outside.
+	void index(pugi::xml_node node, int depth = 0)
+	{
+		if (depth > deepest)
+			throw MovieError("The movie's groups lie too deep in each other.");
+		for (pugi::xml_node child = node.first_child(); child;) {
+			const pugi::xml_node element = child;
+			child = child.next_sibling();
+			const std::string_view name = element.name();
+			if (name == "sound") {
+				movie.sounds[element.attribute("name").value()] =
+					std::make_shared<const std::string>(fromBase64(element.text().get()));
+				node.remove_child(element);
+			} else if (name.find(':') != name.npos) {
+				node.remove_child(element);
+			} else {
+				if (name == "style" && refersOutside(element.text().get()))
+					refuse(element.text().get());
+				readAttributes(element);
+				index(element, depth + 1);
 			}
 		}
-		refuseCircles(child, content, inside, fine);
 	}
-}
+
+	/// Refuses what would never end: clips that hold themselves, however far down, or each other again and again.
+	void measure() { measure(movie.document.child("svg"), 0); }
+
+private:
+	[[noreturn]] static void refuse(const std::string &reference)
+	{
+		throw MovieError("The movie refers to something outside itself: " + reference.substr(0, 200));
+	}
+
+	void readAttributes(pugi::xml_node element)
+	{
+		for (pugi::xml_attribute attribute = element.first_attribute(); attribute;) {
+			pugi::xml_attribute own = attribute;
+			attribute = attribute.next_attribute();
+			const std::string_view name = own.name();
+			const std::string_view value = own.value();
+			const bool isReference = name == "href" || name == "xlink:href";
+			if (refersOutside(value) ||
+				(isReference && !value.empty() && !value.starts_with('#') && !value.starts_with("data:")))
+				refuse(own.value());
+			if (name == "id")
+				movie.byId.emplace(value, element);
+			if (isReference)
+				own.set_name("href");
+			else if (name.find(':') != name.npos && !name.starts_with("xml:"))
+				element.remove_attribute(own);
+		}
+	}
+
+	/// How many elements are there once everything stands in place of what refers to it.
+	double measure(pugi::xml_node element, int depth)
+	{
+		if (depth > deepest)
+			throw MovieError("The movie's groups lie too deep in each other.");
+		double size = 1;
+		if (std::string_view(element.name()) == "use")
+			size += measureTarget(element.attribute("href").value(), depth);
+		for (pugi::xml_node child : element.children())
+			size += measure(child, depth + 1);
+		if (size > largestWhole)
+			throw MovieError("The movie holds too many things.");
+		return size;
+	}
+
+	double measureTarget(const std::string &reference, int depth)
+	{
+		constexpr double underWay = -1;
+		const auto target = movie.byId.find(reference.empty() ? "" : reference.substr(1));
+		if (target == movie.byId.end())
+			return 0;
+		const auto [known, isNew] = sizes.emplace(target->first, underWay);
+		if (known->second == underWay && !isNew)
+			throw MovieError("The movie's " + target->first + " holds itself.");
+		if (isNew)
+			sizes[target->first] = measure(target->second, depth + 1);
+		return sizes[target->first];
+	}
+
+	Movie::Content &movie;
+	std::unordered_map<std::string, double> sizes;
+};
 
 }
 
@@ -104,11 +165,10 @@ std::shared_ptr<const Movie> Movie::read(std::string_view document)
 	const pugi::xml_node svg = movie->own->document.child("svg");
 	if (!svg)
 		throw MovieError("The movie is no SVG document.");
-	index(svg, *movie->own, 0);
+	Inspection inspection(*movie->own);
+	inspection.index(movie->own->document);
+	inspection.measure();
 	readStyle(svg, movie->own->style);
-	std::vector<std::string> inside;
-	std::unordered_map<std::string, bool> fine;
-	refuseCircles(svg, *movie->own, inside, fine);
 	return movie;
 }
 

@@ -93,15 +93,10 @@ int Node::resolve(const Frame &wanted) const
 
 std::shared_ptr<Node> Node::build(const Part &part) const
 {
-	auto child = std::make_shared<Node>(stage, movie, movie->content().definition(part.clip));
+	auto child = std::make_shared<Node>(stage, movie, movie->content().definition(part.clip, part.style));
 	child->name = part.name;
 	child->placement = &part;
 	child->visible = !part.hidden;
-	child->style = style;
-	for (const auto &[name, value] : part.style)
-		child->style[name] = value;
-	for (const auto &[name, value] : child->definition->style)
-		child->style[name] = value;
 	if (std::string_view(part.clip.attribute("data-touch").value()) == "no")
 		child->takesTouches = false;
 	child->playing = part.clip.attribute("data-play").as_bool();
@@ -173,16 +168,6 @@ double Node::ownAlpha() const
 {
 	const auto around = parent.lock();
 	return placement && around ? pose.alpha * placement->alphaAt(around->frame) : pose.alpha;
-}
-
-Art::Style Node::artStyle(const Part &part) const
-{
-	if (part.style.empty())
-		return style;
-	Art::Style both = style;
-	for (const auto &[name, value] : part.style)
-		both[name] = value;
-	return both;
 }
 
 bool Node::isInside(const Node &other) const

@@ -52,8 +52,7 @@ public:
 	/// From the clip's own places to those of the stage.
 	cairo_matrix_t toStage() const;
 	double ownAlpha() const;
-	Art::Style artStyle(const Part &part) const;
-	const Art &artOf(const Part &part) const { return text ? *text : *part.art; }
+	const std::shared_ptr<const Art> &artOf(const Part &part) const { return text ? text : part.art; }
 
 	bool isInside(const Node &other) const;
 	bool onStage() const;
@@ -83,8 +82,8 @@ public:
 	/// Code has put it somewhere, and the movie moves it no more.
 	bool moved = false;
 	std::optional<Glow> glow;
-	std::shared_ptr<Art> text;
-	Art::Style style;
+	/// What a text says instead of its own words.
+	std::shared_ptr<const Art> text;
 
 	/// Shared, so that an action may take itself away while it runs.
 	std::map<int, std::shared_ptr<const Action>> hooks;

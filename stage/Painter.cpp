@@ -26,7 +26,6 @@ struct Picture {
 /// A piece of art as it is needed now.
 struct Wish {
 	std::shared_ptr<const Art> art;
-	Art::Style style;
 	double scaleX = 1;
 	double scaleY = 1;
 	/// What of it lies on the screen.
@@ -187,7 +186,6 @@ Picture halo(const Picture &of, const Glow &glow)
 
 struct Painter::State {
 	struct Drawn {
-		Art::Style style;
 		std::optional<Glow> glow;
 		std::shared_ptr<const Picture> picture;
 		unsigned long lastUsed = 0;
@@ -230,7 +228,7 @@ bool Painter::State::answers(const Drawn &drawn, const Wish &wish) const
 	const Picture &picture = *drawn.picture;
 	const double coarse = drawn.glow ? haloCoarseness : 1;
 	const double slack = moving ? 0.5 : 0.002;
-	return drawn.glow.has_value() == wish.glow.has_value() && drawn.style == wish.style &&
+	return drawn.glow.has_value() == wish.glow.has_value() &&
 		   std::abs(picture.scaleX / wish.scaleX * coarse - 1) < slack &&
 		   std::abs(picture.scaleY / wish.scaleY * coarse - 1) < slack &&
 		   (picture.isWhole || picture.window.holds(wish.visible));
@@ -258,14 +256,14 @@ std::shared_ptr<const Picture> Painter::State::picture(const Wish &wish)
 		constexpr double spare = 40;
 		const Rect window{wish.visible.x - spare, wish.visible.y - spare, wish.visible.width + 2 * spare,
 			wish.visible.height + 2 * spare};
-		*picture = {wish.art->draw(wish.style, wish.scaleX, wish.scaleY, window), wish.scaleX, wish.scaleY, window};
-		picture->isWhole = window.holds(wish.art->box(wish.style));
+		*picture = {wish.art->draw(wish.scaleX, wish.scaleY, window), wish.scaleX, wish.scaleY, window};
+		picture->isWhole = window.holds(wish.art->box());
 	}
 	const std::size_t size = std::size_t(picture->raster.width) * picture->raster.height * 4;
 	held += size;
 	if (mayDraw >= 0)
 		drawnAhead += size;
-	pictures[wish.art].push_back({wish.style, wish.glow, picture, ++uses});
+	pictures[wish.art].push_back({wish.glow, picture, ++uses});
 	return picture;
 }
 
@@ -279,8 +277,8 @@ void Painter::State::addArt(const Node &node, const Part &part, const cairo_matr
 	if (alpha <= 0.004 || cairo_matrix_invert(&toArt) != CAIRO_STATUS_SUCCESS)
 		return;
 
-	const auto found = picture({node.text ? node.text : part.art, node.artStyle(part), std::hypot(matrix.xx, matrix.yx),
-		std::hypot(matrix.xy, matrix.yy), through(toArt, {0, 0, width, height}), glow});
+	const auto found = picture({node.artOf(part), std::hypot(matrix.xx, matrix.yx), std::hypot(matrix.xy, matrix.yy),
+		through(toArt, {0, 0, width, height}), glow});
 	if (!found || !found->raster.surface)
 		return;
 	const cairo_matrix_t back{1 / found->scaleX, 0, 0, 1 / found->scaleY, 0, 0};
@@ -451,7 +449,6 @@ bool Painter::prepare(const Clip &clip, const Frame &wanted)
 	// A double shows the frame behind the scenes, and its art is drawn for the real one.
 	const unsigned long changes = own->stage.changes;
 	auto ghost = std::make_shared<Node>(own->stage, shown->movie, shown->definition);
-	ghost->style = shown->style;
 	ghost->showFrame(frame);
 	own->stage.changes = changes;
 

@@ -82,11 +82,8 @@ Clip Stage::make(std::shared_ptr<const Movie> movie, const std::string &symbol) 
 		clip = found->second;
 	}
 	State::Turn turn(*own);
-	auto node = std::make_shared<Node>(*own, movie, content.definition(clip));
+	auto node = std::make_shared<Node>(*own, movie, content.definition(clip, content.style));
 	node->name = symbol;
-	node->style = content.style;
-	for (const auto &[name, value] : node->definition->style)
-		node->style[name] = value;
 	own->wings.push_back(node);
 	node->open();
 	return Clip(node);
