@@ -89,6 +89,16 @@ Game::Game(const std::filesystem::path &home)
 	show->draw();
 	// Nobody asks for anything before the first picture, and that is to be there at once.
 	server.start();
+	showIcon();
+}
+
+void Game::showIcon()
+{
+	stage::Stage sheet;
+	sheet.root().add(sheet.make(app.appMovie(), "icon"));
+	stage::Painter painter(sheet, 128, 128);
+	painter.paint();
+	window.setIcon(painter.picture());
 }
 
 Settings Game::settings()

@@ -56,6 +56,7 @@ private:
 	};
 
 	Settings settings();
+	void showIcon();
 
 	device::Window window;
 	device::Machine machine;

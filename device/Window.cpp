@@ -8,6 +8,15 @@
 
 namespace device {
 
+/// The same pixels for SDL.
+static std::shared_ptr<SDL_Surface> drawn(cairo_surface_t *picture)
+{
+	return {SDL_CreateRGBSurfaceWithFormatFrom(cairo_image_surface_get_data(picture),
+				cairo_image_surface_get_width(picture), cairo_image_surface_get_height(picture), 32,
+				cairo_image_surface_get_stride(picture), SDL_PIXELFORMAT_RGB888),
+		SDL_FreeSurface};
+}
+
 Window::Window(const std::string &title)
 {
 	SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());
@@ -51,16 +60,15 @@ int Window::height() const
 
 void Window::show(_cairo_surface *picture)
 {
-	SDL_Surface *surface = SDL_GetWindowSurface(window.get());
-	if (!surface)
-		return;
-	const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> drawn(
-		SDL_CreateRGBSurfaceWithFormatFrom(cairo_image_surface_get_data(picture),
-			cairo_image_surface_get_width(picture), cairo_image_surface_get_height(picture), 32,
-			cairo_image_surface_get_stride(picture), SDL_PIXELFORMAT_RGB888),
-		SDL_FreeSurface);
-	SDL_BlitSurface(drawn.get(), nullptr, surface, nullptr);
-	SDL_UpdateWindowSurface(window.get());
+	if (SDL_Surface *surface = SDL_GetWindowSurface(window.get())) {
+		SDL_BlitSurface(drawn(picture).get(), nullptr, surface, nullptr);
+		SDL_UpdateWindowSurface(window.get());
+	}
+}
+
+void Window::setIcon(_cairo_surface *picture)
+{
+	SDL_SetWindowIcon(window.get(), drawn(picture).get());
 }
 
 void Window::handle(const SDL_Event &event, stage::Stage &stage)

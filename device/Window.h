@@ -24,6 +24,8 @@ public:
 	int height() const;
 	/// The picture must be as large as the window.
 	void show(_cairo_surface *picture);
+	/// What stands for the game where the system lists its windows.
+	void setIcon(_cairo_surface *picture);
 
 	/// Passes touches on, and looks after the window itself.
 	void handle(const SDL_Event &event, stage::Stage &stage);
