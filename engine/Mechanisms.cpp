@@ -48,6 +48,7 @@ void Mechanisms::start(const Row &row)
 void Mechanisms::startHook(const Row &row, stage::Clip clip)
 {
 	clip.stop();
+	showParts(row, clip);
 	if (play.isOpen(row)) {
 		clip.goTo(row.guard ? row.guard->checkpointFrame : clip.frames());
 		return;
@@ -58,8 +59,6 @@ void Mechanisms::startHook(const Row &row, stage::Clip clip)
 		listen(row, *buttons, clip);
 	else if (const auto *trigger = std::get_if<TapTrigger>(&row.mechanism))
 		Click_Movefun(row, *trigger, clip);
-	else
-		showParts(row, clip);
 }
 
 void Mechanisms::checkpointHook(const Row &row, stage::Clip clip)
@@ -164,8 +163,13 @@ void Mechanisms::Click_Movefun(const Row &row, const TapTrigger &trigger, stage:
 	});
 }
 
+/// What the player has put into its places stays there, and an opened lock still shows what opened it.
 void Mechanisms::showParts(const Row &row, stage::Clip clip) const
 {
+	const auto *dials = std::get_if<DialLock>(&row.mechanism);
+	if (dials && play.isOpen(row))
+		for (std::size_t number = 1; number <= dials->answer.size(); ++number)
+			clip[numbered("q", number)].goTo(dials->answer[number - 1]);
 	const auto *placement = std::get_if<Placement>(&row.mechanism);
 	if (!placement || placement->form == Placement::Form::single)
 		return;
@@ -199,10 +203,9 @@ void Mechanisms::showInRoom(const Row &row)
 	const stage::Clip clip = scenes[level.clipOf(row)];
 	clip.takeTouches(false);
 	clip.stop();
-	if (!play.isOpen(row)) {
-		showParts(row, clip);
+	showParts(row, clip);
+	if (!play.isOpen(row))
 		return;
-	}
 	if (row.guard && level.openingsPlayInRooms && play.isWon(row.guard->challenge) && !play.isSet(row.guard->passed)) {
 		play.set(row.guard->passed);
 		clip.goTo(row.guard->replayFrame);
