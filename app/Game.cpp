@@ -113,13 +113,13 @@ Settings Game::settings()
 	return settings;
 }
 
-void Game::turn()
+void Game::turn(double longestSleep)
 {
 	constexpr double longEnoughToDraw = 100;
 	const double free = std::min(show->stage->untilNext(), machine.untilIdle());
 	const bool busy = SDL_HasEvents(SDL_FIRSTEVENT, SDL_LASTEVENT) || (free > longEnoughToDraw && show->drawAhead());
 	if (!busy)
-		sleep(free);
+		sleep(std::min(free, longestSleep));
 	show->advance();
 	SDL_Event event;
 	while (SDL_PollEvent(&event)) {

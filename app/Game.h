@@ -8,6 +8,7 @@
 
 #include <chrono>
 #include <filesystem>
+#include <limits>
 #include <memory>
 #include <optional>
 #include <string>
@@ -25,8 +26,8 @@ public:
 	/// The first picture is on the screen when this returns. Throws a runtime_error when there is no screen.
 	explicit Game(const std::filesystem::path &home);
 
-	/// Sleeps until there is something to do, and does it.
-	void turn();
+	/// Sleeps until there is something to do, but not longer than so many milliseconds, and does it.
+	void turn(double longestSleep = std::numeric_limits<double>::infinity());
 	bool hasEnded() const { return machine.hasQuit(); }
 
 	stage::Stage &stage() { return *scenes; }

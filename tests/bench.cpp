@@ -1,14 +1,12 @@
 #include "app/Game.h"
 #include "app/Player.h"
 
-#include <SDL.h>
 #include <algorithm>
 #include <cstdio>
 #include <fstream>
 #include <functional>
 #include <iostream>
 #include <sys/resource.h>
-#include <thread>
 #include <unistd.h>
 
 /// Measures what players feel and what their batteries pay: in the real game, in a real window. It judges nothing.
@@ -21,23 +19,12 @@ static double now()
 	return Milliseconds(Clock::now().time_since_epoch()).count();
 }
 
-static void wake()
-{
-	SDL_Event event = {};
-	event.type = SDL_USEREVENT;
-	SDL_PushEvent(&event);
-}
-
 /// Lets the game live for a while.
 static void live(app::Game &game, double milliseconds)
 {
 	const double end = now() + milliseconds;
-	std::jthread alarm([milliseconds] {
-		std::this_thread::sleep_for(Milliseconds(milliseconds));
-		wake();
-	});
 	while (now() < end)
-		game.turn();
+		game.turn(end - now());
 }
 
 static double processorSeconds()
@@ -91,8 +78,7 @@ static void measureChange(app::Game &game, const std::string &what, const std::v
 			live(game, 100);
 			const double start = now();
 			change();
-			wake();
-			game.turn();
+			game.turn(0);
 			(round == 0 ? fresh : known).push_back(now() - start);
 		}
 	}

@@ -1,0 +1,53 @@
+#include "app/Game.h"
+#include "app/Player.h"
+
+#include <cstdlib>
+#include <ctime>
+#include <gtest/gtest.h>
+
+/// The whole game on this machine, in a window that nobody sees.
+class GameTest : public testing::Test {
+protected:
+	~GameTest() override { std::filesystem::remove_all(home); }
+
+	/// The home of a player who has bought level 2 and opened today's gift.
+	static std::filesystem::path furnished()
+	{
+		setenv("SDL_VIDEODRIVER", "dummy", 1);
+		const auto home = std::filesystem::path(testing::TempDir()) / ("game-" + std::to_string(getpid()));
+		device::FolderFiles(home).write("Brinmoor_0_1.conf",
+			R"({"tcoin": 5, "isSWaitingTimeRemove_level_2": true, "isGiftBoxAvaiable": false, "isCheckingTime": true,
+				"numLastGiftOpenTime": )" +
+				std::to_string(std::time(nullptr)) + "}");
+		return home;
+	}
+
+	/// Lets the game live until something shows.
+	void waitFor(const std::string &name)
+	{
+		while (!isThere(name))
+			game.turn(20);
+	}
+	bool isThere(const std::string &name)
+	{
+		try {
+			return player.shows(player.find(name));
+		} catch (const app::Obstacle &) {
+			return false;
+		}
+	}
+
+	const std::filesystem::path home = furnished();
+	app::Game game{home};
+	app::Player player{game.stage(), [this](double) { game.turn(10); }};
+};
+
+TEST_F(GameTest, BringsALevelFromItsOwnServer)
+{
+	player.find("AppRoot").goTo("Levels");
+	EXPECT_EQ(player.find("txtCoins").text(), "5");
+	player.tap("mcGame1");
+	player.tap("a2");
+	waitFor("gameMc.btnPlay");
+	EXPECT_EQ(player.find("gameMc").label(), "start");
+}
