@@ -82,12 +82,8 @@ void LevelLoader::graphicsLoaded(const std::string &document)
 /// Throws a MovieError when the document is no movie of a level that can be played.
 LoadedLevel LevelLoader::read(const std::string &document) const
 {
-	const engine::Level *table = levels::level(level);
-	if (!table)
-		throw stage::MovieError("A level that is still to be made");
-
 	const auto movie = stage::Movie::read(document);
-	const LoadedLevel loaded = {table, movie, stage.make(movie)};
+	const LoadedLevel loaded = {&levels::playable(level), movie, stage.make(movie)};
 	const auto scenes = loaded.gameMc().labels();
 	for (const char *scene : {"add", "start"}) {
 		if (std::find(scenes.begin(), scenes.end(), scene) != scenes.end())

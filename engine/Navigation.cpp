@@ -23,6 +23,7 @@ void Navigation::start()
 {
 	zoomOverlay = scenes.make(level.generation == 1 ? "fgameZoom" : "fgameZoom_1");
 	scenes["zoomUI"].add(zoomOverlay, {434.75, 249.4});
+	zoomOverlay.hide();
 	backFrame.clear();
 	lastFrame.clear();
 	strip.hideinventary();

@@ -15,4 +15,20 @@ const engine::Level *level(int number)
 	return found == all.end() ? nullptr : &found->second;
 }
 
+static engine::Level standIn(int number)
+{
+	engine::Level level;
+	level.number = number;
+	level.record = (number < 12 ? "g11velto" : "g25velto") + std::to_string(number) + ".conf";
+	level.title = "Velto " + std::to_string(number);
+	return level;
+}
+
+const engine::Level &playable(int number)
+{
+	static std::map<int, engine::Level> standIns;
+	const engine::Level *made = level(number);
+	return made ? *made : standIns.try_emplace(number, standIn(number)).first->second;
+}
+
 }

@@ -32,6 +32,10 @@ LevelMovie::LevelMovie(Sources &sources, const Words &words, const engine::Level
 	: sources(sources), words(words), level(level), scenery(scenery), pen(document, sources), clues(pen, level, scenery)
 {
 	labels = {"add", "start", "game"};
+	if (level.rows.empty()) {
+		labels.push_back("cong");
+		return;
+	}
 	for (const Room &room : scenery.rooms)
 		labels.push_back(room.label);
 	for (const engine::Row &row : level.rows)
@@ -64,12 +68,16 @@ Document LevelMovie::make()
 	gameMc.append_attribute("data-labels") = list.c_str();
 
 	drawStart();
-	for (const Room &room : scenery.rooms)
-		drawRoom(room);
-	for (const engine::Row &row : level.rows)
-		row.room.empty() ? drawWindow(row) : drawCloseUp(row);
-	drawChallenge(61);
-	drawChallenge(62);
+	if (level.rows.empty()) {
+		drawSoon();
+	} else {
+		for (const Room &room : scenery.rooms)
+			drawRoom(room);
+		for (const engine::Row &row : level.rows)
+			row.room.empty() ? drawWindow(row) : drawCloseUp(row);
+		drawChallenge(61);
+		drawChallenge(62);
+	}
 	drawAround();
 	words.writeInto(document.svg());
 	document.dropUnused({});
@@ -87,6 +95,13 @@ void LevelMovie::drawStart()
 	pugi::xml_node title = start.select_node(".//*[@data-place='title']").node();
 	title.remove_attribute("data-place");
 	title.text().set(level.title.c_str());
+}
+
+void LevelMovie::drawSoon()
+{
+	pugi::xml_node soon = scene("game");
+	pen.backdrop(soon, scenery.rooms.front().backdrop);
+	Document::copyShown(sources.drawing("level/soon.svg"), soon);
 }
 
 void LevelMovie::drawRoom(const Room &room)

@@ -20,6 +20,8 @@ private:
 	pugi::xml_node scene(const std::string &label);
 
 	void drawStart();
+	/// All that a level shows before anybody has made it.
+	void drawSoon();
 	void drawRoom(const Room &room);
 	std::vector<const engine::Row *> fromBackToFront(const Room &room) const;
 	void drawCloseUp(const engine::Row &row);

@@ -4,21 +4,11 @@
 
 #include <iostream>
 
-/// A level whose art is still being drawn has no movie yet, and the others don't wait for it.
-static void makeLevel(
-	int number, movies::Sources &sources, const movies::Words &words, const std::filesystem::path &folder)
+/// A level that nobody has made yet borrows its backdrop from one that exists.
+static const movies::Scenery &sceneryFor(int level)
 {
-	const engine::Level *level = levels::level(number);
-	const movies::Scenery *scenery = movies::scenery(number);
-	if (!level || !scenery)
-		return;
-	try {
-		movies::LevelMovie(sources, words, *level, *scenery)
-			.make()
-			.write(folder / ("velto" + std::to_string(number) + ".svg"));
-	} catch (const std::exception &error) {
-		std::cerr << "Level " << number << " has no movie yet: " << error.what() << '\n';
-	}
+	const movies::Scenery *own = movies::scenery(level);
+	return own ? *own : *movies::scenery(1 + level % 3);
 }
 
 /// Makes all scene movies of the game from the drawings in a folder.
@@ -35,7 +25,9 @@ int main(int argc, char **argv)
 		const movies::Words words(drawings / "words.tsv");
 		movies::appMovie(sources, words).write(folder / "brinmoor.svg");
 		for (int number = 1; number <= 22; ++number)
-			makeLevel(number, sources, words, folder / "Asset");
+			movies::LevelMovie(sources, words, levels::playable(number), sceneryFor(number))
+				.make()
+				.write(folder / "Asset" / ("velto" + std::to_string(number) + ".svg"));
 	} catch (const std::exception &error) {
 		std::cerr << "make-movies: " << error.what() << '\n';
 		return 1;
