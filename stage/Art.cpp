@@ -1,6 +1,7 @@
 #include "stage/Art.h"
 
 #include "stage/Content.h"
+#include "stage/Stage.h"
 
 #include <algorithm>
 #include <cmath>
@@ -13,12 +14,9 @@ namespace stage {
 
 namespace {
 
-/// The little documents are much larger than the stage on all sides, since art may reach beyond it.
-constexpr double left = -4000;
-constexpr double size = 12000;
-constexpr RsvgRectangle viewport = {left, left, size, size};
+constexpr RsvgRectangle viewport = {0, 0, Stage::width, Stage::height};
 
-/// Touches go by shape alone. What is see-through as a whole has no box for librsvg, so it is measured like this too.
+/// Touches go by shape alone.
 constexpr char solidStyle[] = "*{opacity:1!important;fill-opacity:1!important;stroke-opacity:1!important;"
 							  "stop-opacity:1!important}";
 
@@ -195,10 +193,10 @@ std::string Art::document(double letterScale) const
 		defs += text;
 	}
 
+	// Art may reach beyond the stage. (With a viewBox that holds all of it, librsvg misplaces what is see-through.)
 	std::ostringstream document;
-	document << "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" << size << "\" height=\"" << size
-			 << "\" viewBox=\"" << left << ' ' << left << ' ' << size << ' ' << size << "\"><defs>" << defs << "</defs>"
-			 << piece << "</svg>";
+	document << "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" << viewport.width << "\" height=\""
+			 << viewport.height << "\" overflow=\"visible\"><defs>" << defs << "</defs>" << piece << "</svg>";
 	return document.str();
 }
 
@@ -209,7 +207,7 @@ double Art::letterScale() const
 		return 1;
 	if (!fitted) {
 		const double room = elements.front().attribute("data-width").as_double();
-		const double width = Drawing(document(1), true).box().width;
+		const double width = Drawing(document(1)).box().width;
 		fitted = room > 0 && width > room ? room / width : 1;
 	}
 	return *fitted;
@@ -218,13 +216,16 @@ double Art::letterScale() const
 const Rect &Art::box() const
 {
 	if (!measured)
-		measured = Drawing(document(letterScale()), true).box();
+		measured = Drawing(document(letterScale())).box();
 	return *measured;
 }
 
 Raster Art::draw(double scaleX, double scaleY, const Rect &window) const
 {
-	return drawBox(Drawing(document(letterScale())), box().within(window), scaleX, scaleY, CAIRO_FORMAT_ARGB32);
+	const Drawing drawing(document(letterScale()));
+	if (!measured)
+		measured = drawing.box();
+	return drawBox(drawing, measured->within(window), scaleX, scaleY, CAIRO_FORMAT_ARGB32);
 }
 
 const Raster &Art::shape() const

@@ -165,6 +165,9 @@ private:
 				continue;
 			if (!speaks(child)) {
 				art.push_back(child);
+				// Many scenes begin with the same backdrop, which is then drawn once for all of them.
+				if (kind == "use" && child == group.first_child())
+					addArt(std::exchange(art, {}), Art::Kind::drawing, around);
 				continue;
 			}
 			addArt(std::exchange(art, {}), Art::Kind::drawing, around);
@@ -178,7 +181,7 @@ private:
 		if (elements.empty())
 			return;
 		Part part{around.places, around.on};
-		part.art = std::make_shared<Art>(movie, std::move(elements), kind, around.style);
+		part.art = movie.art(std::move(elements), kind, around.style);
 		definition->parts.push_back(std::move(part));
 	}
 
@@ -382,6 +385,21 @@ void readStyle(pugi::xml_node element, Art::Style &style)
 	for (const char *name : inherited)
 		if (const std::string value = property(element, name); !value.empty())
 			style[name] = value;
+}
+
+std::shared_ptr<const Art> Movie::Content::art(
+	std::vector<pugi::xml_node> elements, Art::Kind kind, const Art::Style &style) const
+{
+	const pugi::xml_node first = elements.front();
+	const bool isInstance = elements.size() == 1 && std::string_view(first.name()) == "use" && !first.first_child();
+	auto art = std::make_shared<const Art>(*this, std::move(elements), kind, style);
+	if (!isInstance)
+		return art;
+	// Instances that say the same are the same.
+	std::string said;
+	for (pugi::xml_attribute attribute : first.attributes())
+		said += std::string(attribute.name()) + '=' + attribute.value() + '\n';
+	return instances.try_emplace({said, style}, std::move(art)).first->second;
 }
 
 cairo_matrix_t readTransform(std::string_view text)

@@ -94,9 +94,11 @@ struct Movie::Content {
 
 	/// Clips are read when they are first shown; a movie may hold a hundred scenes that nobody opens today.
 	std::shared_ptr<const Definition> definition(pugi::xml_node clip, Art::Style style) const;
+	std::shared_ptr<const Art> art(std::vector<pugi::xml_node> elements, Art::Kind kind, const Art::Style &style) const;
 
 private:
 	mutable std::map<std::pair<std::size_t, Art::Style>, std::shared_ptr<const Definition>> read;
+	mutable std::map<std::pair<std::string, Art::Style>, std::shared_ptr<const Art>> instances;
 };
 
 cairo_matrix_t readTransform(std::string_view text);

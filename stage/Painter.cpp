@@ -252,8 +252,8 @@ std::shared_ptr<const Picture> Painter::State::picture(const Wish &wish)
 		if (own && own->raster.surface)
 			*picture = halo(*own, *wish.glow);
 	} else {
-		// A little more than what shows, so that small moves don't need a new picture.
-		constexpr double spare = 40;
+		// Of what moves, a little more than what shows, so that each step doesn't need a new picture.
+		const double spare = moving ? 40 : 0;
 		const Rect window{wish.visible.x - spare, wish.visible.y - spare, wish.visible.width + 2 * spare,
 			wish.visible.height + 2 * spare};
 		*picture = {wish.art->draw(wish.scaleX, wish.scaleY, window), wish.scaleX, wish.scaleY, window};
