@@ -9,32 +9,15 @@ namespace stage {
 
 namespace {
 
-std::optional<Rect> boxOf(const Node &node, const cairo_matrix_t &place)
+/// The box around all that shows of a clip.
+Rect boxOf(const Node &node, const cairo_matrix_t &place)
 {
-	std::optional<Rect> all;
-	auto join = [&](const Rect &box) {
-		if (box.width <= 0 && box.height <= 0)
-			return;
-		if (!all) {
-			all = box;
-			return;
-		}
-		const double right = std::max(all->x + all->width, box.x + box.width);
-		const double bottom = std::max(all->y + all->height, box.y + box.height);
-		all->x = std::min(all->x, box.x);
-		all->y = std::min(all->y, box.y);
-		all->width = right - all->x;
-		all->height = bottom - all->y;
-	};
+	Rect all;
 	for (const Node::Layer &layer : node.layers) {
-		if (layer.child) {
-			if (!layer.child->visible)
-				continue;
-			if (const auto box = boxOf(*layer.child, layer.child->pose.matrix() * place))
-				join(*box);
-		} else {
-			join(through(layer.part->placeAt(node.frame) * place, node.artOf(*layer.part)->box()));
-		}
+		if (!layer.child)
+			all = all.with(through(layer.part->placeAt(node.frame) * place, node.artOf(*layer.part)->box()));
+		else if (layer.child->visible)
+			all = all.with(boxOf(*layer.child, layer.child->pose.matrix() * place));
 	}
 	return all;
 }
@@ -366,8 +349,7 @@ void Clip::setText(const std::string &text) const
 Rect Clip::bounds() const
 {
 	const auto own = live();
-	const auto box = own ? boxOf(*own, own->toStage()) : std::nullopt;
-	return box.value_or(Rect{});
+	return own ? boxOf(*own, own->toStage()) : Rect();
 }
 
 bool Clip::overlaps(const Clip &other) const
@@ -382,7 +364,7 @@ bool Clip::touches(const Clip &other) const
 	if (!own || !others)
 		return false;
 	const Rect both = bounds().within(other.bounds());
-	if (both.width <= 0 || both.height <= 0)
+	if (both.isEmpty())
 		return false;
 	const Surface one = shapeOf(*own, both);
 	const Surface two = shapeOf(*others, both);

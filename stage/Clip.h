@@ -31,6 +31,9 @@ struct Rect {
 	bool holds(const Rect &other) const;
 	/// The part that lies in another one as well.
 	Rect within(const Rect &other) const;
+	/// The smallest one around both.
+	Rect with(const Rect &other) const;
+	bool isEmpty() const { return width <= 0 || height <= 0; }
 };
 
 /// A place on a clip's timeline: a frame number, counted from 1, or the label that marks it.
@@ -90,6 +93,8 @@ struct Glow {
 	unsigned colour = 0xFFFFFF;
 	double alpha = 1;
 	double blur = 10;
+
+	bool operator==(const Glow &other) const = default;
 };
 
 /// Something that will happen later. Letting go of it changes nothing; cancel() calls it off.

@@ -29,6 +29,17 @@ Rect Rect::within(const Rect &other) const
 	return {left, top, std::max(0.0, right - left), std::max(0.0, bottom - top)};
 }
 
+Rect Rect::with(const Rect &other) const
+{
+	if (isEmpty() || other.isEmpty())
+		return isEmpty() ? other : *this;
+	const double left = std::min(x, other.x);
+	const double top = std::min(y, other.y);
+	const double right = std::max(x + width, other.x + other.width);
+	const double bottom = std::max(y + height, other.y + other.height);
+	return {left, top, right - left, bottom - top};
+}
+
 Point through(const cairo_matrix_t &matrix, Point point)
 {
 	cairo_matrix_transform_point(&matrix, &point.x, &point.y);

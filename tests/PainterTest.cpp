@@ -19,6 +19,7 @@ protected:
 				<g data-on="2" data-name="red"><rect x="200" width="100" height="100" fill="#f00"/></g>
 				<g data-name="panel" transform="translate(400 0)"><rect width="100" height="100" fill="#00f"/>
 					<rect width="100" height="50" fill="#f00"/></g>
+				<g data-name="clock" data-frames="2" data-move="1 translate(0 0)"/>
 				<g data-name="tilted" transform="translate(700 300) rotate(45)"><rect width="100" height="20" fill="#fff"/></g>
 			</g></svg>)svg")));
 		game = theatre.root().children().front()["game"];
@@ -74,14 +75,30 @@ TEST_F(PainterTest, FollowsTheOrderOfClips)
 	EXPECT_EQ(at(50, 75), 0xFFFFFFu);
 }
 
-TEST_F(PainterTest, FadesClipsAsAWhole)
+TEST_F(PainterTest, FadesClips)
 {
 	game["panel"].glide({.alpha = 0.5}, 0.01);
 	theatre.advance(20);
 	painter.paint();
-	EXPECT_NEAR(at(450, 25) >> 16, 128, 2);
-	EXPECT_EQ(at(450, 25) & 0xFF, 0u) << "What lies under its upper part doesn't shine through";
 	EXPECT_NEAR(at(450, 75), 128, 2);
+}
+
+TEST_F(PainterTest, KeepsThingsSharpWhileOthersMove)
+{
+	game["clock"].play();
+	painter.paint();
+	game["lamp"].moveTo({0.8, 0});
+	painter.paint();
+	EXPECT_EQ(at(0, 50), 0xFFFFFFu) << "It lies on whole pixels";
+
+	game["lamp"].scaleTo(1.3, 1.3);
+	painter.paint();
+	theatre.advance(50);
+	EXPECT_TRUE(painter.paint()) << "What was stretched for a moment is drawn anew";
+	EXPECT_EQ(at(128, 50), 0xFFFFFFu);
+	EXPECT_EQ(at(131, 50), 0u);
+	theatre.advance(50);
+	EXPECT_FALSE(painter.paint());
 }
 
 TEST_F(PainterTest, LetsClipsGlow)

@@ -1,0 +1,182 @@
+#include "stage/Pictures.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace stage {
+
+namespace {
+
+/// A halo is soft; few pixels will do.
+constexpr int haloCoarseness = 2;
+
+/// A soft halo in one colour around the shape of a picture.
+Picture halo(const Picture &of, const Glow &glow)
+{
+	constexpr int coarse = haloCoarseness;
+	const int reach = std::max(1, int(glow.blur * of.scaleX / coarse / 2));
+	const int margin = 2 * reach + 1;
+	const int width = of.raster.width / coarse + 2 * margin + 1;
+	const int height = of.raster.height / coarse + 2 * margin + 1;
+	std::vector<unsigned> cover(std::size_t(width) * height);
+	const unsigned char *from = cairo_image_surface_get_data(of.raster.surface.get());
+	const int stride = cairo_image_surface_get_stride(of.raster.surface.get());
+	for (int y = 0; y < of.raster.height; ++y)
+		for (int x = 0; x < of.raster.width; ++x) {
+			unsigned &cell = cover[std::size_t(y / coarse + margin) * width + x / coarse + margin];
+			cell = std::max<unsigned>(cell, from[y * stride + 4 * x + 3]);
+		}
+	auto blur = [&](int count, int length, std::size_t countStep, std::size_t step) {
+		std::vector<unsigned> line(length);
+		for (int i = 0; i < count; ++i) {
+			unsigned *cells = cover.data() + i * countStep;
+			unsigned sum = 0;
+			for (int k = 0; k < length + reach; ++k) {
+				if (k < length)
+					sum += cells[k * step];
+				if (k - 2 * reach - 1 >= 0)
+					sum -= cells[(k - 2 * reach - 1) * step];
+				if (k - reach >= 0)
+					line[k - reach] = sum / (2 * reach + 1);
+			}
+			for (int k = 0; k < length; ++k)
+				cells[k * step] = line[k];
+		}
+	};
+	for (int pass = 0; pass < 2; ++pass) {
+		blur(height, width, width, 1);
+		blur(width, height, 1, width);
+	}
+
+	Picture picture;
+	picture.scaleX = of.scaleX / coarse;
+	picture.scaleY = of.scaleY / coarse;
+	picture.raster.x = of.raster.x / coarse - margin;
+	picture.raster.y = of.raster.y / coarse - margin;
+	picture.raster.width = width;
+	picture.raster.height = height;
+	picture.raster.surface.reset(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height));
+	unsigned char *to = cairo_image_surface_get_data(picture.raster.surface.get());
+	const int toStride = cairo_image_surface_get_stride(picture.raster.surface.get());
+	for (int y = 0; y < height; ++y)
+		for (int x = 0; x < width; ++x) {
+			const unsigned alpha = std::min(255u, unsigned(cover[std::size_t(y) * width + x] * 2 * glow.alpha));
+			unsigned char *pixel = to + y * toStride + 4 * x;
+			for (int channel = 0; channel < 3; ++channel)
+				pixel[channel] = (glow.colour >> 8 * channel & 0xFF) * alpha / 255;
+			pixel[3] = alpha;
+		}
+	cairo_surface_mark_dirty(picture.raster.surface.get());
+	return picture;
+}
+
+}
+
+void Pictures::startScreen(bool moving)
+{
+	isForScreen = true;
+	isMoving = moving;
+	hasStretched = false;
+	mayDraw = true;
+	drawnAhead = 0;
+}
+
+void Pictures::startAhead()
+{
+	isForScreen = false;
+	isMoving = false;
+	mayDraw = true;
+}
+
+Pictures::Drawn *Pictures::find(Known &known, const Wish &wish, double slack)
+{
+	const auto answers = [&](const Drawn &drawn) {
+		const Picture &picture = *drawn.picture;
+		const double coarse = drawn.glow ? haloCoarseness : 1;
+		return drawn.glow == wish.glow && std::abs(picture.scaleX / wish.scaleX * coarse - 1) < slack &&
+			   std::abs(picture.scaleY / wish.scaleY * coarse - 1) < slack &&
+			   (picture.isWhole || picture.window.holds(wish.visible));
+	};
+	const auto found = std::find_if(known.drawn.begin(), known.drawn.end(), answers);
+	return found == known.drawn.end() ? nullptr : &*found;
+}
+
+std::shared_ptr<const Picture> Pictures::get(const Wish &wish)
+{
+	constexpr double exact = 0.002;
+	constexpr double near = 0.5;
+	Known &known = all[wish.art];
+	const bool changesSize = known.scaleX != wish.scaleX || known.scaleY != wish.scaleY;
+	known.scaleX = wish.scaleX;
+	known.scaleY = wish.scaleY;
+	Drawn *drawn = find(known, wish, exact);
+	if (!drawn && isMoving && changesSize) {
+		drawn = find(known, wish, near);
+		hasStretched = hasStretched || drawn;
+	}
+	if (drawn) {
+		drawn->lastUsed = ++uses;
+		return drawn->picture;
+	}
+	if (!mayDraw)
+		return nullptr;
+	const auto picture = draw(wish, isMoving || !known.drawn.empty());
+	mayDraw = isForScreen;
+	held += picture->size();
+	drawnAhead += isForScreen ? 0 : picture->size();
+	known.drawn.push_back({wish.glow, picture, ++uses});
+	return picture;
+}
+
+std::shared_ptr<const Picture> Pictures::draw(const Wish &wish, bool isOnTheWay)
+{
+	auto picture = std::make_shared<Picture>();
+	if (wish.glow) {
+		Wish plain = wish;
+		plain.glow.reset();
+		if (const auto own = get(plain); own && own->raster.surface)
+			*picture = halo(*own, *wish.glow);
+		return picture;
+	}
+	// Of what comes into view, more than what shows now, so that each step doesn't need a new picture.
+	const double spare = isOnTheWay ? 100 : 1;
+	picture->window = {wish.visible.x - spare, wish.visible.y - spare, wish.visible.width + 2 * spare,
+		wish.visible.height + 2 * spare};
+	picture->raster = wish.art->draw(wish.scaleX, wish.scaleY, picture->window);
+	picture->scaleX = wish.scaleX;
+	picture->scaleY = wish.scaleY;
+	picture->isWhole = picture->window.holds(wish.art->box());
+	return picture;
+}
+
+void Pictures::letGoOfOld()
+{
+	// What was drawn ahead must not cost what players see, so it leaves some room.
+	const std::size_t most = isForScreen ? budget : budget * 3 / 4;
+	while (held > most) {
+		std::vector<Drawn> *among = nullptr;
+		std::size_t oldest = 0;
+		for (auto &[art, known] : all)
+			for (std::size_t index = 0; index < known.drawn.size(); ++index) {
+				const Drawn &drawn = known.drawn[index];
+				const bool isShown = drawn.picture.use_count() > 1;
+				if (!isShown && (!among || drawn.lastUsed < (*among)[oldest].lastUsed)) {
+					among = &known.drawn;
+					oldest = index;
+				}
+			}
+		if (!among)
+			break;
+		held -= (*among)[oldest].picture->size();
+		among->erase(among->begin() + std::ptrdiff_t(oldest));
+	}
+	std::erase_if(all, [&](const auto &entry) {
+		if (!entry.first.expired())
+			return false;
+		for (const Drawn &drawn : entry.second.drawn)
+			held -= drawn.picture->size();
+		return true;
+	});
+}
+
+}
