@@ -3,6 +3,8 @@
 #include "device/Device.h"
 
 #include <memory>
+#include <utility>
+#include <vector>
 
 namespace stage {
 class Movie;

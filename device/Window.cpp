@@ -3,6 +3,7 @@
 #include "stage/Stage.h"
 
 #include <SDL.h>
+#include <algorithm>
 #include <cairo.h>
 #include <stdexcept>
 
