@@ -52,7 +52,10 @@ void SoundPanel::checkSlider()
 void SoundPanel::Soundinit()
 {
 	device::Sounds &sounds = scenes.host.device().sounds();
-	const auto music = generation == 1 ? scenes.host.appMovie()->sound("soundBg") : scenes.movie->sound("soundBg");
+	// A level may bring its own music.
+	auto music = scenes.movie->sound("soundBg");
+	if (!music)
+		music = scenes.host.appMovie()->sound("soundBg");
 	if (bgsoundon && music)
 		sounds.playMusic(music, scenes.volumse);
 	else

@@ -14,20 +14,26 @@ static const movies::Scenery &sceneryFor(int level)
 /// Makes all scene movies of the game from the drawings in a folder.
 int main(int argc, char **argv)
 {
-	if (argc != 3) {
-		std::cerr << "make-movies DRAWINGS FOLDER\n";
+	if (argc != 4) {
+		std::cerr << "make-movies DRAWINGS SOUNDS FOLDER\n";
 		return 2;
 	}
 	try {
 		const std::filesystem::path drawings = argv[1];
-		const std::filesystem::path folder = argv[2];
+		const std::filesystem::path sounds = argv[2];
+		const std::filesystem::path folder = argv[3];
 		movies::Sources sources(drawings);
 		const movies::Words words(drawings / "words.tsv");
-		movies::appMovie(sources, words).write(folder / "brinmoor.svg");
-		for (int number = 1; number <= 22; ++number)
-			movies::LevelMovie(sources, words, levels::playable(number), sceneryFor(number))
-				.make()
-				.write(folder / "Asset" / ("velto" + std::to_string(number) + ".svg"));
+		movies::Document app = movies::appMovie(sources, words);
+		app.addSound(sounds / "soundBg.ogg");
+		app.write(folder / "brinmoor.svg");
+		for (int number = 1; number <= 22; ++number) {
+			movies::Document level =
+				movies::LevelMovie(sources, words, levels::playable(number), sceneryFor(number)).make();
+			for (const char *name : {"arrowsnd.ogg", "itemcollect.ogg", "click.ogg", "slide.ogg"})
+				level.addSound(sounds / name);
+			level.write(folder / "Asset" / ("velto" + std::to_string(number) + ".svg"));
+		}
 	} catch (const std::exception &error) {
 		std::cerr << "make-movies: " << error.what() << '\n';
 		return 1;
