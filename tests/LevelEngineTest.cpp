@@ -214,6 +214,18 @@ TEST_F(Level1, TheVolumeFollowsTheKnobAndNothingElse)
 	EXPECT_EQ(host.phone.speaker.musicVolume, 0);
 }
 
+TEST_F(Level1, IsHeard)
+{
+	host.hasSound = true;
+	playFrom("zoom1", {});
+	const device::TestSounds &speaker = host.phone.speaker;
+	ASSERT_TRUE(speaker.music);
+	EXPECT_EQ(speaker.music, host.appMovie()->sound("soundBg"));
+	tap("downbtn");
+	ASSERT_EQ(speaker.played.size(), 1U);
+	EXPECT_EQ(speaker.played.front()->substr(0, 4), "OggS");
+}
+
 // Rooms
 
 /// Behind these buttons a puzzle waits, but the room only shows how far they are.
