@@ -10,9 +10,10 @@ ChallengeScene::ChallengeScene(const Level &level, Play &play, LevelStage &scene
 {
 }
 
-void toggleHint(stage::Clip button)
+void offerHint(stage::Clip button, bool isOffered)
 {
-	button.goTo(button.frame() == 1 ? 2 : 1);
+	button.show(isOffered);
+	button.onTap([button] { button.goTo(button.frame() == 1 ? 2 : 1); });
 }
 
 void ChallengeScene::start(int number)
@@ -20,9 +21,10 @@ void ChallengeScene::start(int number)
 	const Challenge &challenge = level.challenge(number);
 	const bool hasClue = challenge.clue.empty() || play.isSet(challenge.clue);
 	const bool isOffered = hasClue && !play.isWon(number);
-	for (const char *name : {"skip_btn", "reset_btn", "hint_btn"})
+	for (const char *name : {"skip_btn", "reset_btn"})
 		scenes[name].show(isOffered);
-	scenes["txtCoins1"].setText(std::to_string(scenes.host.totalCoins()));
+	offerHint(scenes["hint_btn"], isOffered);
+	scenes.updateCoins();
 	scenes.enabletrue();
 	board.reset();
 	if (play.isWon(number))
@@ -31,8 +33,6 @@ void ChallengeScene::start(int number)
 	const bool isArmed = hasClue || !challenge.boardNeedsClue;
 	board = showBoard(challenge.board, scenes["puzz" + std::to_string(number)], scenes, isArmed,
 		[this, number, &challenge] { puzzleSolved(number, lastLookMs + challenge.wonAfterMs); });
-	const stage::Clip hint = scenes["hint_btn"];
-	hint.onTap([hint] { toggleHint(hint); });
 	scenes["reset_btn"].onTap([this] {
 		if (board)
 			board->deal();
@@ -57,7 +57,7 @@ void ChallengeScene::returnToGuard(int number)
 	const std::string own = "zoom" + std::to_string(number);
 	if (!guard || (number == 61 && scenes.scene() != own))
 		return;
-	if (number == 61)
+	if (number == 61 && play.isOpen(*guard))
 		scenes.enablefalse();
 	scenes.goTo(guard->scene);
 }

@@ -12,6 +12,8 @@ public:
 
 	/// Brings the scene "zoom61" or "zoom62" to life, with its board as at the start.
 	void start(int number);
+	/// Nobody is led back to a level that is over.
+	void stop() { way.cancel(); }
 
 private:
 	void puzzleSolved(int number, double afterMs);
@@ -26,7 +28,7 @@ private:
 	stage::Timer way;
 };
 
-/// A hint button shows its picture and puts it away again.
-void toggleHint(stage::Clip button);
+/// A hint button shows its picture at a touch and puts it away at the next.
+void offerHint(stage::Clip button, bool isOffered);
 
 }

@@ -125,7 +125,7 @@ void InventoryStrip::letGo()
 
 void InventoryStrip::stop()
 {
-	letGo();
+	scenes["_tween1"].discard();
 	scenes.gameMc.onRelease(nullptr);
 	for (std::size_t number = 1; number <= Strip::size; ++number)
 		slot(number).onPress(nullptr);

@@ -27,7 +27,7 @@ public:
 	void object_takenfun(const Reward &reward, stage::Clip spot);
 	/// Puts back what a finger holds.
 	void letGo();
-	/// Its items can't be taken any more.
+	/// Its items can't be taken any more, and one that is still on its way never arrives.
 	void stop();
 
 private:

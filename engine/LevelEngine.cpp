@@ -42,10 +42,8 @@ void LevelEngine::showScene(const std::string &label)
 
 void LevelEngine::startHandler()
 {
-	scenes.unlock();
-	isPlaying = false;
 	isEnding = false;
-	updateCoins();
+	scenes.updateCoins();
 	bindLinks(scenes.gameMc);
 	sharedfun();
 
@@ -89,7 +87,7 @@ void LevelEngine::newGame()
 
 void LevelEngine::instHandler()
 {
-	updateCoins();
+	scenes.updateCoins();
 	bindLinks(scenes.gameMc);
 	scenes["backbtn"].touchAsOne(true);
 	scenes["backbtn"].onPress([this] { scenes.goTo("game"); });
@@ -97,8 +95,6 @@ void LevelEngine::instHandler()
 
 void LevelEngine::bindLinks(stage::Clip around)
 {
-	auto opens = [this](
-					 const std::string &address) { return [this, address] { host.device().browser().open(address); }; };
 	const Pages &pages = host.pages();
 	const std::string game = pages.level + std::to_string(level.number);
 	around["Home_btn"].onPress([this] { host.rootcallfunction(); });
@@ -112,9 +108,9 @@ void LevelEngine::bindLinks(stage::Clip around)
 	around["twitter_btn"].onPress(opens(pages.shareOnTwitter(game)));
 }
 
-void LevelEngine::updateCoins()
+stage::Action LevelEngine::opens(const std::string &page) const
 {
-	scenes["txtCoins"].setText(std::to_string(host.totalCoins()));
+	return [this, page] { host.device().browser().open(page); };
 }
 
 // The scene "game" and what stays around all others
@@ -122,31 +118,35 @@ void LevelEngine::updateCoins()
 void LevelEngine::gameHandler()
 {
 	isPlaying = true;
-	isEnding = false;
-	updateCoins();
+	scenes.updateCoins();
 
 	const std::string twin = level.generation == 1 ? "" : "_1";
 	const stage::Clip bar = scenes.bar = scenes.make("fGamePlayUI" + twin);
 	scenes["mcGamePlayUiContainer"].add(bar, {318.25, 136});
-
-	bindLinks(scenes.gameMc);
-	bindLinks(bar);
-	const std::string walkthrough = host.pages().walkthrough + std::to_string(level.number);
-	const std::string help = level.generation == 1 ? walkthrough : host.pages().help;
-	bar["WalkThroughMc"].onTap([this, walkthrough] { host.device().browser().open(walkthrough); });
-	bar["commentMc"].onTap([this] { host.rateusFun(); });
-	bar["btnMute"].onTap([this] { soundmc.soundActions(); });
-	bar["pausebut"].onPress([this] { host.popMcFun(); });
-	scenes["helpbtn"].onPress([this, help] { host.device().browser().open(help); });
-	scenes["infrm_btn"].onTap([this] { infrmfun(); });
-	const stage::Clip vhelp = scenes["vhelp"];
-	vhelp["backbtn"].onPress([this, walkthrough] { host.device().browser().open(walkthrough); });
-	vhelp["closebtn"].onPress([vhelp] { vhelp.hide(); });
+	bindButtons();
 
 	scenes.effctsound = soundmc.bgsoundon = host.bgsoundon();
 	soundmc.init();
 	clock.interaction(scenes.gameMc, bar["timeText"]);
 	rooms.start();
+}
+
+void LevelEngine::bindButtons()
+{
+	const stage::Clip bar = scenes.bar;
+	bindLinks(scenes.gameMc);
+	bindLinks(bar);
+	const std::string walkthrough = host.pages().walkthrough + std::to_string(level.number);
+	const std::string help = level.generation == 1 ? walkthrough : host.pages().help;
+	bar["WalkThroughMc"].onTap(opens(walkthrough));
+	bar["commentMc"].onTap([this] { host.rateusFun(); });
+	bar["btnMute"].onTap([this] { soundmc.soundActions(); });
+	bar["pausebut"].onPress([this] { host.popMcFun(); });
+	scenes["helpbtn"].onPress(opens(help));
+	scenes["infrm_btn"].onTap([this] { infrmfun(); });
+	const stage::Clip vhelp = scenes["vhelp"];
+	vhelp["backbtn"].onPress(opens(walkthrough));
+	vhelp["closebtn"].onPress([vhelp] { vhelp.hide(); });
 }
 
 void LevelEngine::infrmfun()
@@ -198,11 +198,10 @@ void LevelEngine::congHandler()
 	scenes["congUI"].add(panel, {392.35, 242.4});
 	panel["txtLCoins"].setText(std::to_string(coins));
 	panel["txtCoins"].setText(std::to_string(host.totalCoins()));
-	updateCoins();
+	scenes.updateCoins();
 	// Up to a quarter of an hour shines with all stars; each further minute costs one.
 	const int minutesOver = timeCount <= 900 ? 0 : (timeCount - 900 + 59) / 60;
 	panel["starMc"].goTo(std::max(1, 5 - minutesOver));
-	scenes.enabletrue();
 	resets();
 	record.clean();
 	panel["Homebtn"].onTap([this] { host.rootcallfunction(); });
@@ -229,7 +228,7 @@ void LevelEngine::sharedfun()
 	rooms.resumeAt(progress.scene);
 	for (const auto &[var, value] : progress.values)
 		if (play.knows(var))
-			play.set(var, std::max(0, value));
+			play.set(var, value);
 	for (int item : progress.items)
 		if (item >= 1 && item <= int(level.items.size()))
 			play.strip.add(item);

@@ -36,8 +36,9 @@ private:
 
 	void btnPlayclickfun();
 	void newGame();
+	void bindButtons();
 	void bindLinks(stage::Clip around);
-	void updateCoins();
+	stage::Action opens(const std::string &page) const;
 	void infrmfun();
 
 	void end(const Ending &ending);

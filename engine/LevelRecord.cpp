@@ -10,6 +10,12 @@ static std::string slotKey(std::size_t slot)
 	return "inven" + std::to_string(slot);
 }
 
+/// Everything that a record counts is small. What isn't comes from damage.
+static bool isCount(const nlohmann::json &value)
+{
+	return value.is_number_integer() && value >= 0 && value <= 1'000'000'000;
+}
+
 LevelRecord::LevelRecord(device::Files &files, std::string name) : files(files), name(std::move(name))
 {
 	const auto text = files.read(this->name);
@@ -26,13 +32,13 @@ LevelRecord::Progress LevelRecord::progress() const
 	if (const auto scene = data.find("labelname"); scene != data.end() && scene->is_string())
 		progress.scene = *scene;
 	for (const auto &[key, value] : data.items())
-		if (value.is_number_integer())
+		if (isCount(value))
 			progress.values[key] = value;
 	if (const auto seconds = progress.values.extract("timeCount"))
-		progress.seconds = std::max(0, seconds.mapped());
+		progress.seconds = seconds.mapped();
 	for (std::size_t slot = 1; slot <= Strip::size; ++slot) {
 		const auto held = data.find(slotKey(slot));
-		if (held != data.end() && held->is_array() && held->size() >= 4 && (*held)[2].is_number_integer())
+		if (held != data.end() && held->is_array() && held->size() >= 4 && (*held)[0] == true && isCount((*held)[2]))
 			progress.items.push_back((*held)[2]);
 	}
 	return progress;

@@ -28,6 +28,7 @@ public:
 	/// A clip from the library that all levels share.
 	stage::Clip make(const std::string &symbol) const;
 	void playsound(const std::string &name) const;
+	void updateCoins() const;
 
 	stage::Stage &stage;
 	std::shared_ptr<const stage::Movie> movie;

@@ -31,11 +31,7 @@ void Mechanisms::start(const Row &row)
 	}
 	if (std::holds_alternative<std::monostate>(row.mechanism)) {
 		play.see(row);
-		for (const Reward &reward : row.rewards) {
-			const stage::Clip spot = scenes[numbered("obj", reward.item)];
-			spot.show(!play.isTaken(reward));
-			strip.object_takenfun(reward, spot);
-		}
+		offerRewards(row, scenes.gameMc);
 		return;
 	}
 	const stage::Clip clip = scenes[level.clipOf(row)];
@@ -82,11 +78,7 @@ void Mechanisms::stopHook(const Row &row, stage::Clip clip)
 		play.strip.hide(placement->items.front(), false);
 	play.inerwindowfun();
 	strip.rearrange();
-	for (const Reward &reward : row.rewards) {
-		const stage::Clip spot = clip[numbered("obj", reward.item)];
-		spot.show(!play.isTaken(reward));
-		strip.object_takenfun(reward, spot);
-	}
+	offerRewards(row, clip);
 	if (row.ending)
 		events.ending(*row.ending);
 }
@@ -141,8 +133,7 @@ void Mechanisms::listen(const Row &row, const SequenceLock &lock, stage::Clip cl
 			for (int other = 1; other <= lock.buttons; ++other)
 				clip[numbered("q", other)].onPress(nullptr);
 			play.set(row.var);
-			scenes.enablefalse();
-			openAfter(lock.opensAfterMs, clip, 3);
+			openAfter(lock.opensAfterMs, clip, 3, true);
 		});
 	}
 }
@@ -183,23 +174,37 @@ void Mechanisms::showPieces(const std::vector<int> &items, stage::Clip window) c
 		window[numbered("i", piece)].show(play.isPicked(items[piece - 1]));
 }
 
-void Mechanisms::openAfter(double milliseconds, stage::Clip clip, int frame)
+void Mechanisms::showRewards(const Row &row, stage::Clip around) const
 {
-	scenes.gameMc.after(milliseconds, [this, clip, frame] {
+	for (const Reward &reward : row.rewards)
+		around[numbered("obj", reward.item)].show(!play.isTaken(reward));
+}
+
+void Mechanisms::offerRewards(const Row &row, stage::Clip around)
+{
+	showRewards(row, around);
+	for (const Reward &reward : row.rewards)
+		strip.object_takenfun(reward, around[numbered("obj", reward.item)]);
+}
+
+void Mechanisms::openAfter(double milliseconds, stage::Clip clip, int frame, bool locksTouches)
+{
+	if (locksTouches)
+		scenes.enablefalse();
+	scenes.gameMc.after(milliseconds, [this, clip, frame, locksTouches] {
 		if (clip.onStage() && clip.frame() == 1)
 			clip.playFrom(frame);
-		else
+		else if (locksTouches)
 			scenes.enabletrue();
 	});
 }
 
 void Mechanisms::showInRoom(const Row &row)
 {
-	for (const Reward &reward : row.rewards)
-		scenes[numbered("obj", reward.item)].show(!play.isTaken(reward));
-	if (std::holds_alternative<std::monostate>(row.mechanism))
+	if (std::holds_alternative<std::monostate>(row.mechanism)) {
+		showRewards(row, scenes.gameMc);
 		return;
-
+	}
 	const stage::Clip clip = scenes[level.clipOf(row)];
 	clip.takeTouches(false);
 	clip.stop();
@@ -215,8 +220,7 @@ void Mechanisms::showInRoom(const Row &row)
 	}
 	const bool isBehindChallenge = row.guard && !play.isSet(row.guard->passed);
 	clip.goTo(isBehindChallenge ? row.guard->checkpointFrame : clip.frames());
-	for (const Reward &reward : row.rewards)
-		clip[numbered("obj", reward.item)].show(!play.isTaken(reward));
+	showRewards(row, clip);
 	if (row.ending)
 		events.ending(*row.ending);
 }
@@ -229,15 +233,9 @@ void Mechanisms::place(const Row &row, int item, stage::Clip slot)
 		return;
 	const bool isComplete = play.fill(row, item);
 	target[numbered("i", part)].show();
-	if (!isComplete)
-		return;
 	const auto &placement = std::get<Placement>(row.mechanism);
-	if (placement.locksTouches)
-		scenes.enablefalse();
-	if (placement.opensAfterMs > 0)
-		openAfter(placement.opensAfterMs, target, 2);
-	else
-		target.playFrom(2);
+	if (isComplete)
+		openAfter(placement.opensAfterMs, target, 2, placement.locksTouches);
 }
 
 }

@@ -34,8 +34,12 @@ private:
 	void Click_Movefun(const Row &row, const TapTrigger &trigger, stage::Clip clip);
 	void showParts(const Row &row, stage::Clip clip) const;
 	void showPieces(const std::vector<int> &items, stage::Clip window) const;
+	/// Shows what there is still to take.
+	void showRewards(const Row &row, stage::Clip around) const;
+	/// The same, and it can be taken.
+	void offerRewards(const Row &row, stage::Clip around);
 	/// Plays the opening a little later, unless the clip is gone or already open by then.
-	void openAfter(double milliseconds, stage::Clip clip, int frame);
+	void openAfter(double milliseconds, stage::Clip clip, int frame, bool locksTouches);
 
 	const Level &level;
 	Play &play;

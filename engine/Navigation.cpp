@@ -33,7 +33,9 @@ void Navigation::start()
 
 void Navigation::stop()
 {
+	tidyStrip();
 	strip.stop();
+	challenge.stop();
 	zoomOverlay.hide();
 	scenes.gameMc.onTap(nullptr);
 }
@@ -72,10 +74,11 @@ void Navigation::mainHandler(const std::string &label)
 		highlight.takeTouches(false);
 		highlight["mc"].hide();
 	}
-	scenes["hint_btn"].onTap([this] {
+	const stage::Clip hint = scenes["hint_btn"];
+	hint.onTap([this, hint] {
 		scenes.playsound("click");
 		showHighlights(true);
-		scenes.gameMc.after(1000, [this] { showHighlights(false); });
+		hint.after(1000, [this] { showHighlights(false); });
 	});
 	for (const Row &row : level.rows)
 		if (row.room == label) {
@@ -109,9 +112,7 @@ void Navigation::zoomHandler(const std::string &label)
 		return;
 	}
 	backFrame = row->room;
-	const stage::Clip hint = scenes["hint_btn"];
-	hint.show(row->hasHint && play.knowsClues(*row));
-	hint.onTap([hint] { toggleHint(hint); });
+	offerHint(scenes["hint_btn"], row->hasHint && play.knowsClues(*row));
 	if (play.hasClues(*row))
 		play.set(row->cluesKnown);
 	mechanisms.start(*row);

@@ -181,6 +181,20 @@ TEST_F(Level1, ADragThatIsLostBringsTheItemHome)
 	EXPECT_EQ(value("i4_hit"), 1);
 }
 
+TEST_F(Level1, AnItemDoesntFollowAFingerIntoAnotherScene)
+{
+	leaveOneHop(level.challenge62, 1, 17);
+	playFrom("zoom62", {{"puzzle29", 1}}, {22});
+	const double home = clip(slotOf(22)).bounds().x;
+	hop("puzz62", 17, 1);
+	stage->press(player->reach(clip(slotOf(22))));
+	stage->move({300, 250});
+	EXPECT_NE(clip(slotOf(22)).bounds().x, home);
+	wait(700);
+	EXPECT_EQ(scene(), "zoom35");
+	EXPECT_EQ(clip(slotOf(22)).bounds().x, home);
+}
+
 TEST_F(Level3, AnEndingTakesWhatAFingerHolds)
 {
 	playFrom("zoom35", {{"i27_hit", 1}, {"i28_hit", 1}}, {28, 32});
@@ -207,6 +221,8 @@ TEST_F(Level1, TheVolumeFollowsTheKnobAndNothingElse)
 	const stage::Point knob = player->reach(clip("volumeslider.mc"));
 	player->drag(knob, {knob.x - 100, knob.y});
 	EXPECT_NEAR(host.phone.speaker.musicVolume, 0.5, 0.02) << "it began at 1";
+	player->drag(player->reach(clip("volumeslider.mc")), {790, knob.y});
+	EXPECT_EQ(host.phone.speaker.musicVolume, 1.25);
 	player->drag(player->reach(clip("volumeslider.mc")), {5, 100});
 	EXPECT_EQ(host.phone.speaker.musicVolume, 0);
 	stage->move({700, 470});
@@ -224,6 +240,59 @@ TEST_F(Level1, IsHeard)
 	tap("downbtn");
 	ASSERT_EQ(speaker.played.size(), 1U);
 	EXPECT_EQ(speaker.played.front()->substr(0, 4), "OggS");
+}
+
+TEST_F(Level1, MusicAndEffectsAreSwitchedEachForItself)
+{
+	playFrom("main1", {});
+	tap("main2");
+	EXPECT_TRUE(host.phone.speaker.played.empty());
+	tap("btnMute");
+	EXPECT_EQ(clip("bgsoundBtn").frame(), 2);
+	tap("effectsoundBtn");
+	tap("_closeBtn");
+	tap("main1");
+	EXPECT_EQ(host.phone.speaker.played.size(), 1u);
+	EXPECT_FALSE(host.phone.speaker.music);
+	tap("btnMute");
+	tap("bgsoundBtn");
+	EXPECT_TRUE(host.phone.speaker.music);
+	tap("bgsoundBtn");
+	EXPECT_FALSE(host.phone.speaker.music);
+}
+
+TEST_F(Level1, AfterAPauseTheMusicPlaysWhereItShould)
+{
+	for (const bool hasSound : {false, true}) {
+		host.hasSound = hasSound;
+		playFrom("main2", {{"puzzle41", 1}});
+		host.phone.speaker.stopAll();
+		engine->pause();
+		engine->resume();
+		EXPECT_EQ(host.phone.speaker.music != nullptr, hasSound);
+		wait(1500);
+		ASSERT_EQ(scene(), "cong");
+		engine->pause();
+		engine->resume();
+		EXPECT_FALSE(host.phone.speaker.music) << "the result is looked at in silence";
+	}
+}
+
+TEST_F(Level1, TheClockCountsWhatIsPlayed)
+{
+	open("{}");
+	tap("btnPlay");
+	EXPECT_EQ(clip("timeText").text(), "0:0");
+	wait(1000);
+	EXPECT_EQ(clip("timeText").text(), "00:01");
+	engine->pause();
+	wait(30'000);
+	engine->resume();
+	wait(60'000);
+	EXPECT_EQ(clip("timeText").text(), "01:01");
+	playFrom("main1", {{"timeCount", 5999}});
+	wait(1000);
+	EXPECT_EQ(clip("timeText").text(), "100:00");
 }
 
 // Rooms
@@ -253,6 +322,12 @@ TEST_F(Level1, TheHintOfARoomShowsWhereSomethingIsLeftForASecond)
 	quickTap("hint_btn");
 	wait(550);
 	EXPECT_FALSE(clip("hzoom5.mc").visible());
+
+	tap("hint_btn");
+	tap("main2");
+	tap("hint_btn");
+	wait(700);
+	EXPECT_TRUE(clip("hzoom7.mc").visible()) << "each room has a second of its own";
 }
 
 // Inner windows
@@ -352,6 +427,31 @@ TEST_F(Level1, EndsOnceAndBeginsAnew)
 	EXPECT_EQ(host.completions.size(), 1u);
 }
 
+/// The last door closes behind players wherever they are by then.
+TEST_F(Level1, WhatIsUnderWayEndsWithThePlay)
+{
+	playFrom("main2", {{"puzzle41", 1}}, {3});
+	view(3);
+	wait(1500);
+	EXPECT_EQ(scene(), "cong");
+	EXPECT_TRUE(clip("fGamePlayUI.bar").visible());
+
+	playFrom("main2", {{"puzzle41", 1}});
+	tap("zoom7");
+	wait(300);
+	tap("obj5");
+	wait(2000);
+	EXPECT_EQ(scene(), "cong");
+	EXPECT_EQ(value("puzzle5"), 0);
+	tap("playagnbtn");
+	tap("btnPlay");
+	gameMc["vhelp"].hide();
+	tap("zoom6");
+	tap("obj4");
+	wait(900);
+	EXPECT_EQ(slotOf(4), "mcContainer.i1");
+}
+
 TEST_F(Level1, AnEndingThatIsLeftComesAgain)
 {
 	playFrom("main2", {{"puzzle41", 1}});
@@ -395,6 +495,7 @@ TEST_F(Level1, NoRecordBreaksALevel)
 		{R"({"saved": "saved", "labelname": "zoom99"})", "main1"},
 		{R"({"saved": "saved", "labelname": 7})", "main1"},
 		{R"({"saved": "saved"})", "main1"},
+		{R"({"saved": "saved", "inven1": [false, true, 4, "i4"], "inven2": [true, true, -4, "i-4"]})", "main1"},
 		{R"({"saved": "saved", "labelname": "zoom3", "puzzle4": "1", "puzzle5": -3, "timeCount": 1e99})", "zoom3"},
 		{R"({"saved": "saved", "labelname": "main2", "inven1": [true, true, 99, "i99"], "inven2": "i4",
 			"inven3": [true, true, 6, "i6"], "inven4": [], "inven5": [true], "inven7": [true, true, 1, "i1"]})",
@@ -411,12 +512,55 @@ TEST_F(Level1, NoRecordBreaksALevel)
 		EXPECT_FALSE(gameMc["mcContent.mcContainer.i" + std::to_string(c.items.size() + 1)].visible());
 	}
 
+	open(R"({"saved": "saved", "labelname": "zoom61", "puzzle56": 1, "puzzle8": "1"})");
+	tap("btnContinue");
+	gameMc["vhelp"].hide();
+	tap("skip_btn");
+	tap("downbtn");
+	EXPECT_EQ(scene(), "main2") << "a puzzle without the lock before it";
+
 	for (const char *record : {"", "[]", "null", "{\"saved\": \"sav", "\x80\xff"}) {
 		open(std::string(record));
 		EXPECT_FALSE(gameMc["btnContinue"].visible()) << record;
 		tap("btnPlay");
 		EXPECT_EQ(scene(), "main1");
 	}
+}
+
+TEST_F(Level1, GoesOnBehindTheWindowThatWasOpen)
+{
+	for (const char *place : {"main3", "zoom4", "zoom62"}) {
+		playFrom(place, {{"puzzle29", 1}}, {30, 22});
+		view(30);
+		ASSERT_EQ(scene(), "iner5");
+		open();
+		tap("btnContinue");
+		EXPECT_EQ(scene(), place);
+		EXPECT_EQ(slotOf(30), "mcContainer.i1");
+	}
+}
+
+/// Artists may leave out what isn't needed to play on.
+TEST_F(Level1, PassesOverWhatAMovieLacks)
+{
+	lacking = {"lock1", "loadMc1", "hint_btn", "_tween1", "txtObject", "btnContinue"};
+	open("{}");
+	tap("btnPlay");
+	gameMc["vhelp"].hide();
+	tap("zoom3");
+	tap("downbtn");
+	tap("zoom4");
+	for (const int button : {2, 2, 1, 2, 2, 1, 1, 1})
+		tap("q" + std::to_string(button));
+	wait(2000);
+	tap("obj2");
+	EXPECT_EQ(slotOf(2), "mcContainer.i1");
+	tap("downbtn");
+	tap("main2");
+	tap("zoom2");
+	tap("zm2_mc.q1");
+	tap("downbtn");
+	EXPECT_EQ(scene(), "main2");
 }
 
 TEST_F(Level1, ANewGameAsksBeforeItTakesTheOldOnesPlace)

@@ -4,13 +4,23 @@
 
 #include <nlohmann/json.hpp>
 
+static std::shared_ptr<const stage::Movie> read(
+	device::Device &phone, const std::string &path, const std::vector<std::string> &lacking = {})
+{
+	std::string document = phone.packaged(path).value();
+	for (const std::string &name : lacking)
+		for (std::size_t at = 0; (at = document.find("data-name=\"" + name + '"', at)) != document.npos;)
+			document.replace(at, 9, "data-lack");
+	return stage::Movie::read(document);
+}
+
 /// Reading a movie takes longer than a test does, so each is read once.
 static std::shared_ptr<const stage::Movie> movie(device::Device &phone, const std::string &path)
 {
 	static std::map<std::string, std::shared_ptr<const stage::Movie>> all;
 	auto &movie = all[path];
 	if (!movie)
-		movie = stage::Movie::read(phone.packaged(path).value());
+		movie = read(phone, path);
 	return movie;
 }
 
@@ -51,7 +61,8 @@ void LevelFixture::open()
 	host.isLeft = false;
 	stage = std::make_unique<stage::Stage>(1);
 	player = std::make_unique<app::Player>(*stage, [this](double milliseconds) { wait(milliseconds); });
-	const auto scenes = movie(host.phone, "Asset/velto" + std::to_string(level.number) + ".svg");
+	const std::string path = "Asset/velto" + std::to_string(level.number) + ".svg";
+	const auto scenes = lacking.empty() ? movie(host.phone, path) : read(host.phone, path, lacking);
 	const stage::Clip clip = stage->make(scenes);
 	stage->root().add(clip);
 	gameMc = clip["gamecontainer.gameMc"];

@@ -65,6 +65,8 @@ protected:
 
 	/// The level's table, which a test may change before it plays.
 	engine::Level level;
+	/// Names of clips that the level's movie does without.
+	std::vector<std::string> lacking;
 	TestHost host;
 	std::unique_ptr<stage::Stage> stage;
 	std::unique_ptr<app::Player> player;

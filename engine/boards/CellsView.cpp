@@ -62,15 +62,12 @@ void CellsView::cancel()
 
 void CellsView::swapWith(int number)
 {
-	isBusy = true;
-	scenes.enablefalse();
 	if (!cells.maySwap(chosen, number)) {
-		clip.after(settleMs, [this] {
-			cancel();
-			scenes.enabletrue();
-		});
+		refuse();
 		return;
 	}
+	isBusy = true;
+	scenes.enablefalse();
 	const stage::Clip from = cell(chosen);
 	const stage::Clip to = cell(number);
 	to.glow({});
@@ -86,6 +83,18 @@ void CellsView::swapWith(int number)
 		scenes.enabletrue();
 		clip.after(settleMs, [this] { cancel(); });
 		checkfun();
+	});
+}
+
+/// These two can't change places.
+void CellsView::refuse()
+{
+	cancel();
+	isBusy = true;
+	scenes.enablefalse();
+	clip.after(settleMs, [this] {
+		isBusy = false;
+		scenes.enabletrue();
 	});
 }
 

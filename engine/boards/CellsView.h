@@ -19,6 +19,7 @@ private:
 	void touch(int number);
 	void cancel();
 	void swapWith(int number);
+	void refuse();
 	void turn(std::size_t wheel);
 	void checkfun();
 
