@@ -55,11 +55,10 @@ pugi::xml_node LevelMovie::scene(const std::string &label)
 
 Document LevelMovie::make()
 {
+	for (const char *file : {"materials.svg", "app/kit.svg", "app/logo.svg", "level/frame.svg", "level/locks.svg"})
+		document.addDefs(sources.drawing(file));
 	if (!scenery.materials.empty())
-		document.addDefs(sources.drawing(scenery.materials));
-	for (const char *file : {"app/kit.svg", "app/logo.svg", "level/frame.svg", "level/locks.svg", "materials.svg"})
-		if (sources.has(file))
-			document.addDefs(sources.drawing(file));
+		document.replaceDefs(sources.drawing(scenery.materials));
 
 	gameMc = Pen::clip(Pen::clip(document.svg(), "gamecontainer"), "gameMc");
 	std::string list;

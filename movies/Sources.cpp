@@ -86,10 +86,22 @@ Document::Document() : root(document.append_child("svg"))
 
 void Document::addDefs(pugi::xml_node drawing)
 {
-	for (pugi::xml_node defs : drawing.children("defs"))
-		for (pugi::xml_node definition : defs.children())
-			if (have.insert(definition.attribute("id").value()).second)
-				library.append_copy(definition);
+	for (pugi::xml_node definition : drawing.child("defs").children()) {
+		const std::string id = definition.attribute("id").value();
+		const auto [known, isNew] = origins.emplace(id, definition);
+		if (isNew)
+			library.append_copy(definition);
+		else if (known->second != definition)
+			throw std::runtime_error("Two drawings mean different things by \"" + id + "\".");
+	}
+}
+
+void Document::replaceDefs(pugi::xml_node drawing)
+{
+	for (pugi::xml_node definition : drawing.child("defs").children()) {
+		library.remove_child(library.find_child_by_attribute("id", definition.attribute("id").value()));
+		library.append_copy(definition);
+	}
 }
 
 void Document::copyShown(pugi::xml_node drawing, pugi::xml_node into)

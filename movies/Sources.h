@@ -32,8 +32,11 @@ public:
 	pugi::xml_node defs() const { return library; }
 	pugi::xml_node metadata() const { return sounds; }
 
-	/// Takes over the gradients, symbols and clips that a drawing defines, each once.
+	/// Takes over the gradients, symbols and clips that a drawing defines, each once. Throws when another drawing has
+	/// already given one of their ids to something else.
 	void addDefs(pugi::xml_node drawing);
+	/// Takes them in place of those that already have their ids.
+	void replaceDefs(pugi::xml_node drawing);
 	/// Copies what a drawing shows, without its defs.
 	static void copyShown(pugi::xml_node drawing, pugi::xml_node into);
 	/// A recording that the movie brings along.
@@ -49,7 +52,8 @@ private:
 	pugi::xml_node root;
 	pugi::xml_node library;
 	pugi::xml_node sounds;
-	std::set<std::string> have;
+	/// The definitions that the library was copied from.
+	std::map<std::string, pugi::xml_node> origins;
 };
 
 }
