@@ -45,7 +45,7 @@ public:
 	Clip touchedAt(Point place) const;
 
 	/// Lets time go by. Frames that fall into it are all played, in order, at most a few at a time: after a stall the
-	/// clock goes on and doesn't jump.
+	/// clock goes on and doesn't jump. Time in which nothing was due may be as long as it likes.
 	void advance(double milliseconds);
 	/// How long nothing will happen by itself; infinity while everything stands still.
 	double untilNext() const;

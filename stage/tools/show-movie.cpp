@@ -2,67 +2,99 @@
 #include "stage/Painter.h"
 #include "stage/Stage.h"
 
+#include <cstdio>
 #include <fstream>
 #include <iostream>
 #include <iterator>
 #include <vector>
 
-/// Draws any clip of a movie into a picture, to see what players will see before anything plays it.
-int main(int argc, char **argv)
-{
+static const char *const help =
+	R"(show-movie FILE.svg [--library ID] [--clip a.b.c] [--frame N or label] [--language english] [--size WxH] [-o out.png]
+
+Draws a movie as players see it. Each --clip may be followed by the --frame it is to show; without --clip it is the
+whole movie's. With --library, that library clip is drawn alone, in the middle.
+)";
+
+/// What to draw, as the command line says it.
+struct Request {
 	std::string file;
 	std::string library;
-	/// Which clips to show on which frames, one after the other.
-	std::vector<std::pair<std::string, std::string>> shown;
-	std::string label;
+	std::string language;
 	std::string out = "out.png";
 	int width = 800;
 	int height = 500;
-	for (int index = 1; index < argc; ++index) {
-		const std::string word = argv[index];
-		const std::string next = index + 1 < argc ? argv[index + 1] : "";
+	/// Which clips are to show which frames, one after the other.
+	std::vector<std::pair<std::string, std::string>> frames;
+};
+
+static Request read(const std::vector<std::string> &words)
+{
+	Request request;
+	for (std::size_t index = 0; index < words.size(); ++index) {
+		const std::string &word = words[index];
+		if (!word.starts_with('-')) {
+			request.file = word;
+			continue;
+		}
+		if (++index == words.size())
+			throw std::runtime_error("Something is missing after " + word + ".");
+		const std::string &value = words[index];
 		if (word == "--library")
-			library = next, ++index;
+			request.library = value;
 		else if (word == "--clip")
-			shown.emplace_back(next, "1"), ++index;
+			request.frames.emplace_back(value, "1");
+		else if (word == "--frame" && request.frames.empty())
+			request.frames.emplace_back("", value);
 		else if (word == "--frame")
-			shown.empty() ? void(shown.emplace_back("", next)) : void(shown.back().second = next), ++index;
+			request.frames.back().second = value;
 		else if (word == "--language")
-			label = next, ++index;
-		else if (word == "--size")
-			width = std::stoi(next), height = std::stoi(next.substr(next.find('x') + 1)), ++index;
+			request.language = value;
 		else if (word == "-o")
-			out = next, ++index;
-		else if (!word.starts_with("-"))
-			file = word;
+			request.out = value;
+		else if (word != "--size" || std::sscanf(value.c_str(), "%dx%d", &request.width, &request.height) != 2)
+			throw std::runtime_error("What does " + word + " " + value + " mean? --help lists all words.");
 	}
-	if (file.empty()) {
-		std::cerr << "show-movie FILE.svg [--library ID] [--clip a.b.c --frame N or label]... [--language "
-					 "english] [--size WxH] [-o out.png]\n"
-					 "Shows the whole movie with those clips on those frames; with --library, that library clip in the "
-					 "middle.\n";
-		return 2;
+	return request;
+}
+
+static void show(const stage::Clip &movie, const std::string &path, const std::string &frame)
+{
+	const stage::Clip clip = path.empty() ? movie : movie[path];
+	if (!clip)
+		throw std::runtime_error("There is no clip " + path + ".");
+	const bool isNumber = frame.find_first_not_of("0123456789") == frame.npos;
+	clip.goTo(isNumber ? stage::Frame(std::atoi(frame.c_str())) : stage::Frame(frame));
+}
+
+static void draw(const Request &request)
+{
+	std::ifstream in(request.file, std::ios::binary);
+	if (!in)
+		throw std::runtime_error("There is no file " + request.file + ".");
+	const auto movie = stage::Movie::read(std::string(std::istreambuf_iterator<char>(in), {}));
+	stage::Stage theatre(1);
+	theatre.preferLabel(request.language);
+	const stage::Clip clip = request.library.empty() ? theatre.make(movie) : theatre.make(movie, request.library);
+	if (!clip)
+		throw std::runtime_error("The library has no clip " + request.library + ".");
+	theatre.root().add(clip, request.library.empty() ? stage::Point{} : stage::Point{400, 250});
+	for (const auto &[path, frame] : request.frames)
+		show(clip, path, frame);
+	stage::Painter painter(theatre, request.width, request.height);
+	painter.paint();
+	painter.savePicture(request.out);
+}
+
+/// Draws any clip of a movie into a picture, to see what players will see before anything plays it.
+int main(int count, char **words)
+{
+	const std::vector<std::string> said(words + 1, words + count);
+	if (said.empty() || said.front() == "--help") {
+		std::cout << help;
+		return 0;
 	}
 	try {
-		std::ifstream in(file, std::ios::binary);
-		const std::string document(std::istreambuf_iterator<char>(in), {});
-		const auto movie = stage::Movie::read(document);
-		stage::Stage theatre(1);
-		theatre.preferLabel(label);
-		const stage::Clip clip = library.empty() ? theatre.make(movie) : theatre.make(movie, library);
-		theatre.root().add(clip, library.empty() ? stage::Point{} : stage::Point{400, 250});
-		for (const auto &[path, frame] : shown) {
-			const stage::Clip wanted = path.empty() ? clip : clip[path];
-			if (!wanted) {
-				std::cerr << "There is no clip " << path << ".\n";
-				return 1;
-			}
-			const bool isNumber = frame.find_first_not_of("0123456789") == frame.npos;
-			wanted.goTo(isNumber ? stage::Frame(std::stoi(frame)) : stage::Frame(frame));
-		}
-		stage::Painter painter(theatre, width, height);
-		painter.paint();
-		painter.savePicture(out);
+		draw(read(said));
 	} catch (const std::exception &error) {
 		std::cerr << error.what() << '\n';
 		return 1;
