@@ -14,7 +14,7 @@ namespace stage {
 
 namespace {
 
-constexpr RsvgRectangle viewport = {0, 0, Stage::width, Stage::height};
+constexpr Rect wholeStage = {0, 0, Stage::width, Stage::height};
 
 /// Touches go by shape alone.
 constexpr char solidStyle[] = "*{opacity:1!important;fill-opacity:1!important;stroke-opacity:1!important;"
@@ -23,8 +23,9 @@ constexpr char solidStyle[] = "*{opacity:1!important;fill-opacity:1!important;st
 /// A document as librsvg has read it. Where it can't, nothing is drawn.
 class Drawing {
 public:
-	explicit Drawing(const std::string &document, bool isSolid = false)
-		: hasWords(document.find("<text") != document.npos),
+	/// The room is what the document's own size covers, in places of the art.
+	explicit Drawing(const std::string &document, const Rect &room, bool isSolid = false)
+		: hasWords(document.find("<text") != document.npos), room(room), viewport{0, 0, room.width, room.height},
 		  handle(rsvg_handle_new_from_data(bytes(document.data()), document.size(), nullptr), g_object_unref)
 	{
 		if (handle && isSolid)
@@ -42,6 +43,7 @@ public:
 
 	void draw(cairo_t *canvas) const
 	{
+		cairo_translate(canvas, room.x, room.y);
 		if (handle)
 			rsvg_handle_render_document(handle.get(), canvas, &viewport, nullptr);
 	}
@@ -51,6 +53,8 @@ public:
 private:
 	static const guint8 *bytes(const char *text) { return reinterpret_cast<const guint8 *>(text); }
 
+	Rect room;
+	RsvgRectangle viewport;
 	std::unique_ptr<RsvgHandle, void (*)(gpointer)> handle;
 };
 
@@ -175,7 +179,7 @@ std::string Art::markup(double letterScale) const
 	return print(piece);
 }
 
-std::string Art::document(double letterScale) const
+std::string Art::document(double letterScale, const Rect &room) const
 {
 	const std::string piece = markup(letterScale);
 	std::vector<std::string> wanted;
@@ -193,10 +197,11 @@ std::string Art::document(double letterScale) const
 		defs += text;
 	}
 
-	// Art may reach beyond the stage. (With a viewBox that holds all of it, librsvg misplaces what is see-through.)
+	// Art may reach beyond the room, but librsvg leaves out there what a see-through group holds.
 	std::ostringstream document;
-	document << "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" << viewport.width << "\" height=\""
-			 << viewport.height << "\" overflow=\"visible\"><defs>" << defs << "</defs>" << piece << "</svg>";
+	document << "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" << room.width << "\" height=\"" << room.height
+			 << "\" overflow=\"visible\"><defs>" << defs << "</defs><g transform=\"translate(" << -room.x << ' '
+			 << -room.y << ")\">" << piece << "</g></svg>";
 	return document.str();
 }
 
@@ -207,7 +212,7 @@ double Art::letterScale() const
 		return 1;
 	if (!fitted) {
 		const double room = elements.front().attribute("data-width").as_double();
-		const double width = Drawing(document(1)).box().width;
+		const double width = Drawing(document(1, wholeStage), wholeStage).box().width;
 		fitted = room > 0 && width > room ? room / width : 1;
 	}
 	return *fitted;
@@ -216,22 +221,25 @@ double Art::letterScale() const
 const Rect &Art::box() const
 {
 	if (!measured)
-		measured = Drawing(document(letterScale())).box();
+		measured = Drawing(document(letterScale(), wholeStage), wholeStage).box();
 	return *measured;
 }
 
 Raster Art::draw(double scaleX, double scaleY, const Rect &window) const
 {
-	const Drawing drawing(document(letterScale()));
-	if (!measured)
-		measured = drawing.box();
-	return drawBox(drawing, measured->within(window), scaleX, scaleY, CAIRO_FORMAT_ARGB32);
+	const Rect seen = box().within(window);
+	// The room begins on a whole pixel, so that nothing in it is drawn between two.
+	const double left = std::floor(seen.x * scaleX) / scaleX;
+	const double top = std::floor(seen.y * scaleY) / scaleY;
+	const Rect room{left, top, seen.x + seen.width - left, seen.y + seen.height - top};
+	return drawBox(Drawing(document(letterScale(), room), room), seen, scaleX, scaleY, CAIRO_FORMAT_ARGB32);
 }
 
 const Raster &Art::shape() const
 {
 	if (!shapeDrawn)
-		shapeDrawn = drawBox(Drawing(document(letterScale()), true), box().within(touchable), 1, 1, CAIRO_FORMAT_A8);
+		shapeDrawn = drawBox(Drawing(document(letterScale(), wholeStage), wholeStage, true), box().within(touchable), 1,
+			1, CAIRO_FORMAT_A8);
 	return *shapeDrawn;
 }
 

@@ -60,7 +60,8 @@ public:
 
 private:
 	std::string markup(double letterScale) const;
-	std::string document(double letterScale) const;
+	/// What librsvg reads, as large as that room in places of the art.
+	std::string document(double letterScale, const Rect &room) const;
 	double letterScale() const;
 
 	const Movie::Content &movie;

@@ -21,6 +21,8 @@ protected:
 					<rect width="100" height="50" fill="#f00"/></g>
 				<g data-name="clock" data-frames="2" data-move="1 translate(0 0)"/>
 				<g data-name="tilted" transform="translate(700 300) rotate(45)"><rect width="100" height="20" fill="#fff"/></g>
+				<g data-name="veil" transform="translate(200 470)"><g opacity=".5">
+					<rect x="-100" y="-20" width="1200" height="40" fill="#fff"/></g></g>
 			</g></svg>)svg")));
 		game = theatre.root().children().front()["game"];
 	}
@@ -81,6 +83,14 @@ TEST_F(PainterTest, FadesClips)
 	theatre.advance(20);
 	painter.paint();
 	EXPECT_NEAR(at(450, 75), 128, 2);
+}
+
+TEST_F(PainterTest, DrawsSeeThroughGroupsOnAllSidesOfTheirMiddle)
+{
+	painter.paint();
+	for (double x : {110, 300, 790})
+		for (double y : {455, 485})
+			EXPECT_NEAR(at(x, y) & 0xFF, 128, 2) << x << ' ' << y;
 }
 
 TEST_F(PainterTest, KeepsThingsSharpWhileOthersMove)
