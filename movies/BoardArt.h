@@ -15,14 +15,16 @@ public:
 	Box draw(pugi::xml_node into, const engine::Board &board, const BoardLook &look);
 
 private:
-	static Box drawSlab(pugi::xml_node into, const BoardLook &look);
 	void drawCells(pugi::xml_node into, const engine::CellBoard &board, const BoardLook &look);
-	static void drawWayOn(pugi::xml_node into, const Point &from, const Point &to, double cellSize);
 	void drawDials(pugi::xml_node into, const engine::CoupledDials &board, const BoardLook &look);
 	void drawStroke(pugi::xml_node into, const engine::StrokePath &path, const BoardLook &look);
-	std::string facesClip(const std::string &id, const std::string &faces, int empty);
+	/// A clip with one frame for each face; the empty one can be touched all the same.
+	std::string facesClip(const std::string &faces, int empty);
 
 	Pen &pen;
 };
+
+/// The pairs of cells between which a board has a track, counted from 1.
+std::vector<std::pair<int, int>> tracksOf(const engine::CellBoard &board);
 
 }

@@ -17,30 +17,19 @@ public:
 	void drawPiece(pugi::xml_node into, const std::string &clue, int piece, int pieces, const Box &box);
 	/// What a row's hint button shows.
 	void drawAnswer(pugi::xml_node into, const engine::Row &lock, const Box &box);
+	/// What a challenge's board looks like when it is solved.
 	void drawGoal(pugi::xml_node into, int challenge, const Box &box);
 
 private:
-	void drawFaces(
-		pugi::xml_node into, const std::string &faces, const std::vector<int> &shown, int columns, const Box &box);
 	void drawOrder(pugi::xml_node into, const std::string &faces, const std::vector<int> &order, const Box &box);
 	void drawCounts(pugi::xml_node into, const std::string &faces, const std::vector<int> &order, const Box &box);
 	void drawPart(pugi::xml_node into, const engine::Row &lock, int part, int parts, const Box &box);
-	static void drawStroke(pugi::xml_node into, const engine::StrokePath &path, const BoardLook &look);
+	void drawPieces(pugi::xml_node into, const std::vector<int> &goal, int empty, const BoardLook &look);
 	const engine::Row *needing(const std::string &clue) const;
 
 	Pen &pen;
 	const engine::Level &level;
 	const Scenery &scenery;
 };
-
-/// How many columns show so many things best in a box of that shape.
-int columnsFor(int count, const Box &box);
-/// The box of one of them, counted from 0.
-Box cellOf(int index, int count, int columns, const Box &box);
-
-/// The pairs of cells between which a board has a track, counted from 1.
-std::vector<std::pair<int, int>> tracksOf(const engine::CellBoard &board);
-/// Whether a sequence is told by how often each button is pressed, one after the other.
-bool isCounting(const std::vector<int> &order);
 
 }

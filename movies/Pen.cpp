@@ -1,36 +1,10 @@
 #include "movies/Pen.h"
 
 #include <algorithm>
-#include <cmath>
 #include <sstream>
+#include <stdexcept>
 
 namespace movies {
-
-std::string number(double value)
-{
-	std::ostringstream text;
-	text << std::round(value * 100) / 100;
-	return text.str();
-}
-
-std::string translate(double x, double y, double scale)
-{
-	std::string text = "translate(" + number(x) + ' ' + number(y) + ')';
-	if (std::abs(scale - 1) > 0.001)
-		text += " scale(" + std::to_string(scale).substr(0, 6) + ')';
-	return text;
-}
-
-Box within(const Box &box, double share)
-{
-	return {box.middleX() - box.width * share / 2, box.middleY() - box.height * share / 2, box.width * share,
-		box.height * share};
-}
-
-double degrees(const Point &from, const Point &to)
-{
-	return std::atan2(to.second - from.second, to.first - from.first) * 180 / 3.14159265;
-}
 
 static std::string fileOf(const std::string &prop)
 {
@@ -57,12 +31,23 @@ static Box boxFrom(const pugi::xml_attribute &numbers)
 	return box;
 }
 
-pugi::xml_node Pen::add(pugi::xml_node into, const char *kind, Attributes attributes)
+Box boxOf(pugi::xml_node rectangle)
 {
-	pugi::xml_node node = into.append_child(kind);
+	const auto value = [&](const char *name) { return rectangle.attribute(name).as_double(); };
+	return {value("x"), value("y"), value("width"), value("height")};
+}
+
+static void describe(pugi::xml_node node, Attributes attributes)
+{
 	for (const auto &[name, value] : attributes)
 		if (!value.empty())
 			node.append_attribute(name) = value.c_str();
+}
+
+pugi::xml_node Pen::add(pugi::xml_node into, const char *kind, Attributes attributes)
+{
+	pugi::xml_node node = into.append_child(kind);
+	describe(node, attributes);
 	return node;
 }
 
@@ -73,21 +58,39 @@ pugi::xml_node Pen::clip(pugi::xml_node into, const std::string &name, Attribute
 	return node;
 }
 
-void Pen::line(pugi::xml_node into, const Point &from, const Point &to, const char *colour, double width)
+/// Browsers, which know no frames, show the first one.
+pugi::xml_node Pen::frame(pugi::xml_node clip, int number)
+{
+	return add(clip, "g", {{"data-on", std::to_string(number)}, {"display", number > 1 ? "none" : ""}});
+}
+
+void Pen::rectangle(pugi::xml_node into, const Box &box, Attributes attributes)
+{
+	describe(
+		add(into, "rect",
+			{{"x", number(box.x)}, {"y", number(box.y)}, {"width", number(box.width)}, {"height", number(box.height)}}),
+		attributes);
+}
+
+void Pen::line(pugi::xml_node into, Point from, Point to, const char *colour, double width)
 {
 	add(into, "path",
-		{{"d", 'M' + number(from.first) + ' ' + number(from.second) + 'L' + number(to.first) + ' ' + number(to.second)},
+		{{"d", 'M' + number(from.x) + ' ' + number(from.y) + 'L' + number(to.x) + ' ' + number(to.y)},
 			{"stroke", colour}, {"stroke-width", number(width)}, {"stroke-linecap", "round"}, {"fill", "none"}});
+}
+
+void Pen::arrowhead(pugi::xml_node into, Point from, Point to, double share, const char *colour)
+{
+	const Point at = {from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share};
+	add(into, "path",
+		{{"d", "M-9 -11L11 0L-9 11L-4 0Z"}, {"fill", colour}, {"transform", translate(at) + ' ' + turn(from, to)}});
 }
 
 void Pen::card(pugi::xml_node into, const Box &box)
 {
-	add(into, "rect",
-		{{"x", number(box.x - 3)}, {"y", number(box.y + 2)}, {"width", number(box.width + 6)},
-			{"height", number(box.height + 4)}, {"rx", "12"}, {"fill", "#05030f"}, {"fill-opacity", ".45"}});
-	add(into, "rect",
-		{{"x", number(box.x)}, {"y", number(box.y)}, {"width", number(box.width)}, {"height", number(box.height)},
-			{"rx", "10"}, {"fill", "url(#locks-card)"}});
+	const Box shadow = {box.x - 3, box.y + 2, box.width + 6, box.height + 4};
+	rectangle(into, shadow, {{"rx", "12"}, {"fill", "#05030f"}, {"fill-opacity", ".45"}});
+	rectangle(into, box, {{"rx", "10"}, {"fill", "url(#locks-card)"}});
 }
 
 Box Pen::sizeOf(const std::string &prop)
@@ -101,72 +104,36 @@ Box Pen::closePartOf(const std::string &prop)
 	return part ? boxFrom(part) : sizeOf(prop);
 }
 
-bool Pen::hasPlace(const std::string &prop, const std::string &kind)
-{
-	return placeNode(sources.drawing(fileOf(prop)), kind);
-}
-
 bool Pen::hangs(const std::string &prop)
 {
 	return sources.drawing(fileOf(prop)).attribute("data-hangs").as_bool();
 }
 
-Box Pen::placeIn(const std::string &prop, const std::string &kind)
+bool Pen::isTorn(const std::string &prop)
 {
-	const pugi::xml_node place = placeNode(sources.drawing(fileOf(prop)), kind);
-	return {place.attribute("x").as_double(), place.attribute("y").as_double(), place.attribute("width").as_double(),
-		place.attribute("height").as_double()};
+	return sources.drawing(fileOf(prop)).attribute("data-torn").as_bool();
 }
 
-std::string Pen::symbol(const std::string &prop)
+bool Pen::hasPlace(const std::string &prop, const std::string &kind)
 {
-	const std::string id = idOf(prop);
-	bool isNew = false;
-	const pugi::xml_node entry = library(id, isNew);
-	if (isNew) {
-		copy(prop, entry);
-		for (const pugi::xpath_node &place : entry.select_nodes(".//*[@data-place]"))
-			place.node().parent().remove_child(place.node());
-	}
-	return '#' + id;
+	return sources.has(fileOf(prop)) && placeNode(sources.drawing(fileOf(prop)), kind);
+}
+
+Box Pen::placeIn(const std::string &prop, const std::string &kind)
+{
+	if (!hasPlace(prop, kind))
+		throw std::runtime_error("The drawing " + fileOf(prop) + " has no place for a " + kind + ".");
+	return boxOf(placeNode(sources.drawing(fileOf(prop)), kind));
 }
 
 pugi::xml_node Pen::put(pugi::xml_node into, const std::string &prop, const Box &box, const std::string &colour)
 {
-	const Box size = sizeOf(prop);
-	const double scale = std::min(box.width / size.width, box.height / size.height);
-	const std::string place =
-		translate(box.middleX() - size.middleX() * scale, box.middleY() - size.middleY() * scale, scale);
-	return add(into, "use", {{"href", symbol(prop)}, {"transform", place}, {"color", colour}});
+	return add(into, "use", {{"href", symbol(prop)}, {"transform", layInto(sizeOf(prop), box)}, {"color", colour}});
 }
 
 void Pen::backdrop(pugi::xml_node into, const std::string &prop, const std::string &place)
 {
 	add(into, "use", {{"data-name", "backdrop"}, {"data-touch", "no"}, {"href", symbol(prop)}, {"transform", place}});
-}
-
-int Pen::faceCount(const std::string &faces)
-{
-	int last = 0;
-	for (const pugi::xpath_node &face : sources.drawing("props/faces/" + faces + ".svg").select_nodes("g[@data-on]"))
-		last = std::max(last, face.node().attribute("data-on").as_int());
-	return last;
-}
-
-pugi::xml_node Pen::face(pugi::xml_node into, const std::string &faces, int frame, const Box &box)
-{
-	const std::string id = "face-" + faces + '-' + std::to_string(frame);
-	bool isNew = false;
-	pugi::xml_node entry = library(id, isNew);
-	if (isNew) {
-		const pugi::xml_node drawing = sources.drawing("props/faces/" + faces + ".svg");
-		document.addDefs(drawing);
-		const std::string wanted = "g[@data-on='" + std::to_string(frame) + "']";
-		for (pugi::xml_node child : drawing.select_node(wanted.c_str()).node().children())
-			entry.append_copy(child);
-	}
-	const double scale = std::min(box.width, box.height) / 100;
-	return add(into, "use", {{"href", '#' + id}, {"transform", translate(box.middleX(), box.middleY(), scale)}});
 }
 
 void Pen::copy(const std::string &prop, pugi::xml_node into)
@@ -176,11 +143,46 @@ void Pen::copy(const std::string &prop, pugi::xml_node into)
 	Document::copyShown(drawing, into);
 }
 
-pugi::xml_node Pen::library(const std::string &id, bool &isNew)
+pugi::xml_node Pen::face(pugi::xml_node into, const std::string &family, int number, const Box &box)
 {
-	const pugi::xml_node known = document.defs().find_child_by_attribute("id", id.c_str());
-	isNew = !known;
-	return isNew ? add(document.defs(), "g", {{"id", id}}) : known;
+	const std::string id = family + '-' + std::to_string(number);
+	const std::string picture = shared("face-" + id, [&](pugi::xml_node entry) {
+		const pugi::xml_node drawing = sources.drawing(fileOf("faces/" + family));
+		document.addDefs(drawing);
+		Document::copyShown(drawing.find_child_by_attribute("data-on", std::to_string(number).c_str()), entry);
+	});
+	const Box size = square(100);
+	return add(into, "use", {{"href", picture}, {"transform", layInto(size, box)}});
+}
+
+void Pen::faces(pugi::xml_node clip, const std::string &family, int count, const Box &box)
+{
+	for (int number = 1; number <= count; ++number)
+		face(frame(clip, number), family, number, box);
+}
+
+int Pen::faceCount(const std::string &family)
+{
+	int last = 0;
+	for (const pugi::xml_node &face : sources.drawing(fileOf("faces/" + family)).children())
+		last = std::max(last, face.attribute("data-on").as_int());
+	return last;
+}
+
+std::string Pen::shared(const std::string &id, const std::function<void(pugi::xml_node)> &draw)
+{
+	if (!document.defs().find_child_by_attribute("id", id.c_str()))
+		draw(add(document.defs(), "g", {{"id", id}}));
+	return '#' + id;
+}
+
+std::string Pen::symbol(const std::string &prop)
+{
+	return shared(idOf(prop), [&](pugi::xml_node entry) {
+		copy(prop, entry);
+		for (const pugi::xpath_node &place : entry.select_nodes(".//*[@data-place]"))
+			place.node().parent().remove_child(place.node());
+	});
 }
 
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <map>
+#include <stdexcept>
 
 namespace movies {
 
@@ -18,35 +19,31 @@ const Scenery *scenery(int level)
 
 BoardLook BoardLook::fitted(double width, double height) const
 {
-	double left = cells.front().first;
-	double right = left;
-	double top = cells.front().second;
-	double bottom = top;
-	for (const auto &[x, y] : cells) {
-		left = std::min(left, x);
-		right = std::max(right, x);
-		top = std::min(top, y);
-		bottom = std::max(bottom, y);
-	}
-	const double scale = std::min(width / (right - left + size), height / (bottom - top + size));
-	BoardLook fitted{faces, size * scale, cells, {}};
+	const auto [left, right] = std::ranges::minmax(cells, {}, &Point::x);
+	const auto [top, bottom] = std::ranges::minmax(cells, {}, &Point::y);
+	const double scale = fit({0, 0, right.x - left.x + size, bottom.y - top.y + size}, {0, 0, width, height});
+	BoardLook fitted{faces, size * scale, cells};
 	for (auto &[x, y] : fitted.cells) {
-		x = (x - (left + right) / 2) * scale;
-		y = (y - (top + bottom) / 2) * scale;
+		x = (x - (left.x + right.x) / 2) * scale;
+		y = (y - (top.y + bottom.y) / 2) * scale;
 	}
 	return fitted;
 }
 
-const Spot *Scenery::spot(const std::string &scene) const
+const Spot &Scenery::spot(const std::string &scene) const
 {
-	const auto found = std::find_if(spots.begin(), spots.end(), [&](const Spot &spot) { return spot.scene == scene; });
-	return found == spots.end() ? nullptr : &*found;
+	const auto found = std::ranges::find(spots, scene, &Spot::scene);
+	if (found == spots.end())
+		throw std::runtime_error("Nobody has said where " + scene + " is.");
+	return *found;
 }
 
-const Room *Scenery::room(const std::string &label) const
+const Room &Scenery::room(const std::string &label) const
 {
-	const auto found = std::find_if(rooms.begin(), rooms.end(), [&](const Room &room) { return room.label == label; });
-	return found == rooms.end() ? nullptr : &*found;
+	const auto found = std::ranges::find(rooms, label, &Room::label);
+	if (found == rooms.end())
+		throw std::runtime_error("Nobody has said what " + label + " looks like.");
+	return *found;
 }
 
 }

@@ -1,12 +1,13 @@
 #pragma once
 
+#include "movies/Layout.h"
+
 #include <string>
-#include <utility>
 #include <vector>
 
 namespace movies {
 
-/// Where the thing of a table's row stands in its room, and what it is.
+/// What the thing of a table's row is, and where it stands in its room.
 struct Spot {
 	std::string scene;
 	/// A drawing in props/, "furniture/chest".
@@ -15,10 +16,10 @@ struct Spot {
 	double x = 0;
 	double y = 0;
 	double height = 0;
-	/// What its dials or buttons show, a drawing in props/faces.
-	std::string faces = "digits";
-	/// The one colour that the prop leaves open.
-	std::string colour = "#a8323e";
+	/// What its dials or buttons show, a drawing in props/faces; empty where it has none.
+	std::string faces = "";
+	/// The one colour that the prop leaves open; left out, the level's accent.
+	std::string colour = "";
 };
 
 /// A thing that only makes the room a place.
@@ -27,17 +28,8 @@ struct Decor {
 	double x = 0;
 	double y = 0;
 	double height = 0;
-	std::string colour = "#a8323e";
 	/// The lock whose answer it gives away, for one that no clue of the table serves.
 	std::string tells = "";
-};
-
-struct Arrow {
-	std::string to;
-	double x = 0;
-	double y = 0;
-	/// Degrees from pointing right, clockwise.
-	double turn = 0;
 };
 
 struct Room {
@@ -45,8 +37,7 @@ struct Room {
 	std::string backdrop;
 	/// What stands behind the things of its close-ups.
 	std::string closeBackdrop;
-	std::vector<Arrow> arrows;
-	std::vector<Decor> decor;
+	std::vector<Decor> decor = {};
 };
 
 /// The look of an item: a drawing in props/items and its colour.
@@ -61,9 +52,11 @@ struct ItemLook {
 struct BoardLook {
 	std::string faces;
 	double size = 44;
-	std::vector<std::pair<double, double>> cells;
-	std::vector<std::pair<double, double>> buttons;
+	std::vector<Point> cells;
+	std::vector<Point> buttons = {};
 
+	/// The middle of a cell, counted from 1 as the board does.
+	Point cell(int number) const { return cells.at(number - 1); }
 	/// The same board without its buttons, as large as it fits into a box and around its middle.
 	BoardLook fitted(double width, double height) const;
 };
@@ -72,16 +65,22 @@ struct BoardLook {
 struct Scenery {
 	/// What its things are made of where that differs from materials.svg.
 	std::string materials = "";
+	/// The colour that catches the eye everywhere in it.
+	std::string accent = "#a8323e";
+	/// They lie in a ring: each has a way to the next one at its right, and one back at its left.
 	std::vector<Room> rooms;
 	/// What lies under the things that players look into.
 	std::string table = "rooms/close-table";
 	std::vector<Spot> spots;
+	/// From item 1 on.
 	std::vector<ItemLook> items;
 	BoardLook board61;
 	BoardLook board62;
 
-	const Spot *spot(const std::string &scene) const;
-	const Room *room(const std::string &label) const;
+	/// Throws when nobody has said what that row's thing is.
+	const Spot &spot(const std::string &scene) const;
+	const Room &room(const std::string &label) const;
+	const BoardLook &board(int challenge) const { return challenge == 61 ? board61 : board62; }
 };
 
 /// The scenery of a level; null when nobody has painted it yet.

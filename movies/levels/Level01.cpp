@@ -12,11 +12,10 @@ Scenery scenery01()
 	Scenery castle;
 
 	castle.rooms = {
-		{"main1", "rooms/hall", "rooms/close-stone", {{"main2", 674, 290, 0}, {"main4", 30, 290, 180}},
-			{{"decor/table", 373, 410, 108}}},
-		{"main2", "rooms/study", "rooms/close-wood", {{"main3", 674, 290, 0}, {"main1", 30, 290, 180}}, {}},
-		{"main3", "rooms/library", "rooms/close-wood", {{"main4", 674, 290, 0}, {"main2", 30, 290, 180}}, {}},
-		{"main4", "rooms/tower", "rooms/close-stone", {{"main1", 674, 290, 0}, {"main3", 30, 290, 180}}, {}},
+		{"main1", "rooms/hall", "rooms/close-stone", {{"decor/table", 373, 410, 108}}},
+		{"main2", "rooms/study", "rooms/close-wood"},
+		{"main3", "rooms/library", "rooms/close-wood"},
+		{"main4", "rooms/tower", "rooms/close-stone"},
 	};
 
 	castle.spots = {
@@ -92,8 +91,7 @@ Scenery scenery01()
 	castle.board62 = {"gems", 44,
 		{{-60, -165}, {0, -140}, {60, -165}, {0, -75}, {214, -60}, {184, 0}, {110, 0}, {214, 60}, {60, 165}, {0, 140},
 			{-60, 165}, {0, 75}, {-214, 60}, {-184, 0}, {-214, -60}, {-110, 0}, {-130, -110}, {130, -110}, {0, 0},
-			{-130, 110}, {130, 110}},
-		{}};
+			{-130, 110}, {130, 110}}};
 	return castle;
 }
 

@@ -11,33 +11,33 @@ Scenery scenery02()
 	const std::string ink = "#33506e";
 	Scenery ship;
 	ship.materials = "materials-ship.svg";
+	ship.accent = blue;
 	ship.table = "rooms/close-chart";
 
 	ship.rooms = {
-		{"main1", "rooms/ship-deck", "rooms/close-deck", {{"main2", 674, 300, 0}, {"main4", 30, 300, 180}}, {}},
-		{"main2", "rooms/ship-galley", "rooms/close-ship", {{"main3", 674, 290, 0}, {"main1", 30, 290, 180}},
-			{{"decor/table", 156, 488, 110}}},
-		{"main3", "rooms/ship-cabin", "rooms/close-ship", {{"main4", 674, 290, 0}, {"main2", 30, 290, 180}}, {}},
-		{"main4", "rooms/ship-hold", "rooms/close-wood", {{"main1", 674, 290, 0}, {"main3", 30, 290, 180}}, {}},
+		{"main1", "rooms/ship-deck", "rooms/close-deck"},
+		{"main2", "rooms/ship-galley", "rooms/close-ship", {{"decor/table", 156, 488, 110}}},
+		{"main3", "rooms/ship-cabin", "rooms/close-ship"},
+		{"main4", "rooms/ship-hold", "rooms/close-wood"},
 	};
 
 	ship.spots = {
 		// The deck
-		{"zoom1", "decor/flag", 352, 196, 84, "", blue},
-		{"zoom41", "decor/lifebuoy", 486, 246, 78, "", blue},
+		{"zoom1", "decor/flag", 352, 196, 84},
+		{"zoom41", "decor/lifebuoy", 486, 246, 78},
 		{"zoom13", "decor/barrel", 120, 374, 100},
 		{"zoom5", "furniture/chart-board", 226, 372, 118},
 		{"zoom11", "furniture/binnacle", 350, 376, 158},
 		{"zoom3", "decor/ship-bell", 466, 374, 118},
 		{"zoom38", "decor/anchor", 576, 376, 128},
 		{"zoom8", "decor/rope-coil", 90, 482, 74},
-		{"zoom25", "decor/bucket", 230, 484, 72, "", blue},
+		{"zoom25", "decor/bucket", 230, 484, 72},
 		{"zoom19", "decor/cannon", 470, 484, 110},
 		// The galley
-		{"zoom2", "furniture/dresser", 140, 366, 178, "sea", blue},
-		{"zoom6", "furniture/cask", 262, 368, 118, "sea", blue},
+		{"zoom2", "furniture/dresser", 140, 366, 178, "sea"},
+		{"zoom6", "furniture/cask", 262, 368, 118, "sea"},
 		{"zoom24", "furniture/stove", 400, 368, 142, "flags"},
-		{"zoom16", "furniture/wall-cupboard", 556, 290, 92, "gems", blue},
+		{"zoom16", "furniture/wall-cupboard", 556, 290, 92, "gems"},
 		{"zoom23", "furniture/porthole", 352, 210, 82},
 		{"zoom27", "decor/logs", 530, 372, 60},
 		{"zoom9", "decor/bowl", 124, 397, 42},
@@ -45,22 +45,22 @@ Scenery scenery02()
 		{"zoom37", "furniture/crate", 440, 484, 96, "letters", ink},
 		// The captain's cabin
 		{"zoom30", "furniture/sea-map", 354, 282, 86},
-		{"zoom7", "furniture/locker", 128, 366, 110, "", blue},
-		{"zoom40", "decor/toolbox", 128, 264, 50, "", blue},
-		{"zoom10", "decor/armchair", 228, 366, 116, "", blue},
+		{"zoom7", "furniture/locker", 128, 366, 110},
+		{"zoom40", "decor/toolbox", 128, 264, 50},
+		{"zoom10", "decor/armchair", 228, 366, 116},
 		{"zoom15", "decor/telescope", 470, 368, 124},
-		{"zoom28", "decor/hat-stand", 572, 376, 172, "", blue},
+		{"zoom28", "decor/hat-stand", 572, 376, 172},
 		{"zoom35", "furniture/desk", 354, 372, 84, "tide"},
 		{"zoom12", "furniture/globe", 82, 484, 108, "arrows"},
-		{"zoom4", "furniture/sea-chest", 210, 484, 88, "digits", blue},
+		{"zoom4", "furniture/sea-chest", 210, 484, 88, "digits"},
 		{"zoom31", "furniture/lantern", 328, 486, 94},
-		{"zoom34", "furniture/jewel-box", 440, 484, 76, "", blue},
+		{"zoom34", "furniture/jewel-box", 440, 484, 76},
 		{"zoom17", "furniture/bundle", 560, 482, 62},
 		// The hold
 		{"zoom39", "furniture/ship-port", 358, 366, 196},
 		{"zoom21", "furniture/hull-plate", 144, 262, 84},
 		{"zoom36", "decor/parchment", 546, 214, 66},
-		{"zoom18", "furniture/crate", 138, 368, 86, "flags", blue},
+		{"zoom18", "furniture/crate", 138, 368, 86, "flags"},
 		{"zoom20", "furniture/trunk", 236, 368, 74, "roman"},
 		{"zoom32", "furniture/safe", 478, 368, 92, "shapes"},
 		{"zoom22", "decor/sacks", 574, 370, 98, "", ink},
@@ -82,19 +82,18 @@ Scenery scenery02()
 
 	ship.board61 = {"gems", 62,
 		{{-200, -110}, {-212, 14}, {-34, -128}, {200, -122}, {212, 0}, {190, 122}, {34, 128}, {-170, 126}, {-116, 0},
-			{0, 0}, {116, 0}},
-		{}};
+			{0, 0}, {116, 0}}};
 	// Rows have their buttons at the left, columns above.
 	constexpr double pitch = 70;
 	constexpr double left = -102;
 	constexpr double top = -69;
-	ship.board62 = {"chart", pitch + 4, {}, {}};
+	ship.board62 = {"chart", pitch + 4, {}};
 	for (int tile = 0; tile < 20; ++tile)
-		ship.board62.cells.emplace_back(left + tile % 5 * pitch, top + tile / 5 * pitch);
+		ship.board62.cells.push_back({left + tile % 5 * pitch, top + tile / 5 * pitch});
 	for (int row = 3; row >= 0; --row)
-		ship.board62.buttons.emplace_back(left - 75, top + row * pitch);
+		ship.board62.buttons.push_back({left - 75, top + row * pitch});
 	for (int column = 0; column < 5; ++column)
-		ship.board62.buttons.emplace_back(left + column * pitch, top - 73);
+		ship.board62.buttons.push_back({left + column * pitch, top - 73});
 	return ship;
 }
 

@@ -11,24 +11,23 @@ Scenery scenery03()
 	const std::string sun = "#e0a030";
 	Scenery house;
 	house.materials = "materials-sea.svg";
+	house.accent = coral;
 	house.table = "rooms/close-linen";
 
 	house.rooms = {
-		{"main1", "rooms/garden-path", "rooms/close-beach", {{"main2", 676, 300, 0}, {"main4", 26, 300, 180}}, {}},
-		{"main2", "rooms/garden-greenhouse", "rooms/close-light", {{"main3", 676, 300, 0}, {"main1", 26, 300, 180}},
-			{}},
-		{"main3", "rooms/garden-shed", "rooms/close-shed", {{"main4", 676, 300, 0}, {"main2", 26, 300, 180}},
-			{{"decor/poster", 476, 162, 80, coral, "zoom7"}}},
-		{"main4", "rooms/garden-veranda", "rooms/close-porch", {{"main1", 676, 300, 0}, {"main3", 26, 300, 180}}, {}},
+		{"main1", "rooms/garden-path", "rooms/close-beach"},
+		{"main2", "rooms/garden-greenhouse", "rooms/close-light"},
+		{"main3", "rooms/garden-shed", "rooms/close-shed", {{"decor/poster", 476, 162, 80, "zoom7"}}},
+		{"main4", "rooms/garden-veranda", "rooms/close-porch"},
 	};
 
 	house.spots = {
 		// The path to the beach
 		{"zoom24", "decor/signpost", 122, 360, 130},
-		{"zoom19", "furniture/birdhouse", 250, 374, 186, "sea", coral},
+		{"zoom19", "furniture/birdhouse", 250, 374, 186, "sea"},
 		{"zoom7", "furniture/chest", 380, 366, 96, "letters"},
-		{"zoom36", "decor/boat", 545, 376, 136, "", coral},
-		{"zoom11", "decor/bucket", 85, 476, 76, "", coral},
+		{"zoom36", "decor/boat", 545, 376, 136},
+		{"zoom11", "decor/bucket", 85, 476, 76},
 		{"zoom2", "furniture/dig-sand", 230, 480, 90},
 		{"zoom8", "furniture/trunk", 400, 478, 84, "roman"},
 		{"zoom26", "decor/bench", 560, 474, 84, "", sea},
@@ -46,7 +45,7 @@ Scenery scenery03()
 		// The shed
 		{"zoom3", "decor/parchment", 176, 176, 92},
 		{"zoom5", "decor/chalkboard", 330, 362, 124},
-		{"zoom30", "decor/tapestry", 132, 352, 122, "", sea},
+		{"zoom30", "decor/tapestry", 132, 352, 122},
 		{"zoom13", "decor/crab-pot", 130, 480, 94},
 		{"zoom27", "decor/crates", 540, 374, 112},
 		{"zoom33", "decor/logs", 420, 480, 82},
@@ -54,13 +53,13 @@ Scenery scenery03()
 		{"zoom10", "furniture/cabinet", 108, 366, 142, "feathers"},
 		{"zoom35", "furniture/gate", 352, 372, 226},
 		{"zoom14", "furniture/wardrobe", 220, 368, 172},
-		{"zoom23", "furniture/lighthouse", 488, 372, 186, "", coral},
+		{"zoom23", "furniture/lighthouse", 488, 372, 186},
 		{"zoom25", "furniture/clock", 590, 370, 172, "digits"},
 		{"zoom16", "furniture/safe", 62, 478, 84, "shapes"},
 		{"zoom18", "furniture/chest", 170, 480, 82},
 		{"zoom20", "furniture/desk", 298, 482, 96, "animals"},
 		{"zoom28", "furniture/trunk", 424, 480, 80},
-		{"zoom34", "furniture/parcel", 524, 480, 76, "", coral},
+		{"zoom34", "furniture/parcel", 524, 480, 76},
 		{"zoom17", "decor/stool", 606, 480, 62, "", sea},
 		{"zoom29", "furniture/vent", 566, 166, 74},
 	};
@@ -71,16 +70,15 @@ Scenery scenery03()
 	const ItemLook seaButton{"button", sea};
 	const ItemLook diamond{"diamond", sea};
 	const ItemLook shell{"shell"};
-	house.items = {{"shovel"}, {"bottle", green, ""}, coralButton, coralButton, coralButton, coralButton, coralButton,
+	house.items = {{"shovel"}, {"bottle", green}, coralButton, coralButton, coralButton, coralButton, coralButton,
 		paper, paper, letter, seaButton, seaButton, seaButton, paper, paper, letter, paper, letter, diamond, diamond,
 		diamond, diamond, diamond, {"star"}, {"screwdriver", coral}, {"book", sea}, shell, shell, shell, {"knife"},
 		letter, {"hammer"}};
 
-	house.board61 = {"gems", 96, {{-20, -80}, {-120, 90}, {-190, -80}, {80, 90}, {150, -80}}, {}};
+	house.board61 = {"gems", 96, {{-20, -80}, {-120, 90}, {-190, -80}, {80, 90}, {150, -80}}};
 	house.board62 = {"gems", 42,
 		{{-96, -168}, {-108, -58}, {0, -104}, {108, -58}, {-208, 4}, {-108, 66}, {0, 0}, {88, 34}, {196, 40}, {0, 126},
-			{-108, 158}, {196, 158}},
-		{}};
+			{-108, 158}, {196, 158}}};
 	return house;
 }
 

@@ -1,0 +1,95 @@
+#include "movies/Layout.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+#include <sstream>
+
+namespace movies {
+
+bool Box::holds(Point place) const
+{
+	return place.x >= x && place.x <= x + width && place.y >= y && place.y <= y + height;
+}
+
+Box square(double size, Point middle)
+{
+	return {middle.x - size / 2, middle.y - size / 2, size, size};
+}
+
+Box within(const Box &box, double share)
+{
+	const Point middle = box.middle();
+	return {middle.x - box.width * share / 2, middle.y - box.height * share / 2, box.width * share, box.height * share};
+}
+
+double fit(const Box &size, const Box &box)
+{
+	return std::min(box.width / size.width, box.height / size.height);
+}
+
+static int linesOf(int count, int columns)
+{
+	return (count + columns - 1) / columns;
+}
+
+int columnsFor(int count, const Box &box)
+{
+	int best = 1;
+	double largest = 0;
+	for (int columns = 1; columns <= count; ++columns) {
+		const double size = std::min(box.width / columns, box.height / linesOf(count, columns));
+		if (size > largest + 0.01) {
+			largest = size;
+			best = columns;
+		}
+	}
+	return best;
+}
+
+std::vector<Box> cells(int count, const Box &box)
+{
+	return cells(count, box, columnsFor(count, box));
+}
+
+std::vector<Box> cells(int count, const Box &box, int columns)
+{
+	const int lines = linesOf(count, columns);
+	const double size = std::min(box.width / columns, box.height / lines);
+	std::vector<Box> cells;
+	for (int index = 0; index < count; ++index) {
+		const int line = index / columns;
+		const int inLine = std::min(columns, count - line * columns);
+		cells.push_back({box.middle().x - size * inLine / 2 + index % columns * size,
+			box.middle().y - size * lines / 2 + line * size, size, size});
+	}
+	return cells;
+}
+
+std::string number(double value)
+{
+	std::ostringstream text;
+	text << std::round(value * 100) / 100;
+	return text.str();
+}
+
+std::string translate(Point place, double scale)
+{
+	std::string text = "translate(" + number(place.x) + ' ' + number(place.y) + ')';
+	if (std::abs(scale - 1) > 0.001)
+		text += " scale(" + std::to_string(scale).substr(0, 6) + ')';
+	return text;
+}
+
+std::string turn(Point from, Point to)
+{
+	return "rotate(" + number(std::atan2(to.y - from.y, to.x - from.x) * 180 / std::numbers::pi) + ')';
+}
+
+std::string layInto(const Box &size, const Box &box)
+{
+	const double scale = fit(size, box);
+	return translate({box.middle().x - size.middle().x * scale, box.middle().y - size.middle().y * scale}, scale);
+}
+
+}

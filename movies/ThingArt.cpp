@@ -1,0 +1,168 @@
+#include "movies/ThingArt.h"
+
+#include <algorithm>
+
+namespace movies {
+
+/// An opening takes so many frames; it moves from the fourth on.
+static constexpr int openingFrames = 16;
+
+static std::string numbered(const char *prefix, int number)
+{
+	return prefix + std::to_string(number);
+}
+
+void ThingArt::draw(
+	pugi::xml_node into, const engine::Row &row, const std::string &prop, const std::string &colour, const Box &box)
+{
+	const std::string place = layInto(pen.sizeOf(prop), box);
+	if (std::holds_alternative<std::monostate>(row.mechanism)) {
+		const pugi::xml_node own = Pen::add(into, "g", {{"transform", place}, {"color", colour}});
+		pen.copy(prop, own);
+		fillPlaces(own, row);
+		return;
+	}
+	Pen::add(into, "use",
+		{{"data-name", level.clipOf(row)}, {"href", openingClip(row, prop)}, {"transform", place}, {"color", colour}});
+}
+
+std::string ThingArt::openingClip(const engine::Row &row, const std::string &prop)
+{
+	return pen.shared("thing-" + row.scene, [&](pugi::xml_node clip) {
+		const auto *tap = std::get_if<engine::TapTrigger>(&row.mechanism);
+		const bool waitsForPieces = tap && !tap->pieces.empty();
+		clip.append_attribute("data-frames") = openingFrames;
+		clip.append_attribute("data-labels") = waitsForPieces ? "a1:4" : "a1:2";
+		pen.copy(prop, clip);
+		fillPlaces(clip, row);
+	});
+}
+
+/// Draws what belongs there in place of each marked rectangle.
+void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row)
+{
+	for (const pugi::xpath_node &found : drawing.select_nodes(".//*[@data-place]")) {
+		const pugi::xml_node place = found.node();
+		const std::string kind = place.attribute("data-place").value();
+		const Box box = boxOf(place);
+		pugi::xml_node filling = place.parent().insert_child_before("g", place);
+		if (kind == "lock")
+			drawLock(filling, row, box);
+		if (kind == "reward" || kind == "item")
+			drawRewards(filling, row, box);
+		if (kind == "pieces")
+			drawPieces(filling, row, box);
+		if (kind == "clue") {
+			const auto *placement = std::get_if<engine::Placement>(&row.mechanism);
+			clues.draw(filling, placement ? placement->flags.back() : row.var, box);
+		}
+		place.parent().remove_child(place);
+		if (!filling.first_child())
+			filling.parent().remove_child(filling);
+	}
+}
+
+void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Box &box)
+{
+	const auto drawParts = [&](int count, const std::function<std::string(int number)> &clipOf) {
+		const std::vector<Box> places = cells(count, box);
+		for (int number = 1; number <= count; ++number) {
+			const Box &place = places[number - 1];
+			Pen::add(into, "use",
+				{{"data-name", numbered("q", number)}, {"href", clipOf(number)},
+					{"transform", translate(place.middle(), place.width * 0.94 / 100)}});
+		}
+	};
+	if (const auto *dials = std::get_if<engine::DialLock>(&row.mechanism))
+		drawParts(int(dials->answer.size()), [&](int) { return dialClip(scenery.spot(row.scene).faces); });
+	if (const auto *buttons = std::get_if<engine::SequenceLock>(&row.mechanism))
+		drawParts(buttons->buttons, [&](int button) { return buttonClip(scenery.spot(row.scene).faces, button); });
+	if (const auto *placement = std::get_if<engine::Placement>(&row.mechanism))
+		drawSockets(into, *placement, box);
+}
+
+/// Each socket shows faintly what belongs there.
+void ThingArt::drawSockets(pugi::xml_node into, const engine::Placement &placement, const Box &box)
+{
+	if (placement.form == engine::Placement::Form::single)
+		return;
+	const int count = int(placement.flags.size());
+	const std::vector<Box> places = cells(count, box);
+	for (int index = 0; index < count; ++index) {
+		const Box socket = within(places[index], 0.94);
+		const int item = placement.items[std::min<std::size_t>(index, placement.items.size() - 1)];
+		Pen::add(into, "use", {{"href", "#locks-socket"}, {"transform", layInto(square(100), socket)}});
+		drawItem(Pen::add(into, "g", {{"opacity", ".45"}}), item, within(socket, 0.74));
+		drawItem(Pen::clip(into, numbered("i", index + 1), {{"display", "none"}}), item, within(socket, 0.82));
+	}
+}
+
+void ThingArt::drawRewards(pugi::xml_node into, const engine::Row &row, const Box &box)
+{
+	const bool opens = !std::holds_alternative<std::monostate>(row.mechanism);
+	const std::vector<Box> places = cells(int(row.rewards.size()), box);
+	for (std::size_t index = 0; index < row.rewards.size(); ++index) {
+		const int item = row.rewards[index].item;
+		drawItem(Pen::clip(into, numbered("obj", item), {{"data-on", opens ? "4-" : ""}}), item, places[index]);
+	}
+}
+
+/// Found pieces lie side by side. At the touch they turn over, and each back shows its part of the clue.
+void ThingArt::drawPieces(pugi::xml_node into, const engine::Row &row, const Box &box)
+{
+	const auto &pieces = std::get<engine::TapTrigger>(row.mechanism).pieces;
+	const int count = int(pieces.size());
+	const std::vector<Box> places = cells(count, box, count);
+	for (int index = 0; index < count; ++index) {
+		const Box &place = places[index];
+		const Box lying = square(place.width * 0.9);
+		const pugi::xml_node piece = Pen::add(into, "g", {{"transform", translate(place.middle())}});
+		const pugi::xml_node front = Pen::clip(
+			piece, numbered("i", index + 1), {{"data-on", "1-9"}, {"data-move", "4 scale(1 1); 9 scale(0.04 1)"}});
+		drawItem(front, pieces[index], lying);
+		const pugi::xml_node back = Pen::add(
+			piece, "g", {{"data-on", "10-"}, {"display", "none"}, {"data-move", "10 scale(0.04 1); 16 scale(1 1)"}});
+		Pen::add(back, "use", {{"href", "#locks-button-up"}, {"transform", layInto(square(100), lying)}});
+		clues.drawPiece(back, row.var, index, count, within(lying, 0.66));
+	}
+}
+
+/// A dial goes round before its last frame, which nobody sees.
+std::string ThingArt::dialClip(const std::string &faces)
+{
+	return pen.shared("dial-" + faces, [&](pugi::xml_node clip) {
+		const int count = pen.faceCount(faces);
+		clip.append_attribute("data-frames") = count + 1;
+		Pen::add(clip, "use", {{"href", "#locks-dial"}});
+		pen.faces(clip, faces, count, square(68));
+	});
+}
+
+std::string ThingArt::buttonClip(const std::string &faces, int face)
+{
+	return pen.shared("button-" + faces + '-' + std::to_string(face), [&](pugi::xml_node clip) {
+		clip.append_attribute("data-frames") = 2;
+		Pen::add(Pen::frame(clip, 1), "use", {{"href", "#locks-button-up"}});
+		Pen::add(Pen::frame(clip, 2), "use", {{"href", "#locks-button-down"}});
+		pen.face(clip, faces, face, square(56, {0, -2}));
+	});
+}
+
+void ThingArt::drawItem(pugi::xml_node into, int item, const Box &box)
+{
+	const ItemLook &look = scenery.items.at(item - 1);
+	pen.put(into, "items/" + look.prop, box, look.colour);
+	Pen::rectangle(into, box, {{"fill-opacity", "0"}});
+}
+
+std::string ThingArt::itemsClip(const std::string &id, double size)
+{
+	return pen.shared(id, [&](pugi::xml_node clip) {
+		const int count = int(scenery.items.size());
+		clip.append_attribute("data-frames") = count;
+		for (int item = 1; item <= count; ++item)
+			drawItem(Pen::frame(clip, item), item, square(size));
+	});
+}
+
+}

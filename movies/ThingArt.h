@@ -1,0 +1,41 @@
+#pragma once
+
+#include "movies/Clues.h"
+
+namespace movies {
+
+/// Draws the things that players meet, with the locks on them, the clues they carry and what lies in them.
+///
+/// What opens is drawn once: small in its room, large in its close-up. So the two can't differ.
+class ThingArt {
+public:
+	ThingArt(Pen &pen, Clues &clues, const engine::Level &level, const Scenery &scenery)
+		: pen(pen), clues(clues), level(level), scenery(scenery)
+	{
+	}
+
+	/// Draws the thing of a row as that prop.
+	void draw(pugi::xml_node into, const engine::Row &row, const std::string &prop, const std::string &colour,
+		const Box &box);
+	/// Draws an item, which takes touches all over its box.
+	void drawItem(pugi::xml_node into, int item, const Box &box);
+	/// Refers to a clip with one frame for each item.
+	std::string itemsClip(const std::string &id, double size);
+
+private:
+	std::string openingClip(const engine::Row &row, const std::string &prop);
+	void fillPlaces(pugi::xml_node drawing, const engine::Row &row);
+	void drawLock(pugi::xml_node into, const engine::Row &row, const Box &box);
+	void drawSockets(pugi::xml_node into, const engine::Placement &placement, const Box &box);
+	void drawRewards(pugi::xml_node into, const engine::Row &row, const Box &box);
+	void drawPieces(pugi::xml_node into, const engine::Row &row, const Box &box);
+	std::string dialClip(const std::string &faces);
+	std::string buttonClip(const std::string &faces, int face);
+
+	Pen &pen;
+	Clues &clues;
+	const engine::Level &level;
+	const Scenery &scenery;
+};
+
+}
