@@ -9,6 +9,9 @@
 
 namespace app {
 
+using Clock = std::chrono::steady_clock;
+using Milliseconds = std::chrono::duration<double, std::milli>;
+
 /// Ends the game's sleep; may be called from any thread.
 static void wake()
 {
@@ -30,25 +33,32 @@ Game::Show::Show(std::shared_ptr<stage::Stage> played, device::Window &window)
 
 void Game::Show::advance()
 {
-	const auto now = std::chrono::steady_clock::now();
-	const std::chrono::duration<double, std::milli> sinceThen = now - seen;
+	const auto now = Clock::now();
+	const Milliseconds sinceThen = now - seen;
 	seen = now;
 	stage->advance(sinceThen.count());
 }
 
+double Game::Show::untilPicture() const
+{
+	constexpr double leastBetween = 1000 / 75.0;
+	return leastBetween - Milliseconds(Clock::now() - drawn).count();
+}
+
+double Game::Show::untilNext() const
+{
+	return owesPicture ? std::min(untilPicture(), stage->untilNext()) : stage->untilNext();
+}
+
 void Game::Show::draw()
 {
+	owesPicture = untilPicture() > 0;
 	painter.resize(window.width(), window.height());
-	if (!painter.paint())
+	if (owesPicture || !painter.paint())
 		return;
 	window.show(painter.picture());
-
-	std::vector<Scene> scenes;
-	findNext(stage->root(), scenes);
-	if (scenes != next) {
-		next = std::move(scenes);
-		ready = 0;
-	}
+	drawn = Clock::now();
+	nextIsKnown = false;
 }
 
 /// A thing that bears the name of a scene leads there. Where nothing does, any scene may follow.
@@ -71,12 +81,15 @@ void Game::Show::findNext(const stage::Clip &shown, std::vector<Scene> &scenes)
 
 bool Game::Show::drawAhead()
 {
-	while (ready < next.size()) {
-		const auto &[clip, label] = next[ready];
-		if (painter.prepare(clip, label))
-			return true;
-		ready++;
+	if (!std::exchange(nextIsKnown, true)) {
+		std::vector<Scene> scenes;
+		findNext(stage->root(), scenes);
+		if (std::exchange(next, scenes) != scenes)
+			ready = 0;
 	}
+	for (; ready < next.size(); ++ready)
+		if (painter.prepare(next[ready].first, next[ready].second))
+			return true;
 	return false;
 }
 
@@ -116,7 +129,7 @@ Settings Game::settings()
 void Game::turn(double longestSleep)
 {
 	constexpr double longEnoughToDraw = 100;
-	const double free = std::min(show->stage->untilNext(), machine.untilIdle());
+	const double free = std::min(show->untilNext(), machine.untilIdle());
 	const bool busy = SDL_HasEvents(SDL_FIRSTEVENT, SDL_LASTEVENT) || (free > longEnoughToDraw && show->drawAhead());
 	if (!busy)
 		sleep(std::min(free, longestSleep));

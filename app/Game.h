@@ -38,7 +38,10 @@ private:
 	public:
 		Show(std::shared_ptr<stage::Stage> stage, device::Window &window);
 		void advance();
+		/// Draws what has changed, but not more often than anyone could see.
 		void draw();
+		/// How long until something can happen here, in milliseconds.
+		double untilNext() const;
 		/// Draws a piece of what the player may see next. False once all of it is ready.
 		bool drawAhead();
 
@@ -47,12 +50,17 @@ private:
 	private:
 		/// Scenes of a clip.
 		using Scene = std::pair<stage::Clip, std::string>;
+		double untilPicture() const;
 		static void findNext(const stage::Clip &shown, std::vector<Scene> &scenes);
 
 		device::Window &window;
 		stage::Painter painter;
 		std::chrono::steady_clock::time_point seen = std::chrono::steady_clock::now();
+		std::chrono::steady_clock::time_point drawn = {};
+		bool owesPicture = false;
+		/// The scenes to draw ahead, looked up once there is time for it, and how many of them are ready.
 		std::vector<Scene> next;
+		bool nextIsKnown = false;
 		std::size_t ready = 0;
 	};
 

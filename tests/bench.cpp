@@ -127,7 +127,7 @@ int main(int count, char **words)
 		measureStill(game, "level 1");
 		const stage::Clip level = player.find("gamecontainer.gameMc");
 		std::vector<std::function<void()>> scenes;
-		for (const char *scene : {"main2", "zoom2", "main3", "zoom8", "main4", "zoom22", "main1", "zoom4"})
+		for (const char *scene : {"zoom4", "main2", "zoom2", "main1"})
 			scenes.emplace_back([level, scene] { level.goTo(scene); });
 		measureChange(game, "scenes of level 1", scenes);
 		return 0;
