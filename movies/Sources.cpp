@@ -79,7 +79,7 @@ Document::Document() : root(document.append_child("svg"))
 {
 	root.append_attribute("xmlns") = "http://www.w3.org/2000/svg";
 	root.append_attribute("viewBox") = "0 0 800 500";
-	root.append_attribute("font-family") = "Open Sans, DejaVu Sans, WenQuanYi Micro Hei, sans-serif";
+	root.append_attribute("font-family") = lettering;
 	sounds = root.append_child("metadata");
 	library = root.append_child("defs");
 }

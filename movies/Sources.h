@@ -8,6 +8,9 @@
 
 namespace movies {
 
+/// The fonts of all texts: where the first has no such letter, the next one helps out.
+inline constexpr char lettering[] = "Open Sans, DejaVu Sans, WenQuanYi Micro Hei, sans-serif";
+
 /// The drawings that movies are put together from: SVG files, each read once.
 class Sources {
 public:

@@ -1,5 +1,7 @@
 #include "movies/Words.h"
 
+#include "movies/Sources.h"
+
 #include <fstream>
 #include <memory>
 #include <pango/pangocairo.h>
@@ -10,9 +12,7 @@ namespace movies {
 
 namespace {
 
-constexpr char lettering[] = "Open Sans, DejaVu Sans, WenQuanYi Micro Hei, sans-serif";
-
-std::vector<std::string> cells(const std::string &line)
+std::vector<std::string> columns(const std::string &line)
 {
 	std::vector<std::string> list;
 	std::stringstream rest(line);
@@ -30,11 +30,26 @@ std::string inherited(pugi::xml_node text, const char *name, const std::string &
 	return otherwise;
 }
 
-bool hasFrameForEachLanguage(pugi::xml_node clip, std::size_t languages)
+/// The width of a line of text in the game's lettering.
+double widthOf(const std::string &text, double height, const std::string &weight)
 {
-	const std::string labels = clip.attribute("data-labels").value();
-	return clip.attribute("data-frames").as_uint() == languages || labels.starts_with("english ");
+	const std::unique_ptr<PangoContext, void (*)(void *)> context(
+		pango_font_map_create_context(pango_cairo_font_map_get_default()), g_object_unref);
+	const std::unique_ptr<PangoLayout, void (*)(void *)> layout(pango_layout_new(context.get()), g_object_unref);
+	PangoFontDescription *font = pango_font_description_from_string(lettering);
+	pango_font_description_set_absolute_size(font, height * PANGO_SCALE);
+	const int heaviness = weight == "bold" ? 700 : std::atoi(weight.c_str());
+	pango_font_description_set_weight(font, PangoWeight(heaviness ? heaviness : 400));
+	pango_layout_set_font_description(layout.get(), font);
+	pango_font_description_free(font);
+	pango_layout_set_text(layout.get(), text.c_str(), -1);
+	int width = 0;
+	pango_layout_get_size(layout.get(), &width, nullptr);
+	return double(width) / PANGO_SCALE;
 }
+
+/// Stands in a drawing for the labels of all languages.
+constexpr char everyLanguage[] = "languages";
 
 }
 
@@ -44,10 +59,10 @@ Words::Words(const std::filesystem::path &table)
 	std::string line;
 	if (!std::getline(file, line))
 		throw std::runtime_error("There are no words in " + table.string() + ".");
-	names = cells(line);
+	names = columns(line);
 	names.erase(names.begin());
 	while (std::getline(file, line)) {
-		auto row = cells(line);
+		auto row = columns(line);
 		if (row.empty())
 			continue;
 		const std::string key = row.front();
@@ -68,18 +83,19 @@ const std::string &Words::say(const std::string &key, std::size_t language) cons
 
 void Words::writeInto(pugi::xml_node drawing) const
 {
-	std::vector<pugi::xml_node> texts;
-	for (const pugi::xpath_node &found : drawing.select_nodes(".//text[@data-say]"))
-		texts.push_back(found.node());
-	for (pugi::xml_node text : texts) {
-		pugi::xml_node around = text.parent();
-		while (around && !around.attribute("data-name") && !around.attribute("data-frames"))
-			around = around.parent();
-		if (!text.attribute("data-name") && hasFrameForEachLanguage(around, names.size()))
+	for (const pugi::xpath_node &found : drawing.select_nodes(".//text[@data-say]")) {
+		const pugi::xml_node text = found.node();
+		const pugi::xml_node clip = text.select_node("ancestor::*[@data-name or @data-labels][1]").node();
+		if (!text.attribute("data-name") && clip.attribute("data-labels").value() == std::string_view(everyLanguage))
 			writeOnFrames(text);
 		else
 			writeAsClip(text);
 	}
+	std::string labels;
+	for (const std::string &name : names)
+		labels += (labels.empty() ? "" : " ") + name;
+	for (const pugi::xpath_node &clip : drawing.select_nodes(".//*[@data-labels='languages']"))
+		clip.node().attribute("data-labels") = labels.c_str();
 }
 
 void Words::writeOnFrames(pugi::xml_node text) const
@@ -100,10 +116,7 @@ void Words::writeAsClip(pugi::xml_node text) const
 	clip.append_attribute("data-name") = text.attribute("data-name") ? text.attribute("data-name").value() : "words";
 	if (!text.attribute("data-name"))
 		clip.append_attribute("data-touch") = "no";
-	std::string labels;
-	for (const std::string &name : names)
-		labels += (labels.empty() ? "" : " ") + name;
-	clip.append_attribute("data-labels") = labels.c_str();
+	clip.append_attribute("data-labels") = everyLanguage;
 	for (const char *name : {"data-on", "data-move", "data-fade", "data-touch", "display", "transform"})
 		if (const auto attribute = text.attribute(name)) {
 			clip.remove_attribute(name);
@@ -129,23 +142,6 @@ void Words::speak(pugi::xml_node text, std::size_t language) const
 	text.remove_attribute("data-say");
 	text.remove_attribute("data-width");
 	text.text().set(wording.c_str());
-}
-
-double widthOf(const std::string &text, double height, const std::string &weight)
-{
-	const std::unique_ptr<PangoContext, void (*)(void *)> context(
-		pango_font_map_create_context(pango_cairo_font_map_get_default()), g_object_unref);
-	const std::unique_ptr<PangoLayout, void (*)(void *)> layout(pango_layout_new(context.get()), g_object_unref);
-	PangoFontDescription *font = pango_font_description_from_string(lettering);
-	pango_font_description_set_absolute_size(font, height * PANGO_SCALE);
-	const int heaviness = weight == "bold" ? 700 : std::atoi(weight.c_str());
-	pango_font_description_set_weight(font, PangoWeight(heaviness ? heaviness : 400));
-	pango_layout_set_font_description(layout.get(), font);
-	pango_font_description_free(font);
-	pango_layout_set_text(layout.get(), text.c_str(), -1);
-	int width = 0;
-	pango_layout_get_size(layout.get(), &width, nullptr);
-	return double(width) / PANGO_SCALE;
 }
 
 }

@@ -8,31 +8,27 @@
 
 namespace movies {
 
-/// What the game says, in all its languages, and how much room it takes.
+/// What the game says, in all its languages.
 class Words {
 public:
 	explicit Words(const std::filesystem::path &table);
 
-	const std::vector<std::string> &languages() const { return names; }
-	const std::string &say(const std::string &key, std::size_t language) const;
-
 	/// Turns every text that names its wording by `data-say` into one text a language, drawn small enough for its
 	/// place.
 	///
-	/// Inside a clip that has a frame for each language, the texts are on its frames. Elsewhere they become a clip of
-	/// their own, which shows the player's language by itself.
+	/// Inside a clip with data-labels="languages", the texts are on its frames. Elsewhere they become a clip of their
+	/// own, which shows the player's language by itself.
 	void writeInto(pugi::xml_node drawing) const;
 
 private:
+	const std::string &say(const std::string &key, std::size_t language) const;
 	void writeOnFrames(pugi::xml_node text) const;
 	void writeAsClip(pugi::xml_node text) const;
 	void speak(pugi::xml_node text, std::size_t language) const;
 
+	/// The languages, as the game names them.
 	std::vector<std::string> names;
 	std::map<std::string, std::vector<std::string>> wordings;
 };
-
-/// The width of a line of text in the game's lettering.
-double widthOf(const std::string &text, double height, const std::string &weight);
 
 }
