@@ -11,6 +11,10 @@ static const std::array<std::string, 20> languages = {"english", "arabic", "dani
 	"italian", "japanese", "korean", "malay", "polish", "portuguese", "russian", "spanish", "swedish", "turkish",
 	"vietnamese", "chineses", "chineseT", "dutch"};
 
+/// What takes up the whole screen while it is open.
+static constexpr std::array panels = {
+	"mcEarnCoinsContainer", "mcLevelSectionContainer", "mcGameSelectionContainer", "mcLoadMC"};
+
 AppRoot::AppRoot(stage::Stage &stage, device::Device &device, Settings settings)
 	: stage(stage), phone(device), settings(std::move(settings)),
 	  movie(stage::Movie::read(device.packaged("brinmoor.svg").value_or(""))), screen(stage.make(movie)),
@@ -126,8 +130,7 @@ void AppRoot::hubScreen()
 
 void AppRoot::bindNotices()
 {
-	for (const char *panel :
-		{"mcEarnCoinsContainer", "mcLevelSectionContainer", "mcGameSelectionContainer", "mcLoadMC"})
+	for (const char *panel : panels)
 		root[panel].hide();
 
 	root["Internet.closeBtn"].onPress([this] { root["Internet"].hide(); });
@@ -200,14 +203,9 @@ void AppRoot::loadGraphics()
 /// Invites to the gift of the day, unless the player is busy: the next visit to the hub or the level map will do.
 void AppRoot::showDailyGift()
 {
-	if (currentGame())
-		return;
-	for (const char *panel :
-		{"mcEarnCoinsContainer", "mcLevelSectionContainer", "mcGameSelectionContainer", "mcLoadMC", "Emc", "exit_Mc"}) {
-		if (root[panel].visible())
-			return;
-	}
-	root["gift_Mc"].show();
+	const auto isOpen = [this](const char *panel) { return root[panel].visible(); };
+	if (!currentGame() && !isOpen("Emc") && !isOpen("exit_Mc") && std::ranges::none_of(panels, isOpen))
+		root["gift_Mc"].show();
 }
 
 void AppRoot::getlabelval()

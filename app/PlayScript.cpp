@@ -1,5 +1,7 @@
 #include "app/PlayScript.h"
 
+#include "engine/Strip.h"
+
 #include <algorithm>
 #include <charconv>
 #include <iomanip>
@@ -197,7 +199,6 @@ std::string PlayScript::slotOf(const std::string &item)
 /// Pulls the scroll bar until the slot shows.
 void PlayScript::scrollTo(const Clip &slot)
 {
-	constexpr double slots = 34;
 	constexpr double showing = 5;
 	const stage::Rect place = slot.bounds();
 	if (place.y > 70 && place.y + place.height < 500)
@@ -206,7 +207,7 @@ void PlayScript::scrollTo(const Clip &slot)
 	const stage::Rect track = player().find("_mcScrollbar").bounds();
 	const stage::Rect grip = knob.bounds();
 	const double number = std::stod(slot.name().substr(1));
-	const double ratio = std::clamp((number - 3) / (slots - showing), 0.0, 1.0);
+	const double ratio = std::clamp((number - 3) / (engine::Strip::size - showing), 0.0, 1.0);
 	const stage::Point from = player().reach(knob);
 	player().drag(from, {from.x, from.y + track.y + ratio * (track.height - grip.height) - grip.y});
 	wait(600);

@@ -10,6 +10,7 @@ using stage::Clip;
 using stage::Point;
 using stage::Rect;
 
+constexpr Rect wholeStage = {0, 0, stage::Stage::width, stage::Stage::height};
 constexpr double fingerDownMs = 80;
 constexpr double fingerRestsMs = 120;
 constexpr int dragSteps = 8;
@@ -60,13 +61,22 @@ static std::string names(const std::vector<Clip> &clips)
 	return all;
 }
 
-/// The part of a clip's surroundings that lies on the stage.
-static Rect onStage(const Rect &bounds)
+static Point middleOf(const Rect &area)
 {
-	const double left = std::max(bounds.x, 0.0);
-	const double top = std::max(bounds.y, 0.0);
-	return {left, top, std::min(bounds.x + bounds.width, stage::Stage::width) - left,
-		std::min(bounds.y + bounds.height, stage::Stage::height) - top};
+	return {area.x + area.width / 2, area.y + area.height / 2};
+}
+
+/// The middles of so many rows and columns, those close to the middle of the area first.
+static std::vector<Point> placesIn(const Rect &area, int rows)
+{
+	std::vector<Point> places;
+	for (int row = 0; row < rows; row++)
+		for (int column = 0; column < rows; column++)
+			places.push_back({area.x + area.width * (column + 0.5) / rows, area.y + area.height * (row + 0.5) / rows});
+	const Point middle = middleOf(area);
+	const auto fromMiddle = [&](Point at) { return std::hypot(at.x - middle.x, at.y - middle.y); };
+	std::ranges::stable_sort(places, {}, fromMiddle);
+	return places;
 }
 
 Player::Player(stage::Stage &stage, std::function<void(double)> wait) : stage(stage), wait(std::move(wait)) {}
@@ -107,12 +117,12 @@ bool Player::shows(const Clip &clip) const
 	for (Clip outer = clip; outer; outer = outer.parent())
 		if (!outer.visible())
 			return false;
-	return clip.bounds().overlaps({0, 0, stage::Stage::width, stage::Stage::height});
+	return clip.bounds().overlaps(wholeStage);
 }
 
 std::optional<Point> Player::placeOf(const Clip &clip) const
 {
-	const Rect area = onStage(clip.bounds());
+	const Rect area = clip.bounds().within(wholeStage);
 	if (!shows(clip))
 		return {};
 	std::optional<Point> part;
@@ -121,16 +131,7 @@ std::optional<Point> Player::placeOf(const Clip &clip) const
 		const bool isCloseEnough = std::max(area.width, area.height) / rows < 1.5;
 		if (rows > 3 && isCloseEnough)
 			break;
-		std::vector<Point> places;
-		for (int row = 0; row < rows; row++)
-			for (int column = 0; column < rows; column++)
-				places.push_back(
-					{area.x + area.width * (column + 0.5) / rows, area.y + area.height * (row + 0.5) / rows});
-		const auto fromMiddle = [&](Point at) {
-			return std::hypot(at.x - area.x - area.width / 2, at.y - area.y - area.height / 2);
-		};
-		std::stable_sort(places.begin(), places.end(), [&](Point a, Point b) { return fromMiddle(a) < fromMiddle(b); });
-		for (const Point at : places) {
+		for (const Point at : placesIn(area, rows)) {
 			const Clip touched = stage.touchedAt(at);
 			if (touched && touched == clip)
 				return at;
@@ -149,10 +150,10 @@ std::string Player::obstacle(const Clip &clip) const
 		if (outer.touchesLocked())
 			return path(clip) + " is deaf: " + path(outer) + " takes no touches now";
 	}
-	const Rect area = onStage(clip.bounds());
-	if (area.width <= 0 || area.height <= 0)
+	const Rect area = clip.bounds().within(wholeStage);
+	if (area.isEmpty())
 		return path(clip) + " lies outside the stage or shows nothing";
-	const Clip over = stage.touchedAt({area.x + area.width / 2, area.y + area.height / 2});
+	const Clip over = stage.touchedAt(middleOf(area));
 	if (!over || isInside(clip, over))
 		return path(clip) + " takes no touches";
 	return path(clip) + " lies behind " + path(over);
@@ -185,8 +186,7 @@ Point Player::placeOn(const std::string &name) const
 	const Clip clip = find(name);
 	if (const auto place = placeOf(clip))
 		return *place;
-	const Rect area = onStage(clip.bounds());
-	const Point middle = {area.x + area.width / 2, area.y + area.height / 2};
+	const Point middle = middleOf(clip.bounds().within(wholeStage));
 	const Clip over = stage.touchedAt(middle);
 	if (!shows(clip) || (over && !isInside(clip, over)))
 		throw Obstacle(obstacle(clip));
