@@ -5,6 +5,7 @@
 #include <SDL.h>
 #include <algorithm>
 #include <cmath>
+#include <malloc.h>
 #include <utility>
 
 namespace app {
@@ -97,6 +98,8 @@ Game::Game(const std::filesystem::path &home)
 	: window("Brinmoor"), machine(home, wake), server(device::packageFolder() / "Asset"),
 	  scenes(std::make_shared<stage::Stage>()), app(*scenes, machine, settings())
 {
+	// The memory of a picture goes back to the system as soon as the picture is let go.
+	mallopt(M_MMAP_THRESHOLD, 128 * 1024);
 	machine.videos().setFilm(app.appMovie());
 	show.emplace(scenes, window);
 	show->draw();
