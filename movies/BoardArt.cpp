@@ -134,7 +134,7 @@ void BoardArt::drawCells(pugi::xml_node into, const engine::CellBoard &board, co
 				{"transform", translate(middle, look.size * 1.06 / 100)}});
 		// Where a piece belongs, its face shows faintly in the hollow.
 		if (const int goal = board.goal[index]; goal && goal != board.empty)
-			pen.face(Pen::add(into, "g", {{"opacity", ".3"}}), look.faces, goal, square(look.size * 0.64, middle));
+			pen.face(Pen::add(into, "g", {{"opacity", ".45"}}), look.faces, goal, square(look.size * 0.64, middle));
 	}
 	const std::string cell = facesClip(look.faces, board.empty);
 	for (std::size_t index = 0; index < look.cells.size(); ++index)

@@ -47,6 +47,11 @@ const engine::Row *Clues::needing(const std::string &clue) const
 	return nullptr;
 }
 
+bool Clues::tells(const std::string &clue) const
+{
+	return !clue.empty() && (needing(clue) || level.challenge61.clue == clue || level.challenge62.clue == clue);
+}
+
 void Clues::draw(pugi::xml_node into, const std::string &clue, const Box &box)
 {
 	if (const engine::Row *lock = needing(clue)) {
@@ -74,11 +79,17 @@ void Clues::drawPart(pugi::xml_node into, const engine::Row &lock, int part, int
 		return std::vector(all.begin() + count * part / parts, all.begin() + count * (part + 1) / parts);
 	};
 	engine::Row own = lock;
-	if (auto *dials = std::get_if<engine::DialLock>(&own.mechanism))
+	Box place = box;
+	if (auto *dials = std::get_if<engine::DialLock>(&own.mechanism)) {
+		// A smaller share gets less room, so that the faces are equally large in all of them.
+		const int largest = (int(dials->answer.size()) + parts - 1) / parts;
 		dials->answer = share(dials->answer);
+		place.width *= double(dials->answer.size()) / largest;
+		place.x += (box.width - place.width) / 2;
+	}
 	if (auto *buttons = std::get_if<engine::SequenceLock>(&own.mechanism))
 		buttons->order = share(buttons->order);
-	drawAnswer(into, own, box);
+	drawAnswer(into, own, place);
 }
 
 void Clues::drawAnswer(pugi::xml_node into, const engine::Row &lock, const Box &box)

@@ -11,6 +11,8 @@ class Clues {
 public:
 	Clues(Pen &pen, const engine::Level &level, const Scenery &scenery) : pen(pen), level(level), scenery(scenery) {}
 
+	/// Whether a lock or a challenge waits for it.
+	bool tells(const std::string &clue) const;
 	/// All that the clue tells about the things that need it.
 	void draw(pugi::xml_node into, const std::string &clue, const Box &box);
 	/// One of several pieces that only together tell everything.

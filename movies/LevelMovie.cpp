@@ -18,8 +18,11 @@ static constexpr char wallAlone[] = "translate(-148 0) scale(1.42)";
 static constexpr Point post = {650, 250};
 /// Where level/controls.svg has the hint button.
 static constexpr Point hintButton = {664, 458};
-/// Where a room can be touched: below the bar and left of the strip.
-static constexpr Box touchable = {5, 45, 689, 450};
+/// Where arrows lead to the rooms beside this one.
+static constexpr Point wayOn = {674, 290};
+static constexpr Point wayBack = {30, 290};
+/// Where a scene can be touched: below the bar and left of the strip.
+static constexpr Box touchable = {0, 40, 700, 460};
 
 LevelMovie::LevelMovie(Sources &sources, const Words &words, const engine::Level &level, const Scenery &scenery)
 	: sources(sources), words(words), level(level), scenery(scenery), pen(document, sources),
@@ -101,20 +104,22 @@ void LevelMovie::drawSoon()
 
 // Rooms
 
+/// Fingers are broad: small things can be touched a little beside them.
+static Box hotspotOf(const Box &thing)
+{
+	const double width = std::max(thing.width, 40.0);
+	const double height = std::max(thing.height, 40.0);
+	return {thing.middle().x - width / 2, thing.middle().y - height / 2, width, height};
+}
+
 /// What leads to a close-up, with the sparkle that the room's hint shows.
 static void drawHotspot(pugi::xml_node into, const std::string &scene, const Box &thing)
 {
-	constexpr double least = 40;
-	const double width = std::max(thing.width, least);
-	const double height = std::max(thing.height, least);
-	const Point middle = thing.middle();
-	Pen::rectangle(
-		Pen::clip(into, scene), {middle.x - width / 2, middle.y - height / 2, width, height}, {{"fill-opacity", "0"}});
-
+	Pen::rectangle(Pen::clip(into, scene), hotspotOf(thing), {{"fill-opacity", "0"}});
 	const double size = std::clamp(std::min(thing.width, thing.height) / 70, 0.5, 1.1);
 	const pugi::xml_node highlight = Pen::clip(into, 'h' + scene, {{"data-touch", "no"}});
 	Pen::add(Pen::clip(highlight, "mc", {{"display", "none"}}), "use",
-		{{"href", "#locks-sparkle"}, {"transform", translate(middle, size)}});
+		{{"href", "#locks-sparkle"}, {"transform", translate(thing.middle(), size)}});
 }
 
 void LevelMovie::drawRoom(const Room &room)
@@ -158,16 +163,24 @@ Box LevelMovie::placeInRoom(const engine::Row &row)
 	return standing(spot.prop, spot.x, spot.y, spot.height);
 }
 
-/// Throws when something can't be touched in its middle.
+/// Throws when players couldn't touch something: where it reaches beyond the room, or lies behind something else.
 void LevelMovie::checkHotspots(const std::vector<const engine::Row *> &rows)
 {
-	for (auto row = rows.begin(); row != rows.end(); ++row) {
-		const Point middle = placeInRoom(**row).middle();
-		if (!touchable.holds(middle))
-			throw std::runtime_error((*row)->scene + " lies where nobody can touch it in " + (*row)->room + ".");
-		for (auto above = row + 1; above != rows.end(); ++above)
-			if (placeInRoom(**above).holds(middle))
-				throw std::runtime_error((*above)->scene + " hides " + (*row)->scene + " in " + (*row)->room + ".");
+	std::vector<std::pair<std::string, Box>> places;
+	for (const engine::Row *row : rows)
+		places.emplace_back(row->scene, hotspotOf(placeInRoom(*row)));
+	const double control = 48;
+	places.emplace_back("The way on", square(control, wayOn));
+	places.emplace_back("The way back", square(control, wayBack));
+	places.emplace_back("The hint", square(control, hintButton));
+	for (std::size_t index = 0; index < rows.size(); ++index) {
+		const auto &[name, box] = places[index];
+		const std::string where = name + " in " + rows[index]->room + '.';
+		if (!touchable.holds({box.x, box.y}) || !touchable.holds({box.x + box.width, box.y + box.height}))
+			throw std::runtime_error("Players can't reach all of " + where);
+		for (std::size_t above = index + 1; above < places.size(); ++above)
+			if (places[above].second.holds(box.middle()))
+				throw std::runtime_error(places[above].first + " hides " + where);
 	}
 }
 
@@ -193,9 +206,9 @@ void LevelMovie::drawWays(pugi::xml_node into, const Room &room)
 	const std::size_t own = &room - rooms.data();
 	const Room &next = rooms[(own + 1) % rooms.size()];
 	const Room &last = rooms[(own + rooms.size() - 1) % rooms.size()];
-	Pen::add(Pen::clip(into, next.label), "use", {{"href", "#locks-arrow"}, {"transform", "translate(674 290)"}});
-	Pen::add(
-		Pen::clip(into, last.label), "use", {{"href", "#locks-arrow"}, {"transform", "translate(30 290) rotate(180)"}});
+	Pen::add(Pen::clip(into, next.label), "use", {{"href", "#locks-arrow"}, {"transform", translate(wayOn)}});
+	Pen::add(Pen::clip(into, last.label), "use",
+		{{"href", "#locks-arrow"}, {"transform", translate(wayBack) + " rotate(180)"}});
 }
 
 // Close-ups
@@ -222,6 +235,8 @@ void LevelMovie::drawCloseUp(const engine::Row &row)
 	pen.backdrop(drawing, scenery.room(row.room).closeBackdrop, pen.hangs(prop) && !hasPost ? wallAlone : "");
 
 	const Box box = closeUpOf(prop);
+	if (std::holds_alternative<engine::Placement>(row.mechanism) && box.x + box.width > touchable.width)
+		throw std::runtime_error(row.scene + " takes items, but reaches under the strip that they come from.");
 	drawThing(drawing, row, box);
 	if (hasPost)
 		Pen::add(drawing, "use", {{"href", "#locks-post"}, {"transform", translate(post)}});

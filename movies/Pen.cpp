@@ -149,7 +149,10 @@ pugi::xml_node Pen::face(pugi::xml_node into, const std::string &family, int num
 	const std::string picture = shared("face-" + id, [&](pugi::xml_node entry) {
 		const pugi::xml_node drawing = sources.drawing(fileOf("faces/" + family));
 		document.addDefs(drawing);
-		Document::copyShown(drawing.find_child_by_attribute("data-on", std::to_string(number).c_str()), entry);
+		const pugi::xml_node wanted = drawing.find_child_by_attribute("data-on", std::to_string(number).c_str());
+		if (!wanted)
+			throw std::runtime_error("There is no face " + id + '.');
+		Document::copyShown(wanted, entry);
 	});
 	const Box size = square(100);
 	return add(into, "use", {{"href", picture}, {"transform", layInto(size, box)}});

@@ -38,9 +38,38 @@ std::string ThingArt::openingClip(const engine::Row &row, const std::string &pro
 	});
 }
 
+/// The variable that tells something once the thing has been seen or used.
+static const std::string &clueOf(const engine::Row &row)
+{
+	const auto *placement = std::get_if<engine::Placement>(&row.mechanism);
+	return placement ? placement->flags.back() : row.var;
+}
+
+/// Throws when the drawing has no place for something that the row says of the thing.
+void ThingArt::checkPlaces(pugi::xml_node drawing, const engine::Row &row) const
+{
+	const auto check = [&](bool isNeeded, const std::string &kind) {
+		if (isNeeded && !drawing.select_node((".//*[@data-place='" + kind + "']").c_str()))
+			throw std::runtime_error("What stands for " + row.scene + " has no place for its " + kind + '.');
+	};
+	const auto *placement = std::get_if<engine::Placement>(&row.mechanism);
+	const auto *tap = std::get_if<engine::TapTrigger>(&row.mechanism);
+	const bool opens = !std::holds_alternative<std::monostate>(row.mechanism);
+	const bool hasPieces = tap && !tap->pieces.empty();
+	check(std::holds_alternative<engine::DialLock>(row.mechanism) ||
+			  std::holds_alternative<engine::SequenceLock>(row.mechanism) ||
+			  (placement && placement->form != engine::Placement::Form::single),
+		"lock");
+	check(!row.rewards.empty(), opens ? "reward" : "item");
+	check(hasPieces, "pieces");
+	// Pieces carry their clue themselves.
+	check(!hasPieces && clues.tells(clueOf(row)), "clue");
+}
+
 /// Draws what belongs there in place of each marked rectangle.
 void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row)
 {
+	checkPlaces(drawing, row);
 	for (const pugi::xpath_node &found : drawing.select_nodes(".//*[@data-place]")) {
 		const pugi::xml_node place = found.node();
 		const std::string kind = place.attribute("data-place").value();
@@ -52,10 +81,8 @@ void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row)
 			drawRewards(filling, row, box);
 		if (kind == "pieces")
 			drawPieces(filling, row, box);
-		if (kind == "clue") {
-			const auto *placement = std::get_if<engine::Placement>(&row.mechanism);
-			clues.draw(filling, placement ? placement->flags.back() : row.var, box);
-		}
+		if (kind == "clue")
+			clues.draw(filling, clueOf(row), box);
 		place.parent().remove_child(place);
 		if (!filling.first_child())
 			filling.parent().remove_child(filling);

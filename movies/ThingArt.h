@@ -24,6 +24,7 @@ public:
 
 private:
 	std::string openingClip(const engine::Row &row, const std::string &prop);
+	void checkPlaces(pugi::xml_node drawing, const engine::Row &row) const;
 	void fillPlaces(pugi::xml_node drawing, const engine::Row &row);
 	void drawLock(pugi::xml_node into, const engine::Row &row, const Box &box);
 	void drawSockets(pugi::xml_node into, const engine::Placement &placement, const Box &box);

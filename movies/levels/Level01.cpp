@@ -20,8 +20,8 @@ Scenery scenery01()
 
 	castle.spots = {
 		// The great hall
-		{"zoom1", "decor/painting", 174, 176, 92},
-		{"zoom40", "decor/plaque", 174, 248, 62},
+		{"zoom1", "decor/painting", 174, 203, 86},
+		{"zoom40", "decor/plaque", 174, 256, 46},
 		{"zoom3", "decor/tapestry", 552, 250, 166},
 		{"zoom4", "furniture/jewel-box", 345, 314, 68, "arrows"},
 		{"zoom6", "decor/bowl", 419, 312, 48},

@@ -1,0 +1,61 @@
+#include "levels/Levels.h"
+#include "movies/LevelMovie.h"
+
+#include <gtest/gtest.h>
+
+using movies::Scenery;
+using movies::Spot;
+
+/// What the maker says to a scenery with a mistake; empty when it makes the movie.
+static std::string complaintAbout(const std::function<void(Scenery &)> &mistake)
+{
+	movies::Sources sources(DRAWINGS);
+	const movies::Words words(std::filesystem::path(DRAWINGS) / "words.tsv");
+	Scenery castle = *movies::scenery(1);
+	mistake(castle);
+	try {
+		movies::LevelMovie(sources, words, *levels::level(1), castle).make();
+		return "";
+	} catch (const std::runtime_error &error) {
+		return error.what();
+	}
+}
+
+static std::function<void(Scenery &)> moved(const std::string &scene, double x, double y)
+{
+	return [=](Scenery &castle) {
+		for (Spot &spot : castle.spots)
+			if (spot.scene == scene) {
+				spot.x = x;
+				spot.y = y;
+			}
+	};
+}
+
+static std::function<void(Scenery &)> drawnAs(const std::string &scene, const std::string &prop)
+{
+	return [=](Scenery &castle) {
+		for (Spot &spot : castle.spots)
+			if (spot.scene == scene)
+				spot.prop = prop;
+	};
+}
+
+TEST(MakerTest, RefusesLevelsThatCantBePlayed)
+{
+	EXPECT_EQ(complaintAbout([](Scenery &) {}), "");
+
+	const std::pair<std::function<void(Scenery &)>, std::string> mistakes[] = {
+		{moved("zoom5", 680, 448), "Players can't reach all of zoom5 in main1."},
+		{moved("zoom1", 174, 110), "Players can't reach all of zoom1 in main1."},
+		{moved("zoom6", 190, 400), "zoom5 hides zoom6 in main1."},
+		{moved("zoom6", 655, 480), "The hint hides zoom6 in main1."},
+		{moved("zoom7", 30, 320), "The way back hides zoom7 in main2."},
+		{drawnAs("zoom10", "furniture/fireplace"), "What stands for zoom10 has no place for its lock."},
+		{drawnAs("zoom1", "decor/stool"), "What stands for zoom1 has no place for its clue."},
+		{[](Scenery &castle) { castle.spots.pop_back(); }, "Nobody has said where zoom31 is."},
+		{[](Scenery &castle) { castle.board61.faces = "arrows"; }, "There is no face arrows-5."},
+	};
+	for (const auto &[mistake, complaint] : mistakes)
+		EXPECT_EQ(complaintAbout(mistake), complaint);
+}
