@@ -2,153 +2,86 @@
 
 #include <algorithm>
 #include <cmath>
-#include <complex>
 #include <numbers>
-#include <numeric>
-#include <random>
 
 namespace sounds {
 
-namespace {
+/// How a plate, a tooth or a bell rings above its lowest tone: in its own proportions, which are no harmonics.
+using Proportions = std::vector<Partial>;
 
-double frequency(double pitch)
+static Sound strike(int pitch, const Proportions &proportions, double softness, std::vector<Partial> partials = {})
 {
-	return 440 * std::exp2((pitch - 69) / 12);
+	// What is smaller and higher rings shorter.
+	const double size = std::exp2((69 - pitch) / 18.0);
+	for (const Partial &partial : proportions)
+		if (partial.hertz * frequency(pitch) < 12000)
+			partials.push_back({partial.hertz * frequency(pitch), partial.loudness, partial.fades * size});
+	return ring(partials, softness);
 }
 
-std::size_t momentOf(double seconds)
+double frequency(int pitch)
 {
-	return std::size_t(std::max(0.0, seconds) * rate);
+	return 440 * std::exp2((pitch - 69) / 12.0);
 }
 
-/// A pure tone, moment by moment. Turning a pointer is much cheaper than asking for a sine each time.
-class Oscillator {
-public:
-	explicit Oscillator(double hertz) : step(std::polar(1.0, 2 * std::numbers::pi * hertz / rate)) {}
+Sound celesta(int pitch)
+{
+	return strike(pitch,
+		{{1, 1, 3.6}, {1.002, 0.2, 3.2}, {2, 0.1, 1.8}, {3, 0.07, 1.2}, {4, 0.18, 1.1}, {5.4, 0.05, 0.4},
+			{8.9, 0.03, 0.15}},
+		0.002, {{743, 0.06, 0.06}, {1210, 0.05, 0.05}, {1930, 0.05, 0.04}, {3170, 0.04, 0.03}});
+}
 
-	double next()
-	{
-		state *= step;
-		return state.imag();
+Sound musicBox(int pitch)
+{
+	return strike(pitch,
+		{{1, 0.8, 4}, {1.003, 0.2, 3.5}, {2, 0.2, 2.4}, {3, 0.14, 1.6}, {4.2, 0.08, 0.8}, {6.27, 0.1, 0.35},
+			{9.4, 0.04, 0.15}},
+		0.001, {{2650, 0.05, 0.03}, {4300, 0.05, 0.02}});
+}
+
+Sound harp(int pitch)
+{
+	constexpr double plucked = 0.37;
+	const double lowest = frequency(pitch);
+	std::vector<Partial> partials = {{196, 0.06, 0.12}, {311, 0.05, 0.1}, {870, 0.03, 0.04}, {2100, 0.02, 0.02}};
+	for (int overtone = 1; overtone * lowest < 6000 && overtone <= 16; ++overtone) {
+		const double hertz = overtone * lowest * (1 + 0.00006 * overtone * overtone);
+		const double loudness =
+			bodyCarries(hertz) * std::sin(overtone * plucked * std::numbers::pi) / std::pow(overtone, 1.4);
+		partials.push_back({hertz, loudness, 2.2 / (0.3 + hertz / 1400)});
 	}
+	return ring(partials, 0.003);
+}
 
-private:
-	std::complex<double> state = 1;
-	std::complex<double> step;
-};
-
-struct Partial {
-	double ratio;
-	double share;
-	/// How long it takes to become almost silent.
-	double fades;
-};
-
-/// Something that is struck once and rings by itself.
-void strike(Recording &recording, const Tone &tone, std::initializer_list<Partial> partials, double attack)
+Sound bell(int pitch)
 {
-	for (const Partial &partial : partials) {
-		const double hertz = frequency(tone.pitch) * partial.ratio;
-		if (hertz > rate / 2.2)
-			continue;
-		Oscillator oscillator(hertz);
-		const double decay = std::exp(-6.9 / (partial.fades * rate));
-		double loudness = tone.loudness * partial.share;
-		const std::size_t begin = momentOf(tone.begins);
-		const std::size_t end = momentOf(partial.fades * 1.1);
-		for (std::size_t moment = 0; moment < end; ++moment, loudness *= decay) {
-			const double rise = std::min(1.0, double(moment) / (attack * rate));
-			recording.add(begin + moment, oscillator.next() * loudness * rise, tone.pan);
-		}
+	return strike(pitch,
+		{{0.5, 0.3, 8}, {1, 0.5, 7}, {1.004, 0.35, 7}, {1.19, 0.1, 5}, {1.5, 0.06, 4}, {2, 0.3, 4}, {2.006, 0.15, 4},
+			{2.52, 0.06, 2}, {3.01, 0.07, 1.6}, {4.1, 0.03, 0.8}},
+		0.012);
+}
+
+Sound strings(int pitch)
+{
+	return chorus(frequency(pitch));
+}
+
+Sound Instrument::play(int pitch, double seconds)
+{
+	Sound &whole = known[pitch];
+	if (whole.empty())
+		whole = tone(pitch);
+	if (swell == 0)
+		return whole;
+	Sound sound(std::size_t((seconds + swell) * rate));
+	const double turning = swell * rate;
+	for (std::size_t moment = 0; moment < sound.size(); ++moment) {
+		const auto fromAnEnd = double(std::min(moment, sound.size() - moment));
+		const double loudness = std::sin(std::numbers::pi / 2 * std::min(1.0, fromAnEnd / turning));
+		sound[moment] = whole[moment % whole.size()] * float(loudness);
 	}
-}
-
-}
-
-void musicBox(Recording &recording, const Tone &tone)
-{
-	strike(recording, tone, {{1, 0.62, 1.9}, {2, 0.1, 1.1}, {3.01, 0.13, 0.6}, {5.43, 0.1, 0.22}, {8.9, 0.05, 0.08}},
-		0.002);
-}
-
-void bell(Recording &recording, const Tone &tone)
-{
-	strike(recording, tone, {{0.5, 0.2, 4.5}, {1, 0.4, 4}, {1.19, 0.12, 2.6}, {2, 0.14, 2}, {2.74, 0.08, 1.2}}, 0.02);
-}
-
-void knock(Recording &recording, const Tone &tone)
-{
-	strike(recording, tone, {{1, 0.7, 0.09}, {1.83, 0.4, 0.06}, {3.1, 0.25, 0.03}, {5.2, 0.2, 0.015}}, 0.0008);
-}
-
-void harp(Recording &recording, const Tone &tone)
-{
-	// A short noise runs round and round a string and loses its edge.
-	std::mt19937 chance(unsigned(tone.pitch * 100));
-	std::uniform_real_distribution<double> noise(-1, 1);
-	const double period = rate / frequency(tone.pitch);
-	const auto size = std::size_t(period);
-	std::vector<double> string(size);
-	double soft = 0;
-	for (double &place : string)
-		place = soft = soft * 0.55 + noise(chance) * 0.45;
-	const double middle = std::accumulate(string.begin(), string.end(), 0.0) / double(size);
-	for (double &place : string)
-		place -= middle;
-
-	// A string of whole samples is a little out of tune, so it is heard a little faster or slower.
-	const double speed = (double(size) + 0.5) / period;
-	const std::size_t begin = momentOf(tone.begins);
-	const std::size_t length = momentOf(2.4);
-	std::size_t at = 0;
-	double between = 0;
-	double before = 0;
-	for (std::size_t moment = 0; moment < length; ++moment) {
-		const double out = std::lerp(before, string[at], between);
-		for (between += speed; between >= 1; between -= 1) {
-			before = string[at];
-			const std::size_t next = (at + 1) % size;
-			string[at] = (string[at] + string[next]) * 0.4985;
-			at = next;
-		}
-		const double fading = 1 - double(moment) / double(length);
-		recording.add(begin + moment, out * tone.loudness * fading, tone.pan);
-	}
-}
-
-void strings(Recording &recording, const Tone &tone)
-{
-	constexpr double rise = 0.9;
-	constexpr double fall = 1.3;
-	const std::size_t begin = momentOf(tone.begins);
-	const std::size_t length = momentOf(tone.lasts + fall);
-	for (double detuned : {-0.07, 0.0, 0.06})
-		for (int harmonic = 1; harmonic <= 5; ++harmonic) {
-			Oscillator oscillator(frequency(tone.pitch + detuned) * harmonic);
-			const double share = tone.loudness / (3.0 * std::pow(harmonic, 1.8));
-			for (std::size_t moment = 0; moment < length; ++moment) {
-				const double seconds = double(moment) / rate;
-				const double swell = std::min({1.0, seconds / rise, (tone.lasts + fall - seconds) / fall});
-				recording.add(begin + moment, oscillator.next() * share * swell * swell, tone.pan + detuned * 5);
-			}
-		}
-}
-
-void air(Recording &recording, const Tone &tone, double sharpness)
-{
-	std::mt19937 chance(7);
-	std::uniform_real_distribution<double> noise(-1, 1);
-	const std::size_t begin = momentOf(tone.begins);
-	const std::size_t length = momentOf(tone.lasts);
-	const double follows = 0.02 + 0.5 * sharpness;
-	double low = 0;
-	double lower = 0;
-	for (std::size_t moment = 0; moment < length; ++moment) {
-		low += (noise(chance) - low) * follows;
-		lower += (low - lower) * 0.02;
-		const double swell = std::sin(std::numbers::pi * std::sqrt(double(moment) / double(length)));
-		recording.add(begin + moment, (low - lower) * swell * tone.loudness, tone.pan);
-	}
+	return sound;
 }
 
 }

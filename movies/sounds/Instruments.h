@@ -1,32 +1,43 @@
 #pragma once
 
-#include "movies/sounds/Recording.h"
+#include "movies/sounds/Sound.h"
+
+#include <map>
 
 namespace sounds {
 
-/// One tone of a melody: its pitch in half tones, 69 being the A above middle C.
-struct Tone {
-	double begins = 0;
-	double lasts = 0;
-	double pitch = 0;
-	double loudness = 1;
-	/// From -1, left, to 1, right.
-	double pan = 0;
+/// The frequency of a pitch in half tones, 69 being the A above middle C.
+double frequency(int pitch);
+
+// What each instrument sounds like, for as long as it rings by itself
+
+/// Small steel plates under felt hammers: round, and soon gone.
+Sound celesta(int pitch);
+/// A comb of steel teeth that pins pluck: as small as a toy, and brighter.
+Sound musicBox(int pitch);
+/// Gut strings under a soft finger.
+Sound harp(int pitch);
+/// A bell in a tower that can't be seen from here.
+Sound bell(int pitch);
+/// Several bows on one tone. They don't fade, and go round without a seam.
+Sound strings(int pitch);
+
+/// Plays tones of any length. What was worked out once is played again.
+class Instrument {
+public:
+	using Tone = Sound (*)(int pitch);
+
+	/// Something that rings by itself, however short the note.
+	explicit Instrument(Tone tone) : tone(tone) {}
+	/// Something that is bowed: it needs these seconds to swell, and as many to fade while the next note swells.
+	Instrument(Tone tone, double swell) : tone(tone), swell(swell) {}
+
+	Sound play(int pitch, double seconds);
+
+private:
+	Tone tone;
+	double swell = 0;
+	std::map<int, Sound> known;
 };
-
-// Instruments play a tone into a recording; all times are seconds.
-
-/// The comb of a music box: bright at first, soon only its fundamental.
-void musicBox(Recording &recording, const Tone &tone);
-/// A plucked string.
-void harp(Recording &recording, const Tone &tone);
-/// Low strings that come and go slowly.
-void strings(Recording &recording, const Tone &tone);
-/// A bell from far away.
-void bell(Recording &recording, const Tone &tone);
-/// A breath of air, dull for 0 and sharp for 1, that swells and fades.
-void air(Recording &recording, const Tone &tone, double sharpness);
-/// Wood or a latch that is struck.
-void knock(Recording &recording, const Tone &tone);
 
 }

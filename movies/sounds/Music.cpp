@@ -1,195 +1,208 @@
 #include "movies/sounds/Music.h"
 
+#include "movies/sounds/Hall.h"
 #include "movies/sounds/Instruments.h"
+#include "movies/sounds/Score.h"
 
-#include <map>
-#include <sstream>
-#include <string>
+#include <cctype>
+#include <cmath>
+#include <numbers>
+#include <random>
 
 namespace sounds {
 
 namespace {
 
-constexpr double beat = 60.0 / 80;
-constexpr double bar = 3 * beat;
+// Every line is eight bars long.
 
-/// "D5" or "C#5".
-int pitchOf(const std::string &name)
-{
-	const std::map<char, int> steps = {{'C', 0}, {'D', 2}, {'E', 4}, {'F', 5}, {'G', 7}, {'A', 9}, {'B', 11}};
-	const int raised = name.find('#') != name.npos ? 1 : name.find('b') != name.npos ? -1 : 0;
-	return 12 * (name.back() - '0' + 1) + steps.at(name.front()) + raised;
-}
+/// The bass walks down from the tonic, step by step, and back.
+const char *lament = "Dm | Dm/C | Bbmaj7 | A7sus4:2 A7 | Gm7 | Dm/F | Em7b5:2 A7 | Dm";
+const char *theme = "D5:2 E5 | F5:2 A5 | A5:2 G5 | E5 | G5:2 F5 | D5:2 A4 | Bb4:2 C#5 | D5";
 
-/// A chord's tones from the bass up, for strings and harp.
-const std::map<std::string, std::vector<std::string>> chords = {
-	{"Dm", {"D3", "A3", "F4"}},
-	{"Bb", {"Bb2", "F3", "D4"}},
-	{"F", {"F2", "C4", "A3"}},
-	{"C", {"C3", "G3", "E4"}},
-	{"Gm", {"G2", "D4", "Bb3"}},
-	{"A", {"A2", "E3", "C#4"}},
-	{"Am", {"A2", "E3", "C4"}},
-	{"Em", {"E3", "Bb3", "G3"}},
+const char *consoled = "Dm | Dm/C | Bbmaj7 | F/A | Gm7 | Dm/F | Em7b5:2 A7 | Dm";
+const char *answer = "D5:2 E5 | F5:2 A5 | D6:2 C6 | A5 | Bb5 A5 G5 | A5 F5 D5 | E5:2 C#5 | D5";
+
+const char *richAnswer = "D5 F5:0.5 D5:0.5 E5 | F5 G5:0.5 F5:0.5 A5 | D6:1.5 C6:0.5 Bb5 | A5:2 F5:0.5 A5:0.5 | "
+						 "Bb5 A5:0.5 G5:0.5 D5 | A5 F5:0.5 E5:0.5 D5 | E5 G5:0.5 E5:0.5 C#5 | D5";
+const char *lost = ". | . | A5 | G5 | . | . | . | A5";
+
+/// A window with sun in it.
+const char *bright = "F | C/E | Dm7 | Am | Bb | F/A | Gm7 | C7sus4:2 C7";
+const char *song = "A5:2 C6 | G5 | F5:2 A5 | E5 | D5 E5 F5 | A5:2 F5 | G5 F5 D5 | F5:2 E5";
+const char *secondVoice = "F5:2 A5 | E5 | D5:2 F5 | C5 | Bb4 C5 D5 | F5:2 C5 | Bb4 D5 Bb4 | C5";
+
+const char *clouded = "F | C/E | Dm7 | Am | Bbmaj7 | Gm7 | Eb/G | A7sus4:2 A7";
+const char *cloudedSong = "A5:2 C6 | G5 | F5:2 A5 | E5 | F5:2 D5 | G5:2 Bb5 | Bb5:2 G5 | A5";
+
+/// Nothing moves but the light.
+const char *still = "Dm9 | Dm9 | Ebmaj7/D | Ebmaj7/D | Gm/D | Gm/D | A7sus4 | A7";
+const char *tower = "A5 | . | G5 | . | D5 | . | E5 | .";
+const char *drops = ". . 7 . 8 . | . 6 . . . . | . . 7 . 6 . | . 8 . . . .";
+
+// Figures are written in the voices of the chord, 1 being the bass. They are as long as they are and begin again.
+
+const char *rocking = "1 2 3 4 3 2";
+const char *wandering = "1 2 3 4 7 4 | 1 3 4 6 4 3";
+const char *waltz = "1 34 34 | 1 234 .";
+const char *held = "1234";
+
+// How strongly people play
+
+constexpr double pp = 0.2;
+constexpr double p = 0.32;
+constexpr double mp = 0.45;
+constexpr double mf = 0.65;
+constexpr double f = 0.9;
+
+/// Somebody with an instrument and a place in the hall.
+struct Player {
+	Instrument instrument;
+	Seat seat;
+	double loudness;
 };
 
-/// Eight bars: a chord and a melody for each. A tone is its name and its length in beats; "-" is a rest.
-struct Phrase {
-	std::vector<std::string> harmony;
-	std::vector<std::string> melody;
-};
-
-const Phrase theme = {{"Dm", "Bb", "F", "C", "Gm", "Dm", "A", "Dm"},
-	{"D5 2 F5 1", "D5 2 Bb4 1", "C5 2 A4 1", "G4 3", "Bb4 2 D5 1", "F5 1 E5 1 D5 1", "C#5 2 E5 1", "D5 3"}};
-const Phrase answer = {{"F", "C", "Dm", "Bb", "Gm", "F", "Em", "A"},
-	{"A5 2 G5 1", "E5 2 G5 1", "F5 2 A5 1", "D5 3", "G5 1 F5 1 D5 1", "C5 2 F5 1", "E5 1 D5 1 E5 1", "A4 3"}};
-const Phrase turn = {{"Dm", "Bb", "F", "C", "Gm", "Dm", "A", "Dm"},
-	{"A5 2 F5 1", "D5 1 F5 1 Bb5 1", "A5 3", "G5 2 E5 1", "D5 1 G5 1 Bb5 1", "A5 2 F5 1", "E5 1 C#5 1 E5 1", "D5 3"}};
-const Phrase far = {
-	{"Bb", "F", "Gm", "Dm", "Bb", "C", "Am", "A"}, {"- 3", "F5 3", "- 3", "A5 3", "- 3", "G5 3", "E5 3", "- 3"}};
-
-using Instrument = void (*)(Recording &, const Tone &);
-
-class Player {
+/// Plays one section after the other, as people do: never quite together, and slower where one phrase ends and another
+/// begins.
+class Performance {
 public:
-	explicit Player(Recording &recording) : recording(recording) {}
-
-	/// Plays a phrase's melody, higher by so many half tones.
-	void sing(const Phrase &phrase, Instrument instrument, double loudness, int higher = 0)
+	/// Goes on to the next eight bars, with these chords.
+	void section(const std::string &chordLine, int higher = 0)
 	{
-		for (std::size_t index = 0; index < phrase.melody.size(); ++index) {
-			std::istringstream line(phrase.melody[index]);
-			std::string name;
-			double beats = 0;
-			for (double at = now + double(index) * bar; line >> name >> beats; at += beats * beat)
-				if (name != "-")
-					instrument(recording, {at, beats * beat, double(pitchOf(name) + higher), loudness, 0.12});
-		}
+		begins += chords.empty() ? 0 : length;
+		chords = readChords(chordLine, higher);
 	}
 
-	void hold(const Phrase &phrase, double loudness)
+	/// Plays notes, or a figure, beside what the others play in this section.
+	void play(Player &player, const std::string &line, double loudness, int higher = 0)
 	{
-		for (std::size_t index = 0; index < phrase.harmony.size(); ++index) {
-			double pan = -0.4;
-			for (const std::string &name : chords.at(phrase.harmony[index])) {
-				strings(recording, {now + double(index) * bar - 0.3, bar, double(pitchOf(name)), loudness, pan});
-				pan += 0.4;
+		const std::vector<Sign> signs = readLine(line);
+		const double round = std::ceil((signs.back().begins + signs.back().beats) / barBeats - 0.001) * barBeats;
+		for (double from = 0; from < length; from += round)
+			for (Sign sign : signs) {
+				sign.begins += from;
+				double late = 0;
+				for (int pitch : pitches(sign)) {
+					note(player, pitch + higher, sign, late, loudness);
+					late += 0.018;
+				}
 			}
-		}
 	}
 
-	/// Breaks each chord into six quiet steps, up and down again.
-	void ripple(const Phrase &phrase, double loudness)
+	Recording recording()
 	{
-		for (std::size_t index = 0; index < phrase.harmony.size(); ++index) {
-			const auto &chord = chords.at(phrase.harmony[index]);
-			int step = 0;
-			for (int tone : {0, 1, 2, 3, 2, 1}) {
-				const int pitch = pitchOf(chord[tone % 3]) + (tone == 3 ? 24 : 12);
-				const double accent = step == 0 ? 1.2 : 0.8;
-				harp(recording,
-					{now + double(index) * bar + step++ * beat / 2, beat, double(pitch), loudness * accent, -0.3});
-			}
-		}
+		Recording all = hall.recording();
+		all.close(secondsAt(begins + length));
+		return all;
 	}
-
-	void goOn() { now += 8 * bar; }
 
 private:
-	Recording &recording;
-	double now = 0;
+	static constexpr double length = 8 * barBeats;
+	static constexpr double beatsAMinute = 72;
+
+	static double phrase(double beat) { return 2 * std::numbers::pi * beat / length; }
+	static double secondsAt(double beat) { return (beat + 0.35 * std::sin(phrase(beat))) * 60 / beatsAMinute; }
+
+	std::vector<int> pitches(const Sign &sign) const
+	{
+		if (sign.text == ".")
+			return {};
+		if (std::isalpha(sign.text.front()))
+			return {readPitch(sign.text)};
+		std::vector<int> found;
+		for (char number : sign.text)
+			found.push_back(chordAt(sign.begins).voice(number - '0'));
+		return found;
+	}
+
+	const Chord &chordAt(double beat) const
+	{
+		auto chord = chords.begin();
+		while (beat >= chord->begins + chord->beats - 0.001)
+			++chord;
+		return *chord;
+	}
+
+	void note(Player &player, int pitch, const Sign &sign, double late, double loudness)
+	{
+		const double from = secondsAt(begins + sign.begins);
+		const double lasts = secondsAt(begins + sign.begins + sign.beats) - from;
+		const double swell = 0.9 - 0.1 * std::cos(phrase(sign.begins));
+		Seat seat = player.seat;
+		seat.side += (pitch - 66) / 80.0;
+		hall.hear(player.instrument.play(pitch, lasts), from + late + 0.012 * (1 + uneven(chance)),
+			loudness * player.loudness * swell * (1 + 0.08 * uneven(chance)), seat);
+	}
+
+	Hall hall{2.8};
+	std::vector<Chord> chords;
+	double begins = 0;
+	std::mt19937 chance{1};
+	std::uniform_real_distribution<double> uneven{-1, 1};
 };
 
 }
 
 Recording soundBg()
 {
-	constexpr int phrases = 9;
-	Recording recording(phrases * 8 * bar);
-	Player player(recording);
+	Player harpist = {Instrument(harp), {-0.3, 0.35}, 0.5};
+	Player celestist = {Instrument(celesta), {0.15, 0.4}, 0.5};
+	Player toy = {Instrument(musicBox), {0.35, 0.5}, 0.42};
+	Player quartet = {Instrument(strings, 0.9), {0, 0.55}, 0.25};
+	Player cello = {Instrument(strings, 0.3), {0.3, 0.45}, 0.45};
+	Player ringer = {Instrument(bell), {-0.5, 0.85}, 0.6};
+	Performance music;
 
-	player.hold(theme, 0.16);
-	player.ripple(theme, 0.16);
-	player.goOn();
+	// An empty house. Something is ticking in it.
+	music.section(lament);
+	music.play(harpist, rocking, p);
+	music.play(quartet, held, p);
+	music.play(celestist, lost, p);
 
-	player.sing(theme, musicBox, 0.34);
-	player.ripple(theme, 0.13);
-	player.goOn();
+	music.section(lament);
+	music.play(celestist, theme, mf);
+	music.play(harpist, rocking, pp);
 
-	player.sing(answer, musicBox, 0.32);
-	player.hold(answer, 0.14);
-	player.goOn();
+	music.section(consoled);
+	music.play(celestist, answer, mf);
+	music.play(harpist, wandering, pp);
+	music.play(quartet, held, p);
 
-	player.sing(theme, musicBox, 0.3, 12);
-	player.sing(theme, harp, 0.3);
-	player.hold(theme, 0.15);
-	player.goOn();
+	music.section(bright);
+	music.play(harpist, song, f);
+	music.play(quartet, held, mp);
 
-	player.sing(far, bell, 0.22);
-	player.hold(far, 0.18);
-	player.goOn();
+	music.section(clouded);
+	music.play(toy, cloudedSong, mf);
+	music.play(harpist, waltz, p);
+	music.play(quartet, held, mp);
 
-	player.sing(turn, musicBox, 0.32);
-	player.ripple(turn, 0.15);
-	player.goOn();
+	music.section(still);
+	music.play(ringer, tower, mf);
+	music.play(quartet, held, mp);
+	music.play(celestist, drops, p);
 
-	player.sing(answer, harp, 0.36);
-	player.hold(answer, 0.15);
-	player.ripple(answer, 0.08);
-	player.goOn();
+	// The theme goes down to the cellar.
+	music.section(lament, 5);
+	music.play(cello, theme, mf, -19);
+	music.play(harpist, rocking, pp);
 
-	player.sing(turn, musicBox, 0.3);
-	player.sing(theme, bell, 0.1, -12);
-	player.hold(turn, 0.15);
-	player.goOn();
+	music.section(consoled);
+	music.play(harpist, richAnswer, f);
+	music.play(toy, answer, pp, 12);
+	music.play(quartet, held, p);
 
-	player.sing(far, bell, 0.2, 12);
-	player.ripple(far, 0.14);
-	player.goOn();
+	music.section(bright);
+	music.play(celestist, song, mf);
+	music.play(celestist, secondVoice, p);
+	music.play(harpist, waltz, p);
+	music.play(quartet, held, p);
 
-	recording.reverberate(0.55);
-	recording.level(0.6);
-	return recording;
-}
+	// It runs down, and somebody winds it up again.
+	music.section(lament);
+	music.play(toy, theme, mp, 12);
+	music.play(quartet, "1234 | 1234 | 1234 | 1234 | 1234 | 1234:2 . | . | .", p);
 
-Recording arrowsnd()
-{
-	Recording recording(0.26);
-	air(recording, {0, 0.16, 0, 0.5}, 0.1);
-	knock(recording, {0.03, 0, 43, 0.5});
-	recording.level(0.3);
-	return recording;
-}
-
-Recording itemcollect()
-{
-	Recording recording(1.6);
-	double begins = 0;
-	for (int pitch : {81, 86, 90}) {
-		musicBox(recording, {begins, 0, double(pitch), 0.4});
-		begins += 0.075;
-	}
-	recording.level(0.45);
-	return recording;
-}
-
-Recording click()
-{
-	Recording recording(0.12);
-	knock(recording, {0, 0, 88, 0.6});
-	knock(recording, {0.004, 0, 67, 0.4});
-	recording.level(0.35);
-	return recording;
-}
-
-Recording slide()
-{
-	Recording recording(0.85);
-	knock(recording, {0, 0, 74, 0.5});
-	knock(recording, {0.05, 0, 62, 0.6});
-	air(recording, {0.1, 0.5, 0, 0.7}, 0.25);
-	knock(recording, {0.58, 0, 45, 1});
-	knock(recording, {0.6, 0, 52, 0.5});
+	Recording recording = music.recording();
 	recording.level(0.5);
 	return recording;
 }

@@ -1,7 +1,6 @@
 #include "movies/sounds/Recording.h"
 
 #include <algorithm>
-#include <array>
 #include <cmath>
 #include <fstream>
 #include <stdexcept>
@@ -10,64 +9,6 @@
 namespace sounds {
 
 namespace {
-
-/// An echo that feeds itself and grows duller with each round.
-class Comb {
-public:
-	explicit Comb(int delay) : line(delay) {}
-
-	float pass(float in)
-	{
-		const float out = line[at];
-		dulled = out * 0.72f + dulled * 0.28f;
-		line[at] = in + dulled * 0.82f;
-		at = (at + 1) % line.size();
-		return out;
-	}
-
-private:
-	std::vector<float> line;
-	std::size_t at = 0;
-	float dulled = 0;
-};
-
-/// Scatters echoes without colouring them.
-class AllPass {
-public:
-	explicit AllPass(int delay) : line(delay) {}
-
-	float pass(float in)
-	{
-		const float held = line[at];
-		line[at] = in + held * 0.5f;
-		at = (at + 1) % line.size();
-		return held - in * 0.5f;
-	}
-
-private:
-	std::vector<float> line;
-	std::size_t at = 0;
-};
-
-/// Adds the room's answer. It goes round twice, so that the end rings on into the beginning.
-void ring(std::vector<float> &channel, int offset, double share)
-{
-	std::array combs = {Comb(1557 + offset), Comb(1617 + offset), Comb(1491 + offset), Comb(1422 + offset),
-		Comb(1277 + offset), Comb(1356 + offset)};
-	std::array passes = {AllPass(225 + offset), AllPass(556 + offset), AllPass(441 + offset)};
-	std::vector<float> wet(channel.size());
-	for (int round = 0; round < 2; ++round)
-		for (std::size_t moment = 0; moment < channel.size(); ++moment) {
-			float echo = 0;
-			for (Comb &comb : combs)
-				echo += comb.pass(channel[moment] * 0.16f);
-			for (AllPass &pass : passes)
-				echo = pass.pass(echo);
-			wet[moment] = echo;
-		}
-	for (std::size_t moment = 0; moment < channel.size(); ++moment)
-		channel[moment] += wet[moment] * float(share);
-}
 
 /// Packs a recording into an Ogg Vorbis stream.
 class Packer {
@@ -149,37 +90,45 @@ private:
 
 }
 
-void Recording::add(std::size_t moment, double value, double pan)
+void Recording::close(double seconds)
 {
-	moment %= left.size();
-	left[moment] += float(value * (1 - std::max(0.0, pan)));
-	right[moment] += float(value * (1 + std::min(0.0, pan)));
-}
-
-void Recording::reverberate(double share)
-{
-	ring(left, 0, share);
-	ring(right, 23, share);
+	const auto length = std::size_t(seconds * rate);
+	for (Sound *channel : {&left, &right}) {
+		for (std::size_t moment = length; moment < channel->size(); ++moment)
+			(*channel)[moment % length] += (*channel)[moment];
+		channel->resize(length);
+	}
 }
 
 void Recording::level(double peak)
 {
-	double loudest = 0;
-	for (std::size_t moment = 0; moment < length(); ++moment)
-		loudest = std::max<double>({loudest, std::abs(left[moment]), std::abs(right[moment])});
-	for (std::vector<float> *channel : {&left, &right})
+	float loudest = 0;
+	for (const Sound *channel : {&left, &right})
+		for (float value : *channel)
+			loudest = std::max(loudest, std::abs(value));
+	for (Sound *channel : {&left, &right})
 		for (float &value : *channel)
-			value *= float(peak / loudest);
+			value *= float(peak) / loudest;
 }
 
-void Recording::write(const std::filesystem::path &path, double quality, bool isMono) const
+void Recording::trim()
 {
-	std::filesystem::create_directories(path.parent_path());
+	constexpr float audible = 0.0004f;
+	std::size_t length = left.size();
+	while (length > 0 && std::max(std::abs(left[length - 1]), std::abs(right[length - 1])) < audible)
+		--length;
+	left.resize(length);
+	right.resize(length);
+}
+
+void Recording::write(const std::filesystem::path &path, int channels, double quality) const
+{
 	std::ofstream file(path, std::ios::binary);
-	if (isMono)
-		Packer(file, 1, quality).pack({&left});
+	Packer packer(file, channels, quality);
+	if (channels == 1)
+		packer.pack({&left});
 	else
-		Packer(file, 2, quality).pack({&left, &right});
+		packer.pack({&left, &right});
 	if (!file.flush())
 		throw std::runtime_error("The sound " + path.string() + " can't be written.");
 }

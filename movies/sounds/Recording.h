@@ -1,30 +1,29 @@
 #pragma once
 
+#include "movies/sounds/Sound.h"
+
 #include <filesystem>
-#include <vector>
 
 namespace sounds {
 
-constexpr int rate = 44100;
-
-/// Sound on two channels, from which it is heard a little differently left and right.
+/// What two ears, or two loudspeakers, get to hear.
 class Recording {
 public:
-	explicit Recording(double seconds) : left(std::size_t(seconds * rate)), right(left.size()) {}
+	Recording(Sound left, Sound right) : left(std::move(left)), right(std::move(right)) {}
 
-	std::size_t length() const { return left.size(); }
-	/// Adds one moment of sound; what lies beyond the end comes in again at the beginning, so music can go round.
-	void add(std::size_t moment, double value, double pan = 0);
-	/// Lets the sound ring as in a room of stone.
-	void reverberate(double share);
-	/// Brings the loudest moment to that height.
+	/// Makes the recording so long that it can be played round and round: what still sounds then is heard at the
+	/// beginning.
+	void close(double seconds);
+	/// Brings its loudest moment to that height, 1 being all there is.
 	void level(double peak);
-	/// Writes an Ogg Vorbis file; the quality goes from -0.1 to 1.
-	void write(const std::filesystem::path &file, double quality, bool isMono) const;
+	/// Leaves out the end where nothing is heard any more.
+	void trim();
+	/// Writes an Ogg Vorbis file for one loudspeaker or two. The quality goes from -0.1 to 1.
+	void write(const std::filesystem::path &file, int channels, double quality) const;
 
 private:
-	std::vector<float> left;
-	std::vector<float> right;
+	Sound left;
+	Sound right;
 };
 
 }

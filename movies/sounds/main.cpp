@@ -1,3 +1,4 @@
+#include "movies/sounds/Effects.h"
 #include "movies/sounds/Music.h"
 
 #include <iostream>
@@ -11,12 +12,9 @@ int main(int argc, char **argv)
 	}
 	try {
 		const std::filesystem::path folder = argv[1];
-		constexpr double clear = 0.3;
-		sounds::soundBg().write(folder / "soundBg.ogg", 0.1, false);
-		sounds::arrowsnd().write(folder / "arrowsnd.ogg", clear, true);
-		sounds::itemcollect().write(folder / "itemcollect.ogg", clear, true);
-		sounds::click().write(folder / "click.ogg", clear, true);
-		sounds::slide().write(folder / "slide.ogg", clear, true);
+		sounds::soundBg().write(folder / "soundBg.ogg", 2, 0.15);
+		for (const auto &[name, effect] : sounds::effects())
+			effect.write(folder / (name + ".ogg"), 1, 0.3);
 	} catch (const std::exception &error) {
 		std::cerr << "make-sounds: " << error.what() << '\n';
 		return 1;

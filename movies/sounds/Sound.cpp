@@ -1,0 +1,105 @@
+#include "movies/sounds/Sound.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+#include <random>
+
+namespace sounds {
+
+namespace {
+
+constexpr double fullTurn = 2 * std::numbers::pi;
+
+/// A pure tone that may fade. Each of its values follows from the two before, which is much cheaper than a sine each.
+class PureTone {
+public:
+	PureTone(double hertz, double loudness, double phase, double fading = 1)
+		: factor(2 * fading * std::cos(fullTurn * hertz / rate)), loss(fading * fading),
+		  last(loudness * std::sin(phase - fullTurn * hertz / rate) / fading),
+		  beforeLast(loudness * std::sin(phase - 2 * fullTurn * hertz / rate) / loss)
+	{
+	}
+
+	double next()
+	{
+		const double value = factor * last - loss * beforeLast;
+		beforeLast = last;
+		return last = value;
+	}
+
+private:
+	double factor;
+	double loss;
+	double last;
+	double beforeLast;
+};
+
+}
+
+double bodyCarries(double hertz)
+{
+	constexpr double lowest = 120;
+	return hertz * hertz / (hertz * hertz + lowest * lowest);
+}
+
+Sound ring(const std::vector<Partial> &partials, double softness)
+{
+	Sound sound;
+	for (const Partial &partial : partials) {
+		const auto length = std::size_t(partial.fades * rate);
+		if (sound.size() < length)
+			sound.resize(length);
+		const double fading = std::pow(0.0001, 1.0 / double(length));
+		PureTone tone(partial.hertz, partial.loudness, 0, fading);
+		for (std::size_t moment = 0; moment < length; ++moment)
+			sound[moment] += float(tone.next());
+	}
+	const std::size_t touch = std::min(sound.size(), std::size_t(softness * rate));
+	for (std::size_t moment = 0; moment < touch; ++moment)
+		sound[moment] *= float(moment) / float(touch);
+	return sound;
+}
+
+Sound rustle(double seconds, double fromHertz, double toHertz)
+{
+	std::mt19937 chance(1);
+	std::uniform_real_distribution<double> noise(-1, 1);
+	Sound sound(std::size_t(seconds * rate));
+	double low = 0;
+	double band = 0;
+	double softened = 0;
+	for (std::size_t moment = 0; moment < sound.size(); ++moment) {
+		const double passed = double(moment) / double(sound.size());
+		const double follows = 2 * std::sin(std::numbers::pi * std::lerp(fromHertz, toHertz, passed) / rate);
+		low += follows * band;
+		band += follows * (noise(chance) - low - band);
+		softened += follows * (band - softened);
+		sound[moment] = float(softened * std::pow(std::sin(std::numbers::pi * std::sqrt(passed)), 2));
+	}
+	return sound;
+}
+
+Sound chorus(double hertz)
+{
+	constexpr int players = 5;
+	constexpr double disagree = 0.004;
+	std::mt19937 chance(unsigned(hertz * 100));
+	std::uniform_real_distribution<double> any(-1, 1);
+	Sound sound(1 << 17);
+	const double slowest = double(rate) / double(sound.size());
+	for (int player = 0; player < players; ++player) {
+		const double own = hertz * (1 + disagree * any(chance));
+		for (double overtone = 1; overtone * own < 3500; ++overtone) {
+			// Only whole numbers of turns come out even at the end.
+			const double even = std::round(overtone * own / slowest) * slowest;
+			const double loudness = bodyCarries(even) * std::exp(-even / 2000) / overtone / players;
+			PureTone tone(even, loudness, fullTurn * any(chance));
+			for (float &value : sound)
+				value += float(tone.next());
+		}
+	}
+	return sound;
+}
+
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <vector>
+
+namespace sounds {
+
+/// Values a second in all that is heard.
+constexpr int rate = 44100;
+
+/// A single sound by itself, as heard from close by.
+using Sound = std::vector<float>;
+
+/// A pure tone within a sound. Most things ring in several at once, and the high ones fade first.
+struct Partial {
+	double hertz;
+	double loudness;
+	/// Seconds until nothing is left of it.
+	double fades;
+};
+
+/// How much of a pure tone the body of an instrument hands on to the air: little of what is lower than itself.
+double bodyCarries(double hertz);
+
+/// Something is struck or plucked and rings by itself. A soft touch takes some seconds, well below one, to be complete.
+Sound ring(const std::vector<Partial> &partials, double softness);
+
+/// Air or cloth: noise that swells and fades, while the pitch in its middle glides from one frequency to another.
+Sound rustle(double seconds, double fromHertz, double toHertz);
+
+/// Many players on one tone, none quite in tune with the others. It goes round without a seam.
+Sound chorus(double hertz);
+
+}
