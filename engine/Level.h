@@ -188,7 +188,7 @@ using Board = std::variant<std::monostate, CellBoard, CoupledDials, StrokePath>;
 struct Challenge {
 	Board board;
 	/// The clue that offers skip, reset and hint; empty for none.
-	std::string clue;
+	std::string clue = "";
 	/// The board itself waits for the clue too.
 	bool boardNeedsClue = false;
 	double wonAfterMs = 0;

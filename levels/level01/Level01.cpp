@@ -118,8 +118,8 @@ Level level01()
 		lookInside("iner7", {3}).sets("puzzle56"),
 	};
 
-	level.challenge61 = {ringAndTracks(), "puzzle56", true, 0};
-	level.challenge62 = {fourGroups(), "", false, 500};
+	level.challenge61 = {.board = ringAndTracks(), .clue = "puzzle56", .boardNeedsClue = true};
+	level.challenge62 = {.board = fourGroups(), .wonAfterMs = 500};
 	level.emptyScenes = {{"zoom47", "main4"}, {"zoom48", "main4"}};
 	return level;
 }

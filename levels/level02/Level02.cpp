@@ -109,8 +109,8 @@ Level level02()
 		tapInside("iner9", {31}).sets("puzzle52"),
 	};
 
-	level.challenge61 = {chainOfThree(), "puzzle51", true, 500};
-	level.challenge62 = {rowsAndColumns(), "", false, 0};
+	level.challenge61 = {.board = chainOfThree(), .clue = "puzzle51", .boardNeedsClue = true, .wonAfterMs = 500};
+	level.challenge62 = {.board = rowsAndColumns()};
 	level.emptyScenes = {{"zoom42", "main3"}, {"zoom43", "main4"}, {"zoom44", "main3"}, {"zoom45", "main1"},
 		{"zoom46", "main2"}, {"zoom47", "main4"}, {"zoom48", "main4"}};
 	return level;

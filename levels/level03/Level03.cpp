@@ -7,16 +7,17 @@ using namespace engine;
 /// Five dials; each turns a partner back.
 static CoupledDials fiveDials()
 {
-	return {5, {1, 2, 4, 5, 2}, {2, 5, 4, 2, 1}, {3, 4, 1, 2, 1}};
+	return {.faces = 5, .start = {1, 2, 4, 5, 2}, .goal = {2, 5, 4, 2, 1}, .partner = {3, 4, 1, 2, 1}};
 }
 
 /// Twelve stars joined by twenty lines. Only the first and the last have an odd number of lines.
 static StrokePath constellation()
 {
-	return {12,
-		{{1, 3}, {2, 5}, {2, 3}, {3, 4}, {5, 6}, {2, 6}, {6, 7}, {2, 7}, {3, 7}, {4, 7}, {7, 8}, {4, 8}, {4, 9},
-			{6, 11}, {10, 11}, {7, 10}, {8, 10}, {9, 10}, {8, 9}, {9, 12}},
-		1, 12};
+	return {.nodes = 12,
+		.lines = {{1, 3}, {2, 5}, {2, 3}, {3, 4}, {5, 6}, {2, 6}, {6, 7}, {2, 7}, {3, 7}, {4, 7}, {7, 8}, {4, 8},
+			{4, 9}, {6, 11}, {10, 11}, {7, 10}, {8, 10}, {9, 10}, {8, 9}, {9, 12}},
+		.from = 1,
+		.to = 12};
 }
 
 Level level03()
@@ -81,7 +82,7 @@ Level level03()
 		pickUp("zoom32", "main2", 27, "puzzle32"),
 		pickUp("zoom33", "main3", 30, "puzzle33"),
 		place("zoom34", "main4", 30).gives(28, "puzzle34"),
-		placeInOrder("zoom35", "main4", {27, 28, 29}).ends({5000, true}),
+		placeInOrder("zoom35", "main4", {27, 28, 29}).ends({.waitsMs = 5000, .locksTouches = true}),
 		pickUp("zoom36", "main1", 32, "puzzle36"),
 
 		placeInside("iner1", {2}, 32).gives(31, "puzzle45"),
@@ -96,8 +97,8 @@ Level level03()
 		tapInside("iner10", {26}).sets("puzzle44"),
 	};
 
-	level.challenge61 = {fiveDials(), "", false, 300};
-	level.challenge62 = {constellation(), "", false, 500};
+	level.challenge61 = {.board = fiveDials(), .wonAfterMs = 300};
+	level.challenge62 = {.board = constellation(), .wonAfterMs = 500};
 	level.emptyScenes = {{"zoom37", "main4"}, {"zoom38", "main3"}, {"zoom39", "main4"}, {"zoom40", "main4"},
 		{"zoom41", "main3"}, {"zoom42", "main3"}, {"zoom43", "main4"}, {"zoom44", "main3"}, {"zoom45", "main1"},
 		{"zoom46", "main2"}, {"zoom47", "main4"}, {"zoom48", "main4"}};
