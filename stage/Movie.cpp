@@ -3,6 +3,7 @@
 #include "stage/Content.h"
 
 #include <algorithm>
+#include <array>
 
 namespace stage {
 
@@ -12,36 +13,31 @@ constexpr std::size_t largest = 64u << 20;
 constexpr int deepest = 200;
 constexpr double largestWhole = 3e6;
 
+/// What each letter of Base64 stands for. Others, such as line ends, stand for nothing.
+constexpr auto base64 = [] {
+	std::array<signed char, 256> values = {};
+	values.fill(-1);
+	signed char value = 0;
+	for (unsigned char letter : std::string_view("ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/"))
+		values[letter] = value++;
+	return values;
+}();
+
 std::string fromBase64(std::string_view text)
 {
 	std::string bytes;
 	bytes.reserve(text.size() * 3 / 4);
 	unsigned bits = 0;
 	int count = 0;
-	for (char letter : text) {
-		int value = -1;
-		if (letter >= 'A' && letter <= 'Z')
-			value = letter - 'A';
-		else if (letter >= 'a' && letter <= 'z')
-			value = letter - 'a' + 26;
-		else if (letter >= '0' && letter <= '9')
-			value = letter - '0' + 52;
-		else if (letter == '+' || letter == '/')
-			value = letter == '+' ? 62 : 63;
-		if (value < 0)
+	for (unsigned char letter : text) {
+		if (base64[letter] < 0)
 			continue;
-		bits = bits << 6 | unsigned(value);
-		if (++count % 4 == 0) {
-			for (int shift : {16, 8, 0})
-				bytes.push_back(char(bits >> shift & 0xFF));
-			bits = 0;
-		}
-	}
-	if (count % 4 == 2)
-		bytes.push_back(char(bits >> 4 & 0xFF));
-	if (count % 4 == 3) {
-		bytes.push_back(char(bits >> 10 & 0xFF));
-		bytes.push_back(char(bits >> 2 & 0xFF));
+		bits = bits << 6 | unsigned(base64[letter]);
+		count += 6;
+		if (count < 8)
+			continue;
+		count -= 8;
+		bytes.push_back(char(bits >> count));
 	}
 	return bytes;
 }
