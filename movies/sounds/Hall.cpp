@@ -114,8 +114,8 @@ Recording Hall::recording() const
 		const bool isOver = moment >= left.towardsWalls.size();
 		const auto answer =
 			walls.answer(isOver ? 0 : left.towardsWalls[moment], isOver ? 0 : right.towardsWalls[moment]);
-		leftEar[moment] += answer[0] * 0.5f;
-		rightEar[moment] += answer[1] * 0.5f;
+		leftEar[moment] += answer[0] * 0.4f;
+		rightEar[moment] += answer[1] * 0.4f;
 	}
 	return {std::move(leftEar), std::move(rightEar)};
 }
