@@ -74,8 +74,9 @@ Document LevelMovie::make()
 			else
 				drawCloseUp(row);
 		}
-		drawChallenge(61);
-		drawChallenge(62);
+		for (int challenge : {61, 62})
+			if (level.guardOf(challenge))
+				drawChallenge(challenge);
 	}
 	drawAround();
 	words.writeInto(document.svg());
@@ -294,7 +295,7 @@ void LevelMovie::drawWindow(const engine::Row &row)
 {
 	const pugi::xml_node drawing = scene(row.scene);
 	pen.backdrop(drawing, scenery.table);
-	const ItemLook &item = scenery.items.at(row.openedBy.front() - 1);
+	const ItemLook &item = scenery.item(row.openedBy.front());
 	const std::string prop = "inside/" + (item.inside.empty() ? item.prop : item.inside);
 	const auto *collection = std::get_if<engine::Collection>(&row.mechanism);
 	if (!collection)
@@ -373,7 +374,6 @@ void LevelMovie::drawAround()
 	drawStrip(around);
 	if (level.videoHelp)
 		Document::copyShown(sources.drawing("level/vhelp.svg"), around);
-	Pen::clip(around, "pauseMc");
 	Pen::clip(around, "congUI");
 	Pen::add(around, "use", {{"data-name", "_tween1"}, {"href", things.itemsClip("flying", 124)}, {"display", "none"}});
 }

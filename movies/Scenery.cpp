@@ -46,4 +46,19 @@ const Room &Scenery::room(const std::string &label) const
 	return *found;
 }
 
+const ItemLook &Scenery::item(int number) const
+{
+	if (number > int(items.size()))
+		throw std::runtime_error("Nobody has said what item " + std::to_string(number) + " looks like.");
+	return items[number - 1];
+}
+
+const BoardLook &Scenery::board(int challenge) const
+{
+	const BoardLook &board = challenge == 61 ? board61 : board62;
+	if (board.cells.empty())
+		throw std::runtime_error("Nobody has said where the cells of challenge " + std::to_string(challenge) + " are.");
+	return board;
+}
+
 }

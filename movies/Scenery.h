@@ -77,10 +77,11 @@ struct Scenery {
 	BoardLook board61;
 	BoardLook board62;
 
-	/// Throws when nobody has said what that row's thing is.
+	// These throw when nobody has painted what they are asked for.
 	const Spot &spot(const std::string &scene) const;
 	const Room &room(const std::string &label) const;
-	const BoardLook &board(int challenge) const { return challenge == 61 ? board61 : board62; }
+	const ItemLook &item(int number) const;
+	const BoardLook &board(int challenge) const;
 };
 
 /// The scenery of a level; null when nobody has painted it yet.

@@ -177,7 +177,7 @@ std::string ThingArt::buttonClip(const std::string &faces, int face)
 
 void ThingArt::drawItem(pugi::xml_node into, int item, const Box &box)
 {
-	const ItemLook &look = scenery.items.at(item - 1);
+	const ItemLook &look = scenery.item(item);
 	pen.put(into, "items/" + look.prop, box, look.colour);
 	Pen::rectangle(into, box, {{"fill-opacity", "0"}});
 }
