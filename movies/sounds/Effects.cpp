@@ -57,7 +57,7 @@ static Recording opens()
 	room.hear(rustle(0.5, 350, 800), 0.1, 1, near);
 	room.hear(rustle(0.5, 1500, 2400), 0.1, 0.4, near);
 	room.hear(wood, 0.55, 0.8, near);
-	return finished(room, 0.5);
+	return finished(room, 0.65);
 }
 
 std::map<std::string, Recording> effects()

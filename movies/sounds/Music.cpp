@@ -9,35 +9,37 @@ namespace {
 // Every line is eight bars long.
 
 /// The bass walks down from the tonic, step by step, and back.
-const char *lament = "Dm | Dm/C | Bbmaj7 | A7sus4:2 A7 | Gm7 | Dm/F | Em7b5:2 A7 | Dm";
-const char *theme = "D5:2 E5 | F5:2 A5 | A5:2 G5 | E5 | G5:2 F5 | D5:2 A4 | Bb4:2 C#5 | D5";
+constexpr const char *lament = "Dm | Dm/C | Bbmaj7 | A7sus4:2 A7 | Gm7 | Dm/F | Em7b5:2 A7 | Dm";
+constexpr const char *theme = "D5:2 E5 | F5:2 A5 | A5:2 G5 | E5 | G5:2 F5 | D5:2 A4 | Bb4:2 C#5 | D5";
 
-const char *consoled = "Dm | Dm/C | Bbmaj7 | F/A | Gm7 | Dm/F | Em7b5:2 A7 | Dm";
-const char *answer = "D5:2 E5 | F5:2 A5 | D6:2 C6 | A5 | Bb5 A5 G5 | A5 F5 D5 | E5:2 C#5 | D5";
-
-const char *richAnswer = "D5 F5:0.5 D5:0.5 E5 | F5 G5:0.5 F5:0.5 A5 | D6:1.5 C6:0.5 Bb5 | A5:2 F5:0.5 A5:0.5 | "
-						 "Bb5 A5:0.5 G5:0.5 D5 | A5 F5:0.5 E5:0.5 D5 | E5 G5:0.5 E5:0.5 C#5 | D5";
-const char *lost = ". | . | A5 | G5 | . | . | . | A5";
+constexpr const char *consoled = "Dm | Dm/C | Bbmaj7 | F/A | Gm7 | Dm/F | Em7b5:2 A7 | Dm";
+constexpr const char *answer = "D5:2 E5 | F5:2 A5 | D6:2 C6 | A5 | Bb5 A5 G5 | A5 F5 D5 | E5:2 C#5 | D5";
+constexpr const char *richAnswer =
+	"D5 F5:0.5 D5:0.5 E5 | F5 G5:0.5 F5:0.5 A5 | D6:1.5 C6:0.5 Bb5 | A5:2 F5:0.5 A5:0.5 | "
+	"Bb5 A5:0.5 G5:0.5 D5 | A5 F5:0.5 E5:0.5 D5 | E5 G5:0.5 E5:0.5 C#5 | D5";
+/// What is left of the theme in an empty house.
+constexpr const char *lost = ". | . | A5 | G5 | . | . | . | A5";
 
 /// A window with sun in it.
-const char *bright = "F | C/E | Dm7 | Am | Bb | F/A | Gm7 | C7sus4:2 C7";
-const char *song = "A5:2 C6 | G5 | F5:2 A5 | E5 | D5 E5 F5 | A5:2 F5 | G5 F5 D5 | F5:2 E5";
-const char *secondVoice = "F5:2 A5 | E5 | D5:2 F5 | C5 | Bb4 C5 D5 | F5:2 C5 | Bb4 D5 Bb4 | C5";
+constexpr const char *bright = "F | C/E | Dm7 | Am | Bb | F/A | Gm7 | C7sus4:2 C7";
+constexpr const char *song = "A5:2 C6 | G5 | F5:2 A5 | E5 | D5 E5 F5 | A5:2 F5 | G5 F5 D5 | F5:2 E5";
+constexpr const char *secondVoice = "F5:2 A5 | E5 | D5:2 F5 | C5 | Bb4 C5 D5 | F5:2 C5 | Bb4 D5 Bb4 | C5";
 
-const char *clouded = "F | C/E | Dm7 | Am | Bbmaj7 | Gm7 | Eb/G | A7sus4:2 A7";
-const char *cloudedSong = "A5:2 C6 | G5 | F5:2 A5 | E5 | F5:2 D5 | G5:2 Bb5 | Bb5:2 G5 | A5";
+constexpr const char *clouded = "F | C/E | Dm7 | Am | Bbmaj7 | Gm7 | Eb/G | A7sus4:2 A7";
+constexpr const char *cloudedSong = "A5:2 C6 | G5 | F5:2 A5 | E5 | F5:2 D5 | G5:2 Bb5 | Bb5:2 G5 | A5";
 
 /// Nothing moves but the light.
-const char *still = "Dm9 | Dm9 | Ebmaj7/D | Ebmaj7/D | Gm/D | Gm/D | D7sus4 | D7";
-const char *tower = "A5 | . | G5 | . | D5 | . | A5 | .";
-const char *drops = ". . 7 . 8 . | . 6 . . . . | . . 7 . 6 . | . 8 . . . .";
+constexpr const char *still = "Dm9 | Dm9 | Ebmaj7/D | Ebmaj7/D | Gm/D | Gm/D | D7sus4 | D7";
+constexpr const char *tower = "A5 | . | G5 | . | D5 | . | A5 | .";
+constexpr const char *drops = ". . 7 . 8 . | . 6 . . . . | . . 7 . 6 . | . 8 . . . .";
 
 // Figures are written in the voices of the chord, 1 being the bass. They are as long as they are and begin again.
 
-const char *rocking = "1 2 3 4 3 2";
-const char *wandering = "1 2 3 4 7 4 | 1 3 4 6 4 3";
-const char *waltz = "1 34 34 | 1 234 .";
-const char *held = "1234";
+constexpr const char *rocking = "1 2 3 4 3 2";
+constexpr const char *wandering = "1 2 3 4 7 4 | 1 3 4 6 4 3";
+constexpr const char *waltz = "1 34 34 | 1 234 .";
+constexpr const char *held = "1234";
+constexpr const char *leaving = "1234 | 1234 | 1234 | 1234 | 1234 | 1234:2 . | . | .";
 
 // How strongly people play
 
@@ -58,7 +60,7 @@ Recording soundBg()
 	Player ringer = {Instrument(bell), {-0.5, 0.85}, 0.6};
 	Performance music;
 
-	// An empty house. Something is ticking in it.
+	// An empty house, and somewhere in it a harp.
 	music.section(lament);
 	music.play(harpist, rocking, p);
 	music.play(quartet, held, p);
@@ -106,7 +108,7 @@ Recording soundBg()
 	// It runs down, and somebody winds it up again.
 	music.section(lament);
 	music.play(toy, theme, mp, 12);
-	music.play(quartet, "1234 | 1234 | 1234 | 1234 | 1234 | 1234:2 . | . | .", p);
+	music.play(quartet, leaving, p);
 
 	Recording recording = music.recording();
 	recording.level(0.5);
