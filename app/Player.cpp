@@ -61,11 +61,6 @@ static std::string names(const std::vector<Clip> &clips)
 	return all;
 }
 
-static Point middleOf(const Rect &area)
-{
-	return {area.x + area.width / 2, area.y + area.height / 2};
-}
-
 /// The middles of so many rows and columns, those close to the middle of the area first.
 static std::vector<Point> placesIn(const Rect &area, int rows)
 {
@@ -73,7 +68,7 @@ static std::vector<Point> placesIn(const Rect &area, int rows)
 	for (int row = 0; row < rows; row++)
 		for (int column = 0; column < rows; column++)
 			places.push_back({area.x + area.width * (column + 0.5) / rows, area.y + area.height * (row + 0.5) / rows});
-	const Point middle = middleOf(area);
+	const Point middle = area.middle();
 	const auto fromMiddle = [&](Point at) { return std::hypot(at.x - middle.x, at.y - middle.y); };
 	std::ranges::stable_sort(places, {}, fromMiddle);
 	return places;
@@ -153,7 +148,7 @@ std::string Player::obstacle(const Clip &clip) const
 	const Rect area = clip.bounds().within(wholeStage);
 	if (area.isEmpty())
 		return path(clip) + " lies outside the stage or shows nothing";
-	const Clip over = stage.touchedAt(middleOf(area));
+	const Clip over = stage.touchedAt(area.middle());
 	if (!over || isInside(clip, over))
 		return path(clip) + " takes no touches";
 	return path(clip) + " lies behind " + path(over);
@@ -186,7 +181,7 @@ Point Player::placeOn(const std::string &name) const
 	const Clip clip = find(name);
 	if (const auto place = placeOf(clip))
 		return *place;
-	const Point middle = middleOf(clip.bounds().within(wholeStage));
+	const Point middle = clip.bounds().within(wholeStage).middle();
 	const Clip over = stage.touchedAt(middle);
 	if (!shows(clip) || (over && !isInside(clip, over)))
 		throw Obstacle(obstacle(clip));

@@ -45,7 +45,7 @@ static bool isStraight(const std::vector<int> &wheel, const BoardLook &look)
 }
 
 /// What the board is let into: a framed slab of the level's own wood.
-static Box drawSlab(pugi::xml_node into, const BoardLook &look)
+static Rect drawSlab(pugi::xml_node into, const BoardLook &look)
 {
 	constexpr double margin = 30;
 	constexpr double buttonSize = 64;
@@ -61,7 +61,7 @@ static Box drawSlab(pugi::xml_node into, const BoardLook &look)
 	hold(look.buttons, buttonSize);
 
 	const auto layer = [&](double grown, double down, const char *fill, const char *opacity) {
-		const Box box = {-width / 2 - grown, down - height / 2 - grown, width + 2 * grown, height + 2 * grown};
+		const Rect box = {-width / 2 - grown, down - height / 2 - grown, width + 2 * grown, height + 2 * grown};
 		Pen::rectangle(into, box, {{"rx", number(26 + grown)}, {"fill", fill}, {"fill-opacity", opacity}});
 	};
 	layer(4, 7, "#05030f", ".4");
@@ -81,9 +81,9 @@ static void drawTracks(pugi::xml_node into, const Tracks &tracks, const BoardLoo
 		Pen::line(into, look.cell(from), look.cell(to), "#c8954a", floor);
 }
 
-Box BoardArt::draw(pugi::xml_node into, const engine::Board &board, const BoardLook &look)
+Rect BoardArt::draw(pugi::xml_node into, const engine::Board &board, const BoardLook &look)
 {
-	const Box size = drawSlab(into, look);
+	const Rect size = drawSlab(into, look);
 	if (const auto *cells = std::get_if<engine::CellBoard>(&board))
 		drawCells(into, *cells, look);
 	if (const auto *dials = std::get_if<engine::CoupledDials>(&board))
@@ -175,9 +175,9 @@ void BoardArt::drawDials(pugi::xml_node into, const engine::CoupledDials &board,
 			{{"transform", translate(middle, look.size / 100)}, {"data-frames", std::to_string(board.faces)}});
 		Pen::add(clip, "use", {{"href", "#locks-button-up"}});
 		pen.faces(clip, look.faces, board.faces, square(58, {0, -2}));
-		const Box plate = square(look.size * 0.42, {middle.x + look.size * 0.45, middle.y + look.size * 0.45});
+		const Rect plate = square(look.size * 0.42, {middle.x + look.size * 0.45, middle.y + look.size * 0.45});
 		Pen::card(into, plate);
-		pen.face(into, look.faces, board.goal[dial], within(plate, 0.84));
+		pen.face(into, look.faces, board.goal[dial], shrunk(plate, 0.84));
 	}
 }
 

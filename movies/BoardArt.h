@@ -12,7 +12,7 @@ public:
 	explicit BoardArt(Pen &pen) : pen(pen) {}
 
 	/// Draws it around the middle of that clip; returns how much room it takes there.
-	Box draw(pugi::xml_node into, const engine::Board &board, const BoardLook &look);
+	Rect draw(pugi::xml_node into, const engine::Board &board, const BoardLook &look);
 
 private:
 	void drawCells(pugi::xml_node into, const engine::CellBoard &board, const BoardLook &look);

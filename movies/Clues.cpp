@@ -52,7 +52,7 @@ bool Clues::tells(const std::string &clue) const
 	return !clue.empty() && (needing(clue) || level.challenge61.clue == clue || level.challenge62.clue == clue);
 }
 
-void Clues::draw(pugi::xml_node into, const std::string &clue, const Box &box)
+void Clues::draw(pugi::xml_node into, const std::string &clue, const Rect &box)
 {
 	if (const engine::Row *lock = needing(clue)) {
 		const auto own = std::find(lock->clues.begin(), lock->clues.end(), clue);
@@ -63,14 +63,14 @@ void Clues::draw(pugi::xml_node into, const std::string &clue, const Box &box)
 			drawGoal(into, challenge, box);
 }
 
-void Clues::drawPiece(pugi::xml_node into, const std::string &clue, int piece, int pieces, const Box &box)
+void Clues::drawPiece(pugi::xml_node into, const std::string &clue, int piece, int pieces, const Rect &box)
 {
 	if (const engine::Row *lock = needing(clue))
 		drawPart(into, *lock, piece, pieces, box);
 }
 
 /// An equal share of the answer, in the order in which the shares belong.
-void Clues::drawPart(pugi::xml_node into, const engine::Row &lock, int part, int parts, const Box &box)
+void Clues::drawPart(pugi::xml_node into, const engine::Row &lock, int part, int parts, const Rect &box)
 {
 	if (parts == 1)
 		return drawAnswer(into, lock, box);
@@ -79,7 +79,7 @@ void Clues::drawPart(pugi::xml_node into, const engine::Row &lock, int part, int
 		return std::vector(all.begin() + count * part / parts, all.begin() + count * (part + 1) / parts);
 	};
 	engine::Row own = lock;
-	Box place = box;
+	Rect place = box;
 	if (auto *dials = std::get_if<engine::DialLock>(&own.mechanism)) {
 		// A smaller share gets less room, so that the faces are equally large in all of them.
 		const int largest = (int(dials->answer.size()) + parts - 1) / parts;
@@ -92,15 +92,15 @@ void Clues::drawPart(pugi::xml_node into, const engine::Row &lock, int part, int
 	drawAnswer(into, own, place);
 }
 
-void Clues::drawAnswer(pugi::xml_node into, const engine::Row &lock, const Box &box)
+void Clues::drawAnswer(pugi::xml_node into, const engine::Row &lock, const Rect &box)
 {
 	const Spot &spot = scenery.spot(lock.scene);
 	if (const auto *dials = std::get_if<engine::DialLock>(&lock.mechanism)) {
 		// The faces stand in the same rows as the dials.
 		const int count = int(dials->answer.size());
-		const std::vector<Box> places = cells(count, box, columnsFor(count, pen.placeIn(spot.prop, "lock")));
+		const std::vector<Rect> places = cells(count, box, columnsFor(count, pen.placeIn(spot.prop, "lock")));
 		for (int dial = 0; dial < count; ++dial)
-			pen.face(into, spot.faces, dials->answer[dial], within(places[dial], 0.84));
+			pen.face(into, spot.faces, dials->answer[dial], shrunk(places[dial], 0.84));
 	}
 	if (const auto *buttons = std::get_if<engine::SequenceLock>(&lock.mechanism)) {
 		if (isCounting(buttons->order))
@@ -111,16 +111,16 @@ void Clues::drawAnswer(pugi::xml_node into, const engine::Row &lock, const Box &
 }
 
 /// The order goes line by line; little dots lead from one to the next.
-void Clues::drawOrder(pugi::xml_node into, const std::string &faces, const std::vector<int> &order, const Box &box)
+void Clues::drawOrder(pugi::xml_node into, const std::string &faces, const std::vector<int> &order, const Rect &box)
 {
 	const int count = int(order.size());
 	const int columns = columnsFor(count, {0, 0, box.width, box.height * 1.2});
 	// All lines begin at the left, as in a text.
 	const int wholeLines = (count + columns - 1) / columns * columns;
-	const std::vector<Box> places = cells(wholeLines, box, columns);
+	const std::vector<Rect> places = cells(wholeLines, box, columns);
 	for (int index = 0; index < count; ++index) {
-		const Box &place = places[index];
-		pen.face(into, faces, order[index], within(place, 0.84));
+		const Rect &place = places[index];
+		pen.face(into, faces, order[index], shrunk(place, 0.84));
 		const bool endsLine = (index + 1) % columns == 0 || index + 1 == count;
 		if (!endsLine)
 			Pen::add(into, "circle",
@@ -130,7 +130,7 @@ void Clues::drawOrder(pugi::xml_node into, const std::string &faces, const std::
 }
 
 /// Under each face stands how often it is pressed.
-void Clues::drawCounts(pugi::xml_node into, const std::string &faces, const std::vector<int> &order, const Box &box)
+void Clues::drawCounts(pugi::xml_node into, const std::string &faces, const std::vector<int> &order, const Rect &box)
 {
 	std::vector<std::pair<int, int>> counts;
 	for (int button : order) {
@@ -179,7 +179,7 @@ static void drawStroke(pugi::xml_node into, const engine::StrokePath &path, cons
 	dot(path.to, "12", "#a8323e");
 }
 
-void Clues::drawGoal(pugi::xml_node into, int challenge, const Box &box)
+void Clues::drawGoal(pugi::xml_node into, int challenge, const Rect &box)
 {
 	const engine::Board &board = level.challenge(challenge).board;
 	const BoardLook look = scenery.board(challenge).fitted(box.width, box.height);

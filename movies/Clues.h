@@ -14,18 +14,18 @@ public:
 	/// Whether a lock or a challenge waits for it.
 	bool tells(const std::string &clue) const;
 	/// All that the clue tells about the things that need it.
-	void draw(pugi::xml_node into, const std::string &clue, const Box &box);
+	void draw(pugi::xml_node into, const std::string &clue, const Rect &box);
 	/// One of several pieces that only together tell everything.
-	void drawPiece(pugi::xml_node into, const std::string &clue, int piece, int pieces, const Box &box);
+	void drawPiece(pugi::xml_node into, const std::string &clue, int piece, int pieces, const Rect &box);
 	/// What a row's hint button shows.
-	void drawAnswer(pugi::xml_node into, const engine::Row &lock, const Box &box);
+	void drawAnswer(pugi::xml_node into, const engine::Row &lock, const Rect &box);
 	/// What a challenge's board looks like when it is solved.
-	void drawGoal(pugi::xml_node into, int challenge, const Box &box);
+	void drawGoal(pugi::xml_node into, int challenge, const Rect &box);
 
 private:
-	void drawOrder(pugi::xml_node into, const std::string &faces, const std::vector<int> &order, const Box &box);
-	void drawCounts(pugi::xml_node into, const std::string &faces, const std::vector<int> &order, const Box &box);
-	void drawPart(pugi::xml_node into, const engine::Row &lock, int part, int parts, const Box &box);
+	void drawOrder(pugi::xml_node into, const std::string &faces, const std::vector<int> &order, const Rect &box);
+	void drawCounts(pugi::xml_node into, const std::string &faces, const std::vector<int> &order, const Rect &box);
+	void drawPart(pugi::xml_node into, const engine::Row &lock, int part, int parts, const Rect &box);
 	void drawPieces(pugi::xml_node into, const std::vector<int> &goal, int empty, const BoardLook &look);
 	const engine::Row *needing(const std::string &clue) const;
 

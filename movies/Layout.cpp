@@ -7,23 +7,18 @@
 
 namespace movies {
 
-bool Box::holds(Point place) const
-{
-	return place.x >= x && place.x <= x + width && place.y >= y && place.y <= y + height;
-}
-
-Box square(double size, Point middle)
+Rect square(double size, Point middle)
 {
 	return {middle.x - size / 2, middle.y - size / 2, size, size};
 }
 
-Box within(const Box &box, double share)
+Rect shrunk(const Rect &box, double share)
 {
 	const Point middle = box.middle();
 	return {middle.x - box.width * share / 2, middle.y - box.height * share / 2, box.width * share, box.height * share};
 }
 
-double fit(const Box &size, const Box &box)
+double fit(const Rect &size, const Rect &box)
 {
 	return std::min(box.width / size.width, box.height / size.height);
 }
@@ -33,7 +28,7 @@ static int linesOf(int count, int columns)
 	return (count + columns - 1) / columns;
 }
 
-int columnsFor(int count, const Box &box)
+int columnsFor(int count, const Rect &box)
 {
 	int best = 1;
 	double largest = 0;
@@ -47,16 +42,16 @@ int columnsFor(int count, const Box &box)
 	return best;
 }
 
-std::vector<Box> cells(int count, const Box &box)
+std::vector<Rect> cells(int count, const Rect &box)
 {
 	return cells(count, box, columnsFor(count, box));
 }
 
-std::vector<Box> cells(int count, const Box &box, int columns)
+std::vector<Rect> cells(int count, const Rect &box, int columns)
 {
 	const int lines = linesOf(count, columns);
 	const double size = std::min(box.width / columns, box.height / lines);
-	std::vector<Box> cells;
+	std::vector<Rect> cells;
 	for (int index = 0; index < count; ++index) {
 		const int line = index / columns;
 		const int inLine = std::min(columns, count - line * columns);
@@ -86,7 +81,7 @@ std::string turn(Point from, Point to)
 	return "rotate(" + number(std::atan2(to.y - from.y, to.x - from.x) * 180 / std::numbers::pi) + ')';
 }
 
-std::string layInto(const Box &size, const Box &box)
+std::string layInto(const Rect &size, const Rect &box)
 {
 	const double scale = fit(size, box);
 	return translate({box.middle().x - size.middle().x * scale, box.middle().y - size.middle().y * scale}, scale);

@@ -9,9 +9,9 @@
 namespace movies {
 
 /// What of the stage is free for a close-up, between the bar and the strip.
-static constexpr Box closeUp = {78, 64, 530, 408};
+static constexpr Rect closeUp = {78, 64, 530, 408};
 /// Pictures hang free in the middle of it.
-static constexpr Box onTheWall = {63, 70, 560, 344};
+static constexpr Rect onTheWall = {63, 70, 560, 344};
 /// Brings a backdrop so close that its floor lies below the stage.
 static constexpr char wallAlone[] = "translate(-148 0) scale(1.42)";
 /// Where a post stands beside a lock, with a handle or a gauge on it.
@@ -22,7 +22,7 @@ static constexpr Point hintButton = {664, 458};
 static constexpr Point wayOn = {674, 290};
 static constexpr Point wayBack = {30, 290};
 /// Where a scene can be touched: below the bar and left of the strip.
-static constexpr Box touchable = {0, 40, 700, 460};
+static constexpr Rect touchable = {0, 40, 700, 460};
 
 LevelMovie::LevelMovie(Sources &sources, const Words &words, const engine::Level &level, const Scenery &scenery)
 	: sources(sources), words(words), level(level), scenery(scenery), pen(document, sources),
@@ -106,7 +106,7 @@ void LevelMovie::drawSoon()
 // Rooms
 
 /// Fingers are broad: small things can be touched a little beside them.
-static Box hotspotOf(const Box &thing)
+static Rect hotspotOf(const Rect &thing)
 {
 	const double width = std::max(thing.width, 40.0);
 	const double height = std::max(thing.height, 40.0);
@@ -114,7 +114,7 @@ static Box hotspotOf(const Box &thing)
 }
 
 /// What leads to a close-up, with the sparkle that the room's hint shows.
-static void drawHotspot(pugi::xml_node into, const std::string &scene, const Box &thing)
+static void drawHotspot(pugi::xml_node into, const std::string &scene, const Rect &thing)
 {
 	Pen::rectangle(Pen::clip(into, scene), hotspotOf(thing), {{"fill-opacity", "0"}});
 	const double size = std::clamp(std::min(thing.width, thing.height) / 70, 0.5, 1.1);
@@ -151,14 +151,14 @@ std::vector<const engine::Row *> LevelMovie::fromBackToFront(const Room &room) c
 }
 
 /// The box of a prop that stands there, or hangs with its lower edge there.
-Box LevelMovie::standing(const std::string &prop, double x, double y, double height)
+Rect LevelMovie::standing(const std::string &prop, double x, double y, double height)
 {
-	const Box size = pen.sizeOf(prop);
+	const Rect size = pen.sizeOf(prop);
 	const double width = size.width * height / size.height;
 	return {x - width / 2, y - height, width, height};
 }
 
-Box LevelMovie::placeInRoom(const engine::Row &row)
+Rect LevelMovie::placeInRoom(const engine::Row &row)
 {
 	const Spot &spot = scenery.spot(row.scene);
 	return standing(spot.prop, spot.x, spot.y, spot.height);
@@ -167,7 +167,7 @@ Box LevelMovie::placeInRoom(const engine::Row &row)
 /// Throws when players couldn't touch something: where it reaches beyond the room, or lies behind something else.
 void LevelMovie::checkHotspots(const std::vector<const engine::Row *> &rows)
 {
-	std::vector<std::pair<std::string, Box>> places;
+	std::vector<std::pair<std::string, Rect>> places;
 	for (const engine::Row *row : rows)
 		places.emplace_back(row->scene, hotspotOf(placeInRoom(*row)));
 	const double control = 48;
@@ -177,17 +177,17 @@ void LevelMovie::checkHotspots(const std::vector<const engine::Row *> &rows)
 	for (std::size_t index = 0; index < rows.size(); ++index) {
 		const auto &[name, box] = places[index];
 		const std::string where = name + " in " + rows[index]->room + '.';
-		if (!touchable.holds({box.x, box.y}) || !touchable.holds({box.x + box.width, box.y + box.height}))
+		if (!touchable.holds(box))
 			throw std::runtime_error("Players can't reach all of " + where);
 		for (std::size_t above = index + 1; above < places.size(); ++above)
-			if (places[above].second.holds(box.middle()))
+			if (places[above].second.contains(box.middle()))
 				throw std::runtime_error(places[above].first + " hides " + where);
 	}
 }
 
 void LevelMovie::drawDecor(pugi::xml_node into, const Decor &decor)
 {
-	const Box size = pen.sizeOf(decor.prop);
+	const Rect size = pen.sizeOf(decor.prop);
 	const std::string place = layInto(size, standing(decor.prop, decor.x, decor.y, decor.height));
 	const pugi::xml_node own = Pen::add(into, "g", {{"transform", place}, {"color", scenery.accent}});
 	pen.put(own, decor.prop, size);
@@ -195,7 +195,7 @@ void LevelMovie::drawDecor(pugi::xml_node into, const Decor &decor)
 		clues.drawAnswer(own, *lock, pen.placeIn(decor.prop, "clue"));
 }
 
-void LevelMovie::drawThing(pugi::xml_node into, const engine::Row &row, const Box &box)
+void LevelMovie::drawThing(pugi::xml_node into, const engine::Row &row, const Rect &box)
 {
 	const Spot &spot = scenery.spot(row.scene);
 	things.draw(into, row, spot.prop, spot.colour.empty() ? scenery.accent : spot.colour, box);
@@ -235,7 +235,7 @@ void LevelMovie::drawCloseUp(const engine::Row &row)
 	const bool hasPost = isDialLock || sequence;
 	pen.backdrop(drawing, scenery.room(row.room).closeBackdrop, pen.hangs(prop) && !hasPost ? wallAlone : "");
 
-	const Box box = closeUpOf(prop);
+	const Rect box = closeUpOf(prop);
 	if (std::holds_alternative<engine::Placement>(row.mechanism) && box.x + box.width > touchable.width)
 		throw std::runtime_error(row.scene + " takes items, but reaches under the strip that they come from.");
 	drawThing(drawing, row, box);
@@ -251,12 +251,12 @@ void LevelMovie::drawCloseUp(const engine::Row &row)
 }
 
 /// Things stand on the lower edge of what is free, pictures hang in its middle. Of a tall thing only a part shows.
-Box LevelMovie::closeUpOf(const std::string &prop)
+Rect LevelMovie::closeUpOf(const std::string &prop)
 {
 	const bool hangs = pen.hangs(prop);
-	const Box size = pen.sizeOf(prop);
-	const Box part = pen.closePartOf(prop);
-	const Box &free = hangs ? onTheWall : closeUp;
+	const Rect size = pen.sizeOf(prop);
+	const Rect part = pen.closePartOf(prop);
+	const Rect &free = hangs ? onTheWall : closeUp;
 	const double scale = fit(part, free);
 	const double top = free.y + (free.height - part.height * scale) * (hangs ? 0.5 : 1);
 	return {free.middle().x - (part.middle().x - size.x) * scale, top - (part.y - size.y) * scale, size.width * scale,
@@ -264,17 +264,17 @@ Box LevelMovie::closeUpOf(const std::string &prop)
 }
 
 /// The clue on a card that leaves the lock free, so that both can be seen together.
-void LevelMovie::drawHint(pugi::xml_node into, const engine::Row &row, const Box &thing)
+void LevelMovie::drawHint(pugi::xml_node into, const engine::Row &row, const Rect &thing)
 {
 	const std::string &prop = scenery.spot(row.scene).prop;
-	const Box lock = pen.placeIn(prop, "lock");
+	const Rect lock = pen.placeIn(prop, "lock");
 	const double lockEnds = thing.y + (lock.y + lock.height) * thing.height / pen.sizeOf(prop).height;
-	const Box card = {100, lockEnds > 340 ? 70.0 : 362.0, 486, 118};
-	clues.drawAnswer(addHint(into, card), row, within(card, 0.86));
+	const Rect card = {100, lockEnds > 340 ? 70.0 : 362.0, 486, 118};
+	clues.drawAnswer(addHint(into, card), row, shrunk(card, 0.86));
 }
 
 /// A hint button that shows a card when it has been pressed, and what is drawn into the returned group.
-pugi::xml_node LevelMovie::addHint(pugi::xml_node into, const Box &card)
+pugi::xml_node LevelMovie::addHint(pugi::xml_node into, const Rect &card)
 {
 	pugi::xml_node hint = addControl(into, "hint_btn");
 	hint.append_attribute("data-frames") = 2;
@@ -311,8 +311,8 @@ void LevelMovie::drawWindow(const engine::Row &row)
 void LevelMovie::layPiecesTogether(pugi::xml_node into, const engine::Row &row, const std::string &prop, int count)
 {
 	constexpr double gap = 10;
-	const Box size = pen.sizeOf(prop);
-	const Box clue = pen.placeIn(prop, "clue");
+	const Rect size = pen.sizeOf(prop);
+	const Rect clue = pen.placeIn(prop, "clue");
 	const bool isTorn = pen.isTorn(prop);
 	const double scale = fit(size, {0, 0, (closeUp.width - gap * (count - 1)) / count, closeUp.height});
 	const double width = size.width * scale;
@@ -336,14 +336,14 @@ void LevelMovie::layOnTray(pugi::xml_node into, const engine::Row &row, const st
 {
 	pen.put(into, "inside/tray", closeUp);
 	const int count = int(items.size());
-	const std::vector<Box> places = cells(count, within(closeUp, 0.88));
+	const std::vector<Rect> places = cells(count, shrunk(closeUp, 0.88));
 	for (int index = 0; index < count; ++index) {
-		const auto [x, y, size, _] = within(places[index], 0.94);
+		const auto [x, y, size, _] = shrunk(places[index], 0.94);
 		const pugi::xml_node piece = Pen::clip(into, "i" + std::to_string(index + 1));
 		things.drawItem(piece, items[index], {x + size * 0.16, y, size * 0.68, size * 0.68});
-		const Box tag = {x + size * 0.1, y + size * 0.7, size * 0.8, size * 0.3};
+		const Rect tag = {x + size * 0.1, y + size * 0.7, size * 0.8, size * 0.3};
 		Pen::card(piece, tag);
-		clues.drawPiece(piece, row.var, index, count, within(tag, 0.88));
+		clues.drawPiece(piece, row.var, index, count, shrunk(tag, 0.88));
 	}
 }
 
@@ -355,13 +355,13 @@ void LevelMovie::drawChallenge(int number)
 	pen.backdrop(drawing, scenery.room(level.guardOf(number)->room).closeBackdrop);
 
 	pugi::xml_node board = Pen::clip(drawing, "puzz" + std::to_string(number));
-	const Box size = BoardArt(pen).draw(board, level.challenge(number).board, scenery.board(number));
+	const Rect size = BoardArt(pen).draw(board, level.challenge(number).board, scenery.board(number));
 	board.append_attribute("transform") =
 		layInto(size, {closeUp.x + 7, closeUp.y, closeUp.width - 14, closeUp.height}).c_str();
 
 	Document::copyShown(sources.drawing("level/challenge.svg"), drawing);
-	const Box card = within(closeUp, 0.78);
-	clues.drawGoal(addHint(drawing, card), number, within(card, 0.92));
+	const Rect card = shrunk(closeUp, 0.78);
+	clues.drawGoal(addHint(drawing, card), number, shrunk(card, 0.92));
 }
 
 // What stays around all scenes of a play

@@ -24,17 +24,17 @@ private:
 
 	void drawRoom(const Room &room);
 	std::vector<const engine::Row *> fromBackToFront(const Room &room) const;
-	Box standing(const std::string &prop, double x, double y, double height);
-	Box placeInRoom(const engine::Row &row);
+	Rect standing(const std::string &prop, double x, double y, double height);
+	Rect placeInRoom(const engine::Row &row);
 	void checkHotspots(const std::vector<const engine::Row *> &rows);
 	void drawDecor(pugi::xml_node into, const Decor &decor);
-	void drawThing(pugi::xml_node into, const engine::Row &row, const Box &box);
+	void drawThing(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	void drawWays(pugi::xml_node into, const Room &room);
 
 	void drawCloseUp(const engine::Row &row);
-	Box closeUpOf(const std::string &prop);
-	void drawHint(pugi::xml_node into, const engine::Row &row, const Box &thing);
-	pugi::xml_node addHint(pugi::xml_node into, const Box &card);
+	Rect closeUpOf(const std::string &prop);
+	void drawHint(pugi::xml_node into, const engine::Row &row, const Rect &thing);
+	pugi::xml_node addHint(pugi::xml_node into, const Rect &card);
 	pugi::xml_node addControl(pugi::xml_node into, const char *name);
 
 	void drawWindow(const engine::Row &row);

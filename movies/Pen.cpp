@@ -23,15 +23,15 @@ static pugi::xml_node placeNode(pugi::xml_node drawing, const std::string &kind)
 	return drawing.select_node((".//*[@data-place='" + kind + "']").c_str()).node();
 }
 
-static Box boxFrom(const pugi::xml_attribute &numbers)
+static Rect boxFrom(const pugi::xml_attribute &numbers)
 {
 	std::istringstream text(numbers.value());
-	Box box;
+	Rect box;
 	text >> box.x >> box.y >> box.width >> box.height;
 	return box;
 }
 
-Box boxOf(pugi::xml_node rectangle)
+Rect boxOf(pugi::xml_node rectangle)
 {
 	const auto value = [&](const char *name) { return rectangle.attribute(name).as_double(); };
 	return {value("x"), value("y"), value("width"), value("height")};
@@ -64,7 +64,7 @@ pugi::xml_node Pen::frame(pugi::xml_node clip, int number)
 	return add(clip, "g", {{"data-on", std::to_string(number)}, {"display", number > 1 ? "none" : ""}});
 }
 
-void Pen::rectangle(pugi::xml_node into, const Box &box, Attributes attributes)
+void Pen::rectangle(pugi::xml_node into, const Rect &box, Attributes attributes)
 {
 	describe(
 		add(into, "rect",
@@ -86,19 +86,19 @@ void Pen::arrowhead(pugi::xml_node into, Point from, Point to, double share, con
 		{{"d", "M-9 -11L11 0L-9 11L-4 0Z"}, {"fill", colour}, {"transform", translate(at) + ' ' + turn(from, to)}});
 }
 
-void Pen::card(pugi::xml_node into, const Box &box)
+void Pen::card(pugi::xml_node into, const Rect &box)
 {
-	const Box shadow = {box.x - 3, box.y + 2, box.width + 6, box.height + 4};
+	const Rect shadow = {box.x - 3, box.y + 2, box.width + 6, box.height + 4};
 	rectangle(into, shadow, {{"rx", "12"}, {"fill", "#05030f"}, {"fill-opacity", ".45"}});
 	rectangle(into, box, {{"rx", "10"}, {"fill", "url(#locks-card)"}});
 }
 
-Box Pen::sizeOf(const std::string &prop)
+Rect Pen::sizeOf(const std::string &prop)
 {
 	return boxFrom(sources.drawing(fileOf(prop)).attribute("viewBox"));
 }
 
-Box Pen::closePartOf(const std::string &prop)
+Rect Pen::closePartOf(const std::string &prop)
 {
 	const pugi::xml_attribute part = sources.drawing(fileOf(prop)).attribute("data-close");
 	return part ? boxFrom(part) : sizeOf(prop);
@@ -119,14 +119,14 @@ bool Pen::hasPlace(const std::string &prop, const std::string &kind)
 	return sources.has(fileOf(prop)) && placeNode(sources.drawing(fileOf(prop)), kind);
 }
 
-Box Pen::placeIn(const std::string &prop, const std::string &kind)
+Rect Pen::placeIn(const std::string &prop, const std::string &kind)
 {
 	if (!hasPlace(prop, kind))
 		throw std::runtime_error("The drawing " + fileOf(prop) + " has no place for a " + kind + ".");
 	return boxOf(placeNode(sources.drawing(fileOf(prop)), kind));
 }
 
-pugi::xml_node Pen::put(pugi::xml_node into, const std::string &prop, const Box &box, const std::string &colour)
+pugi::xml_node Pen::put(pugi::xml_node into, const std::string &prop, const Rect &box, const std::string &colour)
 {
 	return add(into, "use", {{"href", symbol(prop)}, {"transform", layInto(sizeOf(prop), box)}, {"color", colour}});
 }
@@ -143,7 +143,7 @@ void Pen::copy(const std::string &prop, pugi::xml_node into)
 	Document::copyShown(drawing, into);
 }
 
-pugi::xml_node Pen::face(pugi::xml_node into, const std::string &family, int number, const Box &box)
+pugi::xml_node Pen::face(pugi::xml_node into, const std::string &family, int number, const Rect &box)
 {
 	const std::string id = family + '-' + std::to_string(number);
 	const std::string picture = shared("face-" + id, [&](pugi::xml_node entry) {
@@ -154,11 +154,11 @@ pugi::xml_node Pen::face(pugi::xml_node into, const std::string &family, int num
 			throw std::runtime_error("There is no face " + id + '.');
 		Document::copyShown(wanted, entry);
 	});
-	const Box size = square(100);
+	const Rect size = square(100);
 	return add(into, "use", {{"href", picture}, {"transform", layInto(size, box)}});
 }
 
-void Pen::faces(pugi::xml_node clip, const std::string &family, int count, const Box &box)
+void Pen::faces(pugi::xml_node clip, const std::string &family, int count, const Rect &box)
 {
 	for (int number = 1; number <= count; ++number)
 		face(frame(clip, number), family, number, box);

@@ -12,7 +12,7 @@ namespace movies {
 using Attributes = std::initializer_list<std::pair<const char *, std::string>>;
 
 /// The box that a rectangle of a drawing covers.
-Box boxOf(pugi::xml_node rectangle);
+Rect boxOf(pugi::xml_node rectangle);
 
 /// Draws into a movie, with props from the store.
 class Pen {
@@ -23,17 +23,17 @@ public:
 	static pugi::xml_node clip(pugi::xml_node into, const std::string &name, Attributes attributes = {});
 	/// What a clip shows on that frame alone.
 	static pugi::xml_node frame(pugi::xml_node clip, int number);
-	static void rectangle(pugi::xml_node into, const Box &box, Attributes attributes);
+	static void rectangle(pugi::xml_node into, const Rect &box, Attributes attributes);
 	static void line(pugi::xml_node into, Point from, Point to, const char *colour, double width);
 	/// The head of an arrow from one place to the other, that share of the way along.
 	static void arrowhead(pugi::xml_node into, Point from, Point to, double share, const char *colour);
 	/// A pale card that lies on what is below it.
-	static void card(pugi::xml_node into, const Box &box);
+	static void card(pugi::xml_node into, const Rect &box);
 
 	/// The size of a prop as it was drawn.
-	Box sizeOf(const std::string &prop);
+	Rect sizeOf(const std::string &prop);
 	/// What of it a close-up shows: all, unless the drawing says otherwise.
-	Box closePartOf(const std::string &prop);
+	Rect closePartOf(const std::string &prop);
 	/// Whether a prop hangs on a wall and doesn't stand on the floor.
 	bool hangs(const std::string &prop);
 	/// Whether a prop is the half of something, which fits itself when it is turned round.
@@ -41,19 +41,19 @@ public:
 	/// Whether there is such a prop with a place of that kind: "clue", "item", "lock", "reward".
 	bool hasPlace(const std::string &prop, const std::string &kind);
 	/// Where that place is in the prop's own measure; throws when it has none.
-	Box placeIn(const std::string &prop, const std::string &kind);
+	Rect placeIn(const std::string &prop, const std::string &kind);
 
 	/// Puts a prop into a box, as large as it fits, its middle on the box's middle.
-	pugi::xml_node put(pugi::xml_node into, const std::string &prop, const Box &box, const std::string &colour = "");
+	pugi::xml_node put(pugi::xml_node into, const std::string &prop, const Rect &box, const std::string &colour = "");
 	/// Lays a prop behind a whole scene. Scenes with the same one share its picture.
 	void backdrop(pugi::xml_node into, const std::string &prop, const std::string &place = "");
 	/// Copies a prop's drawing to be filled in; its places are still marked.
 	void copy(const std::string &prop, pugi::xml_node into);
 
 	/// Puts one picture of a family into a box.
-	pugi::xml_node face(pugi::xml_node into, const std::string &family, int number, const Box &box);
+	pugi::xml_node face(pugi::xml_node into, const std::string &family, int number, const Rect &box);
 	/// Gives a clip one frame for each of the first so many pictures of a family.
-	void faces(pugi::xml_node clip, const std::string &family, int count, const Box &box);
+	void faces(pugi::xml_node clip, const std::string &family, int count, const Rect &box);
 	int faceCount(const std::string &family);
 
 	/// Refers to a part of the movie's library, which is drawn when it is first asked for.

@@ -13,7 +13,7 @@ static std::string numbered(const char *prefix, int number)
 }
 
 void ThingArt::draw(
-	pugi::xml_node into, const engine::Row &row, const std::string &prop, const std::string &colour, const Box &box)
+	pugi::xml_node into, const engine::Row &row, const std::string &prop, const std::string &colour, const Rect &box)
 {
 	const std::string place = layInto(pen.sizeOf(prop), box);
 	if (std::holds_alternative<std::monostate>(row.mechanism)) {
@@ -73,7 +73,7 @@ void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row)
 	for (const pugi::xpath_node &found : drawing.select_nodes(".//*[@data-place]")) {
 		const pugi::xml_node place = found.node();
 		const std::string kind = place.attribute("data-place").value();
-		const Box box = boxOf(place);
+		const Rect box = boxOf(place);
 		pugi::xml_node filling = place.parent().insert_child_before("g", place);
 		if (kind == "lock")
 			drawLock(filling, row, box);
@@ -89,12 +89,12 @@ void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row)
 	}
 }
 
-void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Box &box)
+void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Rect &box)
 {
 	const auto drawParts = [&](int count, const std::function<std::string(int number)> &clipOf) {
-		const std::vector<Box> places = cells(count, box);
+		const std::vector<Rect> places = cells(count, box);
 		for (int number = 1; number <= count; ++number) {
-			const Box &place = places[number - 1];
+			const Rect &place = places[number - 1];
 			Pen::add(into, "use",
 				{{"data-name", numbered("q", number)}, {"href", clipOf(number)},
 					{"transform", translate(place.middle(), place.width * 0.94 / 100)}});
@@ -109,25 +109,25 @@ void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Box &
 }
 
 /// Each socket shows faintly what belongs there.
-void ThingArt::drawSockets(pugi::xml_node into, const engine::Placement &placement, const Box &box)
+void ThingArt::drawSockets(pugi::xml_node into, const engine::Placement &placement, const Rect &box)
 {
 	if (placement.form == engine::Placement::Form::single)
 		return;
 	const int count = int(placement.flags.size());
-	const std::vector<Box> places = cells(count, box);
+	const std::vector<Rect> places = cells(count, box);
 	for (int index = 0; index < count; ++index) {
-		const Box socket = within(places[index], 0.94);
+		const Rect socket = shrunk(places[index], 0.94);
 		const int item = placement.items[std::min<std::size_t>(index, placement.items.size() - 1)];
 		Pen::add(into, "use", {{"href", "#locks-socket"}, {"transform", layInto(square(100), socket)}});
-		drawItem(Pen::add(into, "g", {{"opacity", ".45"}}), item, within(socket, 0.74));
-		drawItem(Pen::clip(into, numbered("i", index + 1), {{"display", "none"}}), item, within(socket, 0.82));
+		drawItem(Pen::add(into, "g", {{"opacity", ".45"}}), item, shrunk(socket, 0.74));
+		drawItem(Pen::clip(into, numbered("i", index + 1), {{"display", "none"}}), item, shrunk(socket, 0.82));
 	}
 }
 
-void ThingArt::drawRewards(pugi::xml_node into, const engine::Row &row, const Box &box)
+void ThingArt::drawRewards(pugi::xml_node into, const engine::Row &row, const Rect &box)
 {
 	const bool opens = !std::holds_alternative<std::monostate>(row.mechanism);
-	const std::vector<Box> places = cells(int(row.rewards.size()), box);
+	const std::vector<Rect> places = cells(int(row.rewards.size()), box);
 	for (std::size_t index = 0; index < row.rewards.size(); ++index) {
 		const int item = row.rewards[index].item;
 		drawItem(Pen::clip(into, numbered("obj", item), {{"data-on", opens ? "4-" : ""}}), item, places[index]);
@@ -135,14 +135,14 @@ void ThingArt::drawRewards(pugi::xml_node into, const engine::Row &row, const Bo
 }
 
 /// Found pieces lie side by side. At the touch they turn over, and each back shows its part of the clue.
-void ThingArt::drawPieces(pugi::xml_node into, const engine::Row &row, const Box &box)
+void ThingArt::drawPieces(pugi::xml_node into, const engine::Row &row, const Rect &box)
 {
 	const auto &pieces = std::get<engine::TapTrigger>(row.mechanism).pieces;
 	const int count = int(pieces.size());
-	const std::vector<Box> places = cells(count, box, count);
+	const std::vector<Rect> places = cells(count, box, count);
 	for (int index = 0; index < count; ++index) {
-		const Box &place = places[index];
-		const Box lying = square(place.width * 0.9);
+		const Rect &place = places[index];
+		const Rect lying = square(place.width * 0.9);
 		const pugi::xml_node piece = Pen::add(into, "g", {{"transform", translate(place.middle())}});
 		const pugi::xml_node front = Pen::clip(
 			piece, numbered("i", index + 1), {{"data-on", "1-9"}, {"data-move", "4 scale(1 1); 9 scale(0.04 1)"}});
@@ -150,7 +150,7 @@ void ThingArt::drawPieces(pugi::xml_node into, const engine::Row &row, const Box
 		const pugi::xml_node back = Pen::add(
 			piece, "g", {{"data-on", "10-"}, {"display", "none"}, {"data-move", "10 scale(0.04 1); 16 scale(1 1)"}});
 		Pen::add(back, "use", {{"href", "#locks-button-up"}, {"transform", layInto(square(100), lying)}});
-		clues.drawPiece(back, row.var, index, count, within(lying, 0.66));
+		clues.drawPiece(back, row.var, index, count, shrunk(lying, 0.66));
 	}
 }
 
@@ -175,7 +175,7 @@ std::string ThingArt::buttonClip(const std::string &faces, int face)
 	});
 }
 
-void ThingArt::drawItem(pugi::xml_node into, int item, const Box &box)
+void ThingArt::drawItem(pugi::xml_node into, int item, const Rect &box)
 {
 	const ItemLook &look = scenery.item(item);
 	pen.put(into, "items/" + look.prop, box, look.colour);

@@ -16,9 +16,9 @@ public:
 
 	/// Draws the thing of a row as that prop.
 	void draw(pugi::xml_node into, const engine::Row &row, const std::string &prop, const std::string &colour,
-		const Box &box);
+		const Rect &box);
 	/// Draws an item, which takes touches all over its box.
-	void drawItem(pugi::xml_node into, int item, const Box &box);
+	void drawItem(pugi::xml_node into, int item, const Rect &box);
 	/// Refers to a clip with one frame for each item.
 	std::string itemsClip(const std::string &id, double size);
 
@@ -26,10 +26,10 @@ private:
 	std::string openingClip(const engine::Row &row, const std::string &prop);
 	void checkPlaces(pugi::xml_node drawing, const engine::Row &row) const;
 	void fillPlaces(pugi::xml_node drawing, const engine::Row &row);
-	void drawLock(pugi::xml_node into, const engine::Row &row, const Box &box);
-	void drawSockets(pugi::xml_node into, const engine::Placement &placement, const Box &box);
-	void drawRewards(pugi::xml_node into, const engine::Row &row, const Box &box);
-	void drawPieces(pugi::xml_node into, const engine::Row &row, const Box &box);
+	void drawLock(pugi::xml_node into, const engine::Row &row, const Rect &box);
+	void drawSockets(pugi::xml_node into, const engine::Placement &placement, const Rect &box);
+	void drawRewards(pugi::xml_node into, const engine::Row &row, const Rect &box);
+	void drawPieces(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	std::string dialClip(const std::string &faces);
 	std::string buttonClip(const std::string &faces, int face);
 

@@ -26,6 +26,7 @@ struct Rect {
 	double width = 0;
 	double height = 0;
 
+	Point middle() const { return {x + width / 2, y + height / 2}; }
 	bool contains(Point point) const;
 	bool overlaps(const Rect &other) const;
 	bool holds(const Rect &other) const;

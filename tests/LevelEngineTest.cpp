@@ -136,7 +136,7 @@ TEST_F(Level3, AnOpeningThatIsMissedIsDoneOnTheNextVisit)
 	const stage::Point slot = player->reach(clip(slotOf(23)));
 	const stage::Rect target = clip("zm28").bounds();
 	stage->press(slot);
-	stage->release({target.x + target.width / 2, target.y + target.height / 2});
+	stage->release(target.middle());
 	EXPECT_EQ(value("i23_hit"), 1);
 	quickTap("downbtn");
 	wait(500);
@@ -173,7 +173,7 @@ TEST_F(Level1, ADragThatIsLostBringsTheItemHome)
 	const stage::Rect home = clip(slotOf(4)).bounds();
 	const stage::Rect target = clip("zm10_mc").bounds();
 	stage->press(player->reach(clip(slotOf(4))));
-	stage->move({target.x + target.width / 2, target.y + target.height / 2});
+	stage->move(target.middle());
 	stage->lose();
 	EXPECT_EQ(clip(slotOf(4)).bounds().x, home.x);
 	EXPECT_EQ(value("i4_hit"), 0);
