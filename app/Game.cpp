@@ -62,32 +62,46 @@ void Game::Show::draw()
 	nextIsKnown = false;
 }
 
-/// A thing that bears the name of a scene leads there. Where nothing does, any scene may follow.
-void Game::Show::findNext(const stage::Clip &shown, std::vector<Scene> &scenes)
+/// What players have just left comes first, as they often go back.
+void Game::Show::findNext()
 {
-	const std::vector<std::string> labels = shown.labels();
+	const std::vector<Scene> oldNext = std::exchange(next, {});
+	const std::vector<Scene> oldHere = std::exchange(here, {});
+	lookAround(stage->root());
+	if (here != oldHere)
+		before = oldHere;
+	next.insert(next.begin(), before.begin(), before.end());
+	if (next != oldNext)
+		ready = 0;
+}
+
+/// A thing that bears the name of a scene leads there. Where nothing does, any scene may follow.
+void Game::Show::lookAround(const stage::Clip &shown)
+{
 	const std::vector<stage::Clip> children = shown.children();
-	const std::size_t before = scenes.size();
-	for (const stage::Clip &child : children) {
-		if (!child.visible())
+	if (children.empty())
+		return;
+	const std::vector<std::string> labels = shown.labels();
+	if (!labels.empty())
+		here.emplace_back(shown, shown.label());
+	const std::size_t known = next.size();
+	// From the top, where the ways to other rooms lie.
+	for (auto child = children.rbegin(); child != children.rend(); ++child) {
+		if (!child->visible())
 			continue;
-		if (std::find(labels.begin(), labels.end(), child.name()) != labels.end())
-			scenes.emplace_back(shown, child.name());
-		findNext(child, scenes);
+		if (std::find(labels.begin(), labels.end(), child->name()) != labels.end())
+			next.emplace_back(shown, child->name());
+		lookAround(*child);
 	}
-	if (scenes.size() == before && !children.empty())
+	if (next.size() == known)
 		for (const std::string &label : labels)
-			scenes.emplace_back(shown, label);
+			next.emplace_back(shown, label);
 }
 
 bool Game::Show::drawAhead()
 {
-	if (!std::exchange(nextIsKnown, true)) {
-		std::vector<Scene> scenes;
-		findNext(stage->root(), scenes);
-		if (std::exchange(next, scenes) != scenes)
-			ready = 0;
-	}
+	if (!std::exchange(nextIsKnown, true))
+		findNext();
 	for (; ready < next.size(); ++ready)
 		if (painter.prepare(next[ready].first, next[ready].second))
 			return true;

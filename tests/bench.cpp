@@ -123,11 +123,13 @@ int main(int count, char **words)
 		player.tap("mcGame1");
 		player.tap("a1");
 		live(game, 2000);
-		player.tap("btnPlay");
-		measureStill(game, "level 1");
+		// The screen's own mouse may come between.
 		const stage::Clip level = player.find("gamecontainer.gameMc");
+		while (level.label() == "start")
+			player.tap("btnPlay");
+		measureStill(game, "level 1");
 		std::vector<std::function<void()>> scenes;
-		for (const char *scene : {"zoom4", "main2", "zoom2", "main1"})
+		for (const char *scene : {"zoom4", "main1", "main2", "zoom2", "main2", "main1"})
 			scenes.emplace_back([level, scene] { level.goTo(scene); });
 		measureChange(game, "scenes of level 1", scenes);
 		return 0;
