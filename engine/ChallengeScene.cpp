@@ -27,8 +27,11 @@ void ChallengeScene::start(int number)
 	scenes.updateCoins();
 	scenes.enabletrue();
 	board.reset();
-	if (play.isWon(number))
+	if (play.isWon(number)) {
+		// Something came between the win and the way back: a call, or a look into the strip.
+		leadBack(number, 0);
 		return;
+	}
 
 	const bool isArmed = hasClue || !challenge.boardNeedsClue;
 	board = showBoard(challenge.board, scenes["puzz" + std::to_string(number)], scenes, isArmed,
@@ -46,6 +49,11 @@ void ChallengeScene::puzzleSolved(int number, double afterMs)
 	play.set("puzzle" + std::to_string(number));
 	play.inerwindowfun();
 	strip.rearrange();
+	leadBack(number, afterMs);
+}
+
+void ChallengeScene::leadBack(int number, double afterMs)
+{
 	way.cancel();
 	way = scenes.gameMc.after(afterMs, [this, number] { returnToGuard(number); });
 }

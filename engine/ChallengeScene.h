@@ -17,6 +17,7 @@ public:
 
 private:
 	void puzzleSolved(int number, double afterMs);
+	void leadBack(int number, double afterMs);
 	void returnToGuard(int number);
 
 	const Level &level;

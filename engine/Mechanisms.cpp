@@ -117,25 +117,27 @@ void Mechanisms::listen(const Row &row, const SequenceLock &lock, stage::Clip cl
 {
 	if (!play.hasClues(row))
 		return;
-	// How many presses in a row were right.
-	auto right = std::make_shared<std::size_t>(0);
-	for (int number = 1; number <= lock.buttons; ++number) {
+	const auto right = std::make_shared<std::size_t>(0);
+	for (int number = 1; number <= lock.buttons; ++number)
+		clip[numbered("q", number)].onPress(
+			[this, &row, &lock, clip, number, right] { press(row, lock, clip, number, *right); });
+}
+
+void Mechanisms::press(const Row &row, const SequenceLock &lock, stage::Clip clip, int number, std::size_t &right)
+{
+	if (lock.pressedMs > 0) {
 		const stage::Clip button = clip[numbered("q", number)];
-		button.onPress([this, &row, &lock, clip, button, number, right] {
-			if (lock.pressedMs > 0) {
-				button.goTo(2);
-				button.after(lock.pressedMs, [button] { button.goTo(1); });
-			}
-			*right = lock.order[*right] == number ? *right + 1 : 0;
-			scenes["loadMc1"].goTo(std::max<int>(1, 2 * int(*right)));
-			if (*right < lock.order.size())
-				return;
-			for (int other = 1; other <= lock.buttons; ++other)
-				clip[numbered("q", other)].onPress(nullptr);
-			play.set(row.var);
-			openAfter(lock.opensAfterMs, clip, 3, true);
-		});
+		button.goTo(2);
+		button.after(lock.pressedMs, [button] { button.goTo(1); });
 	}
+	right = lock.order[right] == number ? right + 1 : 0;
+	scenes["loadMc1"].goTo(std::max(1, 2 * int(right)));
+	if (right < lock.order.size())
+		return;
+	for (int other = 1; other <= lock.buttons; ++other)
+		clip[numbered("q", other)].onPress(nullptr);
+	play.set(row.var);
+	openAfter(lock.opensAfterMs, clip, 3, true);
 }
 
 void Mechanisms::Click_Movefun(const Row &row, const TapTrigger &trigger, stage::Clip clip)
@@ -211,14 +213,13 @@ void Mechanisms::showInRoom(const Row &row)
 	showParts(row, clip);
 	if (!play.isOpen(row))
 		return;
-	if (row.guard && level.openingsPlayInRooms && play.isWon(row.guard->challenge) && !play.isSet(row.guard->passed)) {
+	const bool isBehindChallenge = row.guard && !play.isSet(row.guard->passed);
+	if (isBehindChallenge && level.openingsPlayInRooms && play.isWon(row.guard->challenge)) {
 		play.set(row.guard->passed);
-		clip.goTo(row.guard->replayFrame);
 		clip.onFrame(clip.frames(), [clip] { clip.stop(); });
-		clip.play();
+		clip.playFrom(row.guard->replayFrame);
 		return;
 	}
-	const bool isBehindChallenge = row.guard && !play.isSet(row.guard->passed);
 	clip.goTo(isBehindChallenge ? row.guard->checkpointFrame : clip.frames());
 	showRewards(row, clip);
 	if (row.ending)

@@ -31,6 +31,8 @@ private:
 	void openLock(const Row &row, const DialLock &lock, stage::Clip clip);
 	void checkfun_open(const Row &row, const DialLock &lock, stage::Clip clip);
 	void listen(const Row &row, const SequenceLock &lock, stage::Clip clip);
+	/// A button of a sequence lock has been pressed, after so many right presses in a row.
+	void press(const Row &row, const SequenceLock &lock, stage::Clip clip, int number, std::size_t &right);
 	void Click_Movefun(const Row &row, const TapTrigger &trigger, stage::Clip clip);
 	void showParts(const Row &row, stage::Clip clip) const;
 	void showPieces(const std::vector<int> &items, stage::Clip window) const;

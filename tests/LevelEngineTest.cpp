@@ -386,6 +386,20 @@ TEST_F(Level1, APuzzleIsWonAtOnce)
 	EXPECT_EQ(value("puzzle8"), 2);
 }
 
+TEST_F(Level1, ACallRightAfterTheWinChangesNothing)
+{
+	leaveOneHop(level.challenge61, 1, 11);
+	playFrom("zoom61", {{"puzzle8", 1}, {"puzzle56", 1}});
+	hop("puzz61", 11, 1);
+	open();
+	quickTap("btnContinue");
+	EXPECT_EQ(scene(), "zoom61");
+	wait(3000);
+	EXPECT_EQ(scene(), "zoom10");
+	gameMc["vhelp"].hide();
+	tap("obj8");
+}
+
 TEST_F(Level1, ThePuzzleWaitsForItsClueAndCanBeSkipped)
 {
 	leaveOneHop(level.challenge61, 1, 11);

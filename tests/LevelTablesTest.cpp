@@ -1,8 +1,6 @@
-#include "engine/Play.h"
-#include "levels/Levels.h"
+#include "tests/LevelFixture.h"
 
-#include <gtest/gtest.h>
-
+#include <array>
 #include <functional>
 #include <random>
 #include <set>
@@ -14,11 +12,12 @@ namespace {
 /// Plays a level by its table alone and does whatever is possible, in any order.
 class Wanderer {
 public:
-	Wanderer(const Level &level, unsigned seed) : level(level), play(level), chance(seed) {}
+	Wanderer(const Level &level, unsigned seed) : play(level), level(level), chance(seed) {}
 
-	void playOn()
+	/// Does so many things, or all that there is to do.
+	void playOn(int most = 1000)
 	{
-		for (auto moves = possible(); !moves.empty(); moves = possible()) {
+		for (auto moves = possible(); !moves.empty() && most > 0; moves = possible(), --most) {
 			moves[std::uniform_int_distribution<std::size_t>(0, moves.size() - 1)(chance)]();
 			play.inerwindowfun();
 			mostHeld = std::max(mostHeld, play.strip.slots().size());
@@ -43,6 +42,7 @@ public:
 		return items;
 	}
 
+	Play play;
 	std::size_t mostHeld = 0;
 
 private:
@@ -100,11 +100,88 @@ private:
 	}
 
 	const Level &level;
-	Play play;
 	std::mt19937 chance;
 };
 
 class EveryLevel : public testing::TestWithParam<int> {};
+
+/// Plays with the hands, in a hurry: touches what leads on before the last touch has had its effect, and tries items
+/// wherever that comes to mind.
+class InAHurry : public LevelFixture, public testing::WithParamInterface<int> {
+protected:
+	InAHurry() : LevelFixture(GetParam()) {}
+
+	int anyOf(int count) { return std::uniform_int_distribution(0, count - 1)(chance); }
+
+	void doSomething()
+	{
+		const Row *row = level.row(scene());
+		try {
+			if (row && anyOf(2) == 0)
+				open(*row);
+			else if (anyOf(8) == 0)
+				tryItem(row ? level.clipOf(*row) : "hint_btn");
+			else
+				touchSomething();
+		} catch (const app::Obstacle &) {
+			// In a hurry one often misses.
+		}
+		wait(std::array{0, 10, 100, 1000}[anyOf(4)]);
+	}
+
+	std::vector<int> held()
+	{
+		engine->saveData();
+		return LevelRecord(host.phone.memory, level.record).progress().items;
+	}
+
+	std::mt19937 chance;
+
+private:
+	void touchSomething()
+	{
+		const bool isRoom = SceneName(scene()).kind == "main";
+		const std::set<std::string> kinds =
+			isRoom ? std::set<std::string>{"main", "zoom"} : std::set<std::string>{"obj", "closeBtn", "skip_btn"};
+		std::vector<std::string> names;
+		const auto look = [&](const stage::Clip &around) {
+			for (const stage::Clip &thing : around.children())
+				if (thing.visible() && kinds.count(SceneName(thing.name()).kind))
+					names.push_back(thing.name());
+		};
+		look(gameMc);
+		if (const Row *row = level.row(scene()))
+			look(gameMc[level.clipOf(*row)]);
+		if (names.empty() || (!isRoom && anyOf(3) == 0))
+			names = {"downbtn"};
+		quickTap(names[anyOf(int(names.size()))]);
+	}
+
+	void tryItem(const std::string &onto)
+	{
+		if (const std::vector<int> items = held(); !items.empty())
+			use(items[anyOf(int(items.size()))], onto);
+	}
+
+	void open(const Row &row)
+	{
+		const stage::Clip thing = gameMc[level.clipOf(row)];
+		if (std::holds_alternative<std::monostate>(row.mechanism))
+			touchSomething();
+		if (std::holds_alternative<TapTrigger>(row.mechanism))
+			quickTap(level.clipOf(row));
+		if (const auto *placement = std::get_if<Placement>(&row.mechanism))
+			use(placement->items[anyOf(int(placement->items.size()))], level.clipOf(row));
+		if (const auto *dials = std::get_if<DialLock>(&row.mechanism)) {
+			for (std::size_t dial = 0; dial < dials->answer.size(); ++dial)
+				thing["q" + std::to_string(dial + 1)].goTo(dials->answer[dial]);
+			quickTap("lock1");
+		}
+		if (const auto *buttons = std::get_if<SequenceLock>(&row.mechanism))
+			for (const int button : buttons->order)
+				quickTap("q" + std::to_string(button));
+	}
+};
 
 std::vector<int> existing()
 {
@@ -130,6 +207,39 @@ TEST_P(EveryLevel, CanBePlayedInAnyOrder)
 	}
 }
 
+/// Whatever players do, the level can still be finished, and nothing is left over.
+TEST_P(InAHurry, BreaksNothing)
+{
+	for (int seed = 0; seed < 10; ++seed) {
+		chance.seed(seed);
+		Wanderer before(level, seed);
+		before.playOn(8 * seed);
+		std::vector<int> items;
+		for (const Strip::Slot &slot : before.play.strip.slots())
+			items.push_back(slot.item);
+		playFrom("main" + std::to_string(1 + anyOf(4)), before.play.values(), items);
+		for (int step = 0; step < 300 && scene() != "cong"; ++step)
+			doSomething();
+		wait(6000);
+		ASSERT_FALSE(gameMc.touchesLocked()) << seed << " in " << scene();
+		if (scene() == "cong")
+			continue;
+
+		Wanderer after(level, seed);
+		for (const auto &[var, now] : before.play.values())
+			after.play.set(var, value(var));
+		const bool isWindow = SceneName(scene()).kind == "iner";
+		for (const int item : held()) {
+			ASSERT_TRUE(isWindow || slotOf(item) != "") << item << " doesn't show after " << seed;
+			after.play.strip.add(item);
+		}
+		after.play.inerwindowfun();
+		after.playOn();
+		ASSERT_EQ(after.closed(), "") << seed;
+		ASSERT_EQ(after.held(), "") << seed;
+	}
+}
+
 TEST_P(EveryLevel, NamesWhatItUses)
 {
 	const Level &level = *levels::level(GetParam());
@@ -147,3 +257,4 @@ TEST_P(EveryLevel, NamesWhatItUses)
 }
 
 INSTANTIATE_TEST_SUITE_P(Levels, EveryLevel, testing::ValuesIn(existing()));
+INSTANTIATE_TEST_SUITE_P(Levels, InAHurry, testing::ValuesIn(existing()));
