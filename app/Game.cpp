@@ -62,46 +62,33 @@ void Game::Show::draw()
 	nextIsKnown = false;
 }
 
-/// What players have just left comes first, as they often go back.
-void Game::Show::findNext()
+/// A thing that bears the name of a scene leads there, what lies on top first: that is how one goes to another room.
+/// Where nothing does, any scene may follow.
+void Game::Show::findNext(const stage::Clip &shown, std::vector<Scene> &scenes)
 {
-	const std::vector<Scene> oldNext = std::exchange(next, {});
-	const std::vector<Scene> oldHere = std::exchange(here, {});
-	lookAround(stage->root());
-	if (here != oldHere)
-		before = oldHere;
-	next.insert(next.begin(), before.begin(), before.end());
-	if (next != oldNext)
-		ready = 0;
-}
-
-/// A thing that bears the name of a scene leads there. Where nothing does, any scene may follow.
-void Game::Show::lookAround(const stage::Clip &shown)
-{
-	const std::vector<stage::Clip> children = shown.children();
-	if (children.empty())
-		return;
 	const std::vector<std::string> labels = shown.labels();
-	if (!labels.empty())
-		here.emplace_back(shown, shown.label());
-	const std::size_t known = next.size();
-	// From the top, where the ways to other rooms lie.
+	const std::vector<stage::Clip> children = shown.children();
+	const std::size_t before = scenes.size();
 	for (auto child = children.rbegin(); child != children.rend(); ++child) {
 		if (!child->visible())
 			continue;
 		if (std::find(labels.begin(), labels.end(), child->name()) != labels.end())
-			next.emplace_back(shown, child->name());
-		lookAround(*child);
+			scenes.emplace_back(shown, child->name());
+		findNext(*child, scenes);
 	}
-	if (next.size() == known)
+	if (scenes.size() == before && !children.empty())
 		for (const std::string &label : labels)
-			next.emplace_back(shown, label);
+			scenes.emplace_back(shown, label);
 }
 
 bool Game::Show::drawAhead()
 {
-	if (!std::exchange(nextIsKnown, true))
-		findNext();
+	if (!std::exchange(nextIsKnown, true)) {
+		std::vector<Scene> scenes;
+		findNext(stage->root(), scenes);
+		if (std::exchange(next, scenes) != scenes)
+			ready = 0;
+	}
 	for (; ready < next.size(); ++ready)
 		if (painter.prepare(next[ready].first, next[ready].second))
 			return true;

@@ -51,17 +51,13 @@ private:
 		/// Scenes of a clip.
 		using Scene = std::pair<stage::Clip, std::string>;
 		double untilPicture() const;
-		void findNext();
-		void lookAround(const stage::Clip &shown);
+		static void findNext(const stage::Clip &shown, std::vector<Scene> &scenes);
 
 		device::Window &window;
 		stage::Painter painter;
 		std::chrono::steady_clock::time_point seen = std::chrono::steady_clock::now();
 		std::chrono::steady_clock::time_point drawn = {};
 		bool owesPicture = false;
-		/// The scenes that show, and those before them.
-		std::vector<Scene> here;
-		std::vector<Scene> before;
 		/// The scenes to draw ahead, looked up once there is time for it, and how many of them are ready.
 		std::vector<Scene> next;
 		bool nextIsKnown = false;

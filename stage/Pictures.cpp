@@ -72,6 +72,12 @@ Picture halo(const Picture &of, const Glow &glow)
 
 }
 
+void Pictures::setBudget(std::size_t bytes)
+{
+	unseen.budget = bytes / 4;
+	seen.budget = bytes - unseen.budget;
+}
+
 void Pictures::startScreen(bool moving)
 {
 	isForScreen = true;
@@ -86,6 +92,12 @@ void Pictures::startAhead()
 	isForScreen = false;
 	isMoving = false;
 	mayDraw = true;
+	for (auto &[art, known] : all)
+		std::erase_if(known.drawn, [this](const Drawn &drawn) {
+			const bool isOver = drawn.wasOnlyMoving && drawn.picture.use_count() == 1;
+			roomOf(drawn).held -= isOver ? drawn.picture->size() : 0;
+			return isOver;
+		});
 }
 
 Pictures::Drawn *Pictures::find(Known &known, const Wish &wish, double slack)
@@ -116,15 +128,22 @@ std::shared_ptr<const Picture> Pictures::get(const Wish &wish)
 	}
 	if (drawn) {
 		drawn->lastUsed = ++uses;
+		drawn->wasOnlyMoving = drawn->wasOnlyMoving && isMoving;
+		if (isForScreen && !drawn->wasSeen) {
+			unseen.held -= drawn->picture->size();
+			seen.held += drawn->picture->size();
+			drawn->wasSeen = true;
+		}
 		return drawn->picture;
 	}
 	if (!mayDraw)
 		return nullptr;
 	const auto picture = draw(wish, isMoving || !known.drawn.empty());
 	mayDraw = isForScreen;
-	held += picture->size();
+	letGoOfSizes(known);
+	known.drawn.push_back({wish.glow, picture, ++uses, isForScreen, isMoving});
+	roomOf(known.drawn.back()).held += picture->size();
 	drawnAhead += isForScreen ? 0 : picture->size();
-	known.drawn.push_back({wish.glow, picture, ++uses});
 	return picture;
 }
 
@@ -149,32 +168,48 @@ std::shared_ptr<const Picture> Pictures::draw(const Wish &wish, bool isOnTheWay)
 	return picture;
 }
 
-void Pictures::letGoOfOld()
+/// What grows or shrinks passes through many sizes, and few of them come again.
+void Pictures::letGoOfSizes(Known &known)
 {
-	// What was drawn ahead must not cost what players see, so it leaves some room.
-	const std::size_t most = isForScreen ? budget : budget * 3 / 4;
-	while (held > most) {
+	constexpr std::size_t sizesKept = 5;
+	if (known.drawn.size() < sizesKept)
+		return;
+	const auto oldest = std::ranges::min_element(known.drawn, {}, &Drawn::lastUsed);
+	roomOf(*oldest).held -= oldest->picture->size();
+	known.drawn.erase(oldest);
+}
+
+void Pictures::letGoOfOldest(bool wasSeen)
+{
+	Room &room = wasSeen ? seen : unseen;
+	while (room.held > room.budget) {
 		std::vector<Drawn> *among = nullptr;
 		std::size_t oldest = 0;
 		for (auto &[art, known] : all)
 			for (std::size_t index = 0; index < known.drawn.size(); ++index) {
 				const Drawn &drawn = known.drawn[index];
 				const bool isShown = drawn.picture.use_count() > 1;
-				if (!isShown && (!among || drawn.lastUsed < (*among)[oldest].lastUsed)) {
+				if (drawn.wasSeen == wasSeen && !isShown && (!among || drawn.lastUsed < (*among)[oldest].lastUsed)) {
 					among = &known.drawn;
 					oldest = index;
 				}
 			}
 		if (!among)
 			break;
-		held -= (*among)[oldest].picture->size();
+		room.held -= (*among)[oldest].picture->size();
 		among->erase(among->begin() + std::ptrdiff_t(oldest));
 	}
+}
+
+void Pictures::letGoOfOld()
+{
+	letGoOfOldest(true);
+	letGoOfOldest(false);
 	std::erase_if(all, [&](const auto &entry) {
 		if (!entry.first.expired())
 			return false;
 		for (const Drawn &drawn : entry.second.drawn)
-			held -= drawn.picture->size();
+			roomOf(drawn).held -= drawn.picture->size();
 		return true;
 	});
 }

@@ -27,9 +27,11 @@ struct Wish {
 };
 
 /// Draws art when it is first needed and keeps the pictures; those not seen for long are let go.
+///
+/// What was seen and what was only drawn ahead have room of their own, so that neither pushes out the other.
 class Pictures {
 public:
-	void setBudget(std::size_t bytes) { budget = bytes; }
+	void setBudget(std::size_t bytes);
 
 	/// From now on pictures are for the screen. While things move, what changes its size is only stretched at first.
 	void startScreen(bool isMoving);
@@ -42,7 +44,7 @@ public:
 	bool isRough() const { return hasStretched; }
 	bool hasDrawnAhead() const { return !isForScreen && !mayDraw; }
 	/// Drawing ahead has an end, or pieces would push each other out forever.
-	bool isFull() const { return drawnAhead > budget / 2; }
+	bool isFull() const { return drawnAhead > unseen.budget; }
 	void letGoOfOld();
 
 private:
@@ -50,6 +52,9 @@ private:
 		std::optional<Glow> glow;
 		std::shared_ptr<const Picture> picture;
 		unsigned long lastUsed = 0;
+		bool wasSeen = false;
+		/// Such as what flew past in the opening: it hardly comes again.
+		bool wasOnlyMoving = false;
 	};
 	struct Known {
 		std::vector<Drawn> drawn;
@@ -58,12 +63,20 @@ private:
 		double scaleY = 0;
 	};
 
+	struct Room {
+		std::size_t budget = 0;
+		std::size_t held = 0;
+	};
+
+	Room &roomOf(const Drawn &drawn) { return drawn.wasSeen ? seen : unseen; }
+	void letGoOfSizes(Known &known);
+	void letGoOfOldest(bool wasSeen);
 	static Drawn *find(Known &known, const Wish &wish, double slack);
 	std::shared_ptr<const Picture> draw(const Wish &wish, bool isOnTheWay);
 
 	std::map<std::weak_ptr<const Art>, Known, std::owner_less<>> all;
-	std::size_t budget = 0;
-	std::size_t held = 0;
+	Room seen;
+	Room unseen;
 	std::size_t drawnAhead = 0;
 	unsigned long uses = 0;
 	bool isForScreen = true;

@@ -53,12 +53,12 @@ static void print(const std::string &what, std::vector<double> values, const cha
 }
 
 /// Starts this program again and again for one picture each; the new process says when it was there.
-static void measureStart(const std::string &program)
+static void measureStart(const std::string &program, const std::filesystem::path &home)
 {
 	std::vector<double> values;
 	for (int run = 0; run < 9; run++) {
 		const double start = now();
-		FILE *child = popen(("'" + program + "' first-picture").c_str(), "r");
+		FILE *child = popen(("'" + program + "' '" + home.string() + "'").c_str(), "r");
 		double shown = 0;
 		if (!child || std::fscanf(child, "%lf", &shown) != 1)
 			throw std::runtime_error("the game did not start");
@@ -102,14 +102,15 @@ static void measureStill(app::Game &game, const std::string &what)
 int main(int count, char **words)
 {
 	try {
-		const std::filesystem::path home = std::filesystem::temp_directory_path() / "brinmoor-bench";
-		std::filesystem::remove_all(home);
 		if (count > 1) {
-			const app::Game game(home);
+			const app::Game game(words[1]);
 			std::printf("%f\n", now());
 			return 0;
 		}
-		measureStart(words[0]);
+		const std::filesystem::path home =
+			std::filesystem::temp_directory_path() / ("brinmoor-bench-" + std::to_string(getpid()));
+		measureStart(words[0], home);
+		std::filesystem::remove_all(home);
 
 		app::Game game(home);
 		app::Player player(game.stage(), [&](double milliseconds) { live(game, milliseconds); });
