@@ -1,11 +1,16 @@
 #include "app/Game.h"
+#include "device/FolderFiles.h"
 
 #include <iostream>
+#include <stdexcept>
 
 int main(int, char **)
 {
 	try {
-		app::Game game(device::dataFolder("brinmoor"));
+		const std::filesystem::path home = device::dataFolder("brinmoor");
+		if (!device::claim(home))
+			throw std::runtime_error("Brinmoor is already open");
+		app::Game game(home);
 		while (!game.hasEnded())
 			game.turn();
 		return 0;

@@ -5,6 +5,7 @@
 #include <cstdlib>
 #include <fcntl.h>
 #include <string_view>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 #include <utility>
@@ -73,6 +74,13 @@ void FolderFiles::keepAside(const std::string &name)
 	std::error_code error;
 	if (isName(name))
 		std::filesystem::rename(folder / name, folder / (name + ".damaged"), error);
+}
+
+bool claim(const std::filesystem::path &folder)
+{
+	const FolderFiles made(folder);
+	const int ours = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+	return ours < 0 || ::flock(ours, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
 
 std::filesystem::path dataFolder(const std::string &app)

@@ -23,6 +23,10 @@ private:
 	std::filesystem::path folder;
 };
 
+/// Makes a folder this program's own until it ends. False if another program has it: each would undo what the other
+/// keeps.
+bool claim(const std::filesystem::path &folder);
+
 /// Where this machine's user keeps the data of an app.
 std::filesystem::path dataFolder(const std::string &app);
 

@@ -5,6 +5,7 @@
 #include <SDL.h>
 #include <algorithm>
 #include <cairo.h>
+#include <csignal>
 #include <stdexcept>
 
 namespace device {
@@ -23,6 +24,8 @@ Window::Window(const std::string &title)
 	SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());
 	const bool initialised = SDL_Init(SDL_INIT_VIDEO) == 0;
 	screen = {nullptr, [](void *) { SDL_Quit(); }};
+	// SDL closes the window when it is asked to end. A terminal that closes under the game asks for the same.
+	std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });
 	const std::string driver = initialised ? SDL_GetCurrentVideoDriver() : "";
 	// Where there is no screen, a picture that nobody sees is offered in its place.
 	if (!initialised || (driver == "offscreen" && !SDL_getenv("SDL_VIDEODRIVER")))

@@ -89,3 +89,9 @@ TEST_F(FolderFilesTest, NeverLeaveTheirFolder)
 	}
 	EXPECT_EQ(FolderFiles(folder).read("outside"), old);
 }
+
+TEST_F(FolderFilesTest, BelongToOneProgramAtATime)
+{
+	EXPECT_TRUE(device::claim(folder / "app"));
+	EXPECT_EQ(apart([this] { return device::claim(folder / "app"); }), 0);
+}
