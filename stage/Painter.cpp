@@ -12,7 +12,7 @@ namespace stage {
 namespace {
 
 /// Pictures of art that may be kept, in screens full.
-constexpr std::size_t screensKept = 16;
+constexpr std::size_t screensKept = 24;
 
 /// One piece of art as it lies on the screen.
 struct Item {

@@ -74,7 +74,7 @@ Picture halo(const Picture &of, const Glow &glow)
 
 void Pictures::setBudget(std::size_t bytes)
 {
-	unseen.budget = bytes / 4;
+	unseen.budget = bytes / 6;
 	seen.budget = bytes - unseen.budget;
 }
 
