@@ -12,7 +12,11 @@ Scenery scenery03();
 
 const Scenery *scenery(int level)
 {
-	static const std::map<int, Scenery> all = {{1, scenery01()}, {2, scenery02()}, {3, scenery03()}};
+	static const std::map<int, Scenery> all = {
+		{1, scenery01()},
+		{2, scenery02()},
+		{3, scenery03()},
+	};
 	const auto found = all.find(level);
 	return found == all.end() ? nullptr : &found->second;
 }
