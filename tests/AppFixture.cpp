@@ -118,7 +118,7 @@ void AppFixture::start()
 	app.reset();
 	phone.adverts = {};
 	stage = std::make_unique<stage::Stage>(1);
-	player = std::make_unique<app::Player>(*stage, [this](double milliseconds) { wait(milliseconds); });
+	player = std::make_unique<script::Player>(*stage, [this](double milliseconds) { wait(milliseconds); });
 	app::Settings settings;
 	settings.timeServer = "http://time";
 	settings.srcUrl = "http://levels/";

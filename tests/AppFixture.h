@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/AppRoot.h"
-#include "app/Player.h"
 #include "device/TestDevice.h"
+#include "script/Player.h"
 
 #include <gtest/gtest.h>
 
@@ -62,5 +62,5 @@ protected:
 	TestPhone phone;
 	std::unique_ptr<stage::Stage> stage;
 	std::unique_ptr<app::AppRoot> app;
-	std::unique_ptr<app::Player> player;
+	std::unique_ptr<script::Player> player;
 };

@@ -1,5 +1,5 @@
 #include "app/Game.h"
-#include "app/Player.h"
+#include "script/Player.h"
 
 #include <cstdlib>
 #include <ctime>
@@ -32,14 +32,14 @@ protected:
 	{
 		try {
 			return player.shows(player.find(name));
-		} catch (const app::Obstacle &) {
+		} catch (const script::Obstacle &) {
 			return false;
 		}
 	}
 
 	const std::filesystem::path home = furnished();
 	app::Game game{home};
-	app::Player player{game.stage(), [this](double) { game.turn(10); }};
+	script::Player player{game.stage(), [this](double) { game.turn(10); }};
 };
 
 TEST_F(GameTest, BringsALevelFromItsOwnServer)

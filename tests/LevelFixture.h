@@ -1,9 +1,9 @@
 #pragma once
 
-#include "app/Player.h"
 #include "device/TestDevice.h"
 #include "engine/LevelEngine.h"
 #include "levels/Levels.h"
+#include "script/Player.h"
 
 #include <gtest/gtest.h>
 
@@ -69,7 +69,7 @@ protected:
 	std::vector<std::string> lacking;
 	TestHost host;
 	std::unique_ptr<stage::Stage> stage;
-	std::unique_ptr<app::Player> player;
+	std::unique_ptr<script::Player> player;
 	std::unique_ptr<engine::LevelEngine> engine;
 	stage::Clip gameMc;
 };

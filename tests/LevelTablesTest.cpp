@@ -123,7 +123,7 @@ protected:
 				tryItem(row ? level.clipOf(*row) : "hint_btn");
 			else
 				touchSomething();
-		} catch (const app::Obstacle &) {
+		} catch (const script::Obstacle &) {
 			// In a hurry one often misses.
 		}
 		wait(std::array{0, 10, 100, 1000}[anyOf(4)]);

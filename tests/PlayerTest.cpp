@@ -1,9 +1,9 @@
-#include "app/Player.h"
+#include "script/Player.h"
 #include "stage/Movie.h"
 
 #include <gtest/gtest.h>
 
-using app::Obstacle;
+using script::Obstacle;
 
 /// A small room: a chest behind a curtain, a lamp beside it, and two boxes with a lid each.
 class PlayerTest : public testing::Test {
@@ -36,7 +36,7 @@ protected:
 
 	stage::Stage stage{1};
 	stage::Clip room;
-	app::Player player{stage, [this](double milliseconds) { stage.advance(milliseconds); }};
+	script::Player player{stage, [this](double milliseconds) { stage.advance(milliseconds); }};
 	std::string tapped;
 };
 

@@ -1,5 +1,5 @@
 #include "app/Game.h"
-#include "app/Player.h"
+#include "script/Player.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -113,7 +113,7 @@ int main(int count, char **words)
 		std::filesystem::remove_all(home);
 
 		app::Game game(home);
-		app::Player player(game.stage(), [&](double milliseconds) { live(game, milliseconds); });
+		script::Player player(game.stage(), [&](double milliseconds) { live(game, milliseconds); });
 		const stage::Clip app = player.find("AppRoot");
 		live(game, 6000);
 		measureStill(game, "the title");

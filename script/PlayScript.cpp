@@ -1,4 +1,4 @@
-#include "app/PlayScript.h"
+#include "script/PlayScript.h"
 
 #include "engine/Strip.h"
 
@@ -8,7 +8,7 @@
 #include <sstream>
 #include <utility>
 
-namespace app {
+namespace script {
 
 using stage::Clip;
 using Words = std::vector<std::string>;
@@ -67,9 +67,9 @@ PlayScript::PlayScript(const std::filesystem::path &home, unsigned seed) : phone
 
 PlayScript::~PlayScript() = default;
 
-static Settings settings(device::Files &files)
+static app::Settings settings(device::Files &files)
 {
-	Settings settings = Settings::read(files);
+	app::Settings settings = app::Settings::read(files);
 	settings.timeServer = "http://server";
 	settings.srcUrl = "http://server/";
 	return settings;

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "app/AppRoot.h"
-#include "app/Player.h"
 #include "device/FolderFiles.h"
 #include "device/TestDevice.h"
+#include "script/Player.h"
 #include "stage/Painter.h"
 
 #include <filesystem>
@@ -11,7 +11,7 @@
 #include <string>
 #include <vector>
 
-namespace app {
+namespace script {
 
 /// The game in the hands of a script, line by line: "tap Titlecontinue", "use 4 zm10_mc", "expect scene main2".
 ///
@@ -47,7 +47,7 @@ private:
 
 		stage::Stage stage;
 		Player player;
-		AppRoot app;
+		app::AppRoot app;
 		stage::Painter painter;
 	};
 

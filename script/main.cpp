@@ -1,4 +1,4 @@
-#include "app/PlayScript.h"
+#include "script/PlayScript.h"
 
 #include <cstdlib>
 #include <fstream>
@@ -52,7 +52,7 @@ public:
 	std::filesystem::path path;
 };
 
-static void converse(app::PlayScript &script)
+static void converse(script::PlayScript &script)
 {
 	std::string line;
 	while (std::getline(std::cin, line)) {
@@ -64,7 +64,7 @@ static void converse(app::PlayScript &script)
 	}
 }
 
-static int play(app::PlayScript &script, const std::string &file)
+static int play(script::PlayScript &script, const std::string &file)
 {
 	std::ifstream lines(file);
 	if (!lines) {
@@ -92,7 +92,7 @@ int main(int count, char **words)
 	}
 	try {
 		const FreshFolder fresh;
-		app::PlayScript script(options.home.empty() ? fresh.path : options.home, options.seed);
+		script::PlayScript script(options.home.empty() ? fresh.path : options.home, options.seed);
 		if (options.file != "-")
 			return play(script, options.file);
 		converse(script);

@@ -8,7 +8,7 @@
 #include <string>
 #include <vector>
 
-namespace app {
+namespace script {
 
 /// Says why a player can't do something: the thing isn't there, is hidden, or something else lies in the way.
 class Obstacle : public std::runtime_error {

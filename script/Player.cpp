@@ -1,10 +1,10 @@
-#include "app/Player.h"
+#include "script/Player.h"
 
 #include <algorithm>
 #include <cmath>
 #include <utility>
 
-namespace app {
+namespace script {
 
 using stage::Clip;
 using stage::Point;
