@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/boards/Board.h"
+
 #include <optional>
 #include <string>
 #include <utility>
@@ -143,54 +145,14 @@ Row collectAndTap(std::string scene, std::vector<int> items);
 /// A press on a button as many times as said, for sequence locks that count.
 std::vector<int> presses(std::vector<std::pair<int, int>> timesOfButton);
 
-/// Cells that show faces. Faces change places by swapping two cells, by turning a wheel of cells, or both.
-struct CellBoard {
-	enum class Swap {
-		none,
-		/// A piece moves onto an empty cell beside it.
-		hop,
-		/// Two cells side by side change places.
-		neighbours,
-		/// Any two cells change places.
-		any,
-	};
-	Swap swap = Swap::none;
-	int empty = 0;
-	/// The face of each cell, from cell 1 on. In the goal, 0 stands for any face.
-	std::vector<int> start;
-	std::vector<int> goal;
-	/// For each cell that takes taps, the cells beside it.
-	std::vector<std::vector<int>> beside;
-	/// Button K turns wheel K: each face moves on to the next cell of the list, the last to the first.
-	std::vector<std::vector<int>> wheels;
-	double seconds = 0.2;
-};
-
-/// Dials that turn their partner back while they turn on.
-struct CoupledDials {
-	int faces = 0;
-	std::vector<int> start;
-	std::vector<int> goal;
-	std::vector<int> partner;
-};
-
-/// A figure to be drawn in one stroke, each line once.
-struct StrokePath {
-	int nodes = 0;
-	std::vector<std::pair<int, int>> lines;
-	int from = 0;
-	int to = 0;
-};
-
-using Board = std::variant<std::monostate, CellBoard, CoupledDials, StrokePath>;
-
 /// A logic puzzle in a scene of its own.
 struct Challenge {
 	Board board;
 	/// The clue that offers skip, reset and hint; empty for none.
 	std::string clue = "";
-	/// The board itself waits for the clue too.
+	/// The board itself waits for the clue too; or it can be played without, but not won.
 	bool boardNeedsClue = false;
+	bool winNeedsClue = false;
 	double wonAfterMs = 0;
 };
 

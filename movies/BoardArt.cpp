@@ -84,12 +84,7 @@ static void drawTracks(pugi::xml_node into, const Tracks &tracks, const BoardLoo
 Rect BoardArt::draw(pugi::xml_node into, const engine::Board &board, const BoardLook &look)
 {
 	const Rect size = drawSlab(into, look);
-	if (const auto *cells = std::get_if<engine::CellBoard>(&board))
-		drawCells(into, *cells, look);
-	if (const auto *dials = std::get_if<engine::CoupledDials>(&board))
-		drawDials(into, *dials, look);
-	if (const auto *path = std::get_if<engine::StrokePath>(&board))
-		drawStroke(into, *path, look);
+	std::visit([&](const auto &kind) { draw(into, kind, look); }, board);
 	return size;
 }
 
@@ -120,7 +115,7 @@ static void drawButtons(pugi::xml_node into, const engine::CellBoard &board, con
 	}
 }
 
-void BoardArt::drawCells(pugi::xml_node into, const engine::CellBoard &board, const BoardLook &look)
+void BoardArt::draw(pugi::xml_node into, const engine::CellBoard &board, const BoardLook &look)
 {
 	// What only turns in wheels are tiles that lie edge to edge.
 	const bool isTiled = board.swap == engine::CellBoard::Swap::none;
@@ -157,7 +152,7 @@ std::string BoardArt::facesClip(const std::string &faces, int empty)
 }
 
 /// A chain leads from each dial to the partner that it turns back; the small plate below shows what it should show.
-void BoardArt::drawDials(pugi::xml_node into, const engine::CoupledDials &board, const BoardLook &look)
+void BoardArt::draw(pugi::xml_node into, const engine::CoupledDials &board, const BoardLook &look)
 {
 	Tracks chains;
 	for (std::size_t dial = 0; dial < board.partner.size(); ++dial)
@@ -182,7 +177,7 @@ void BoardArt::drawDials(pugi::xml_node into, const engine::CoupledDials &board,
 }
 
 /// Lines shine once they are drawn, and a star marks where the finger is.
-void BoardArt::drawStroke(pugi::xml_node into, const engine::StrokePath &path, const BoardLook &look)
+void BoardArt::draw(pugi::xml_node into, const engine::StrokePath &path, const BoardLook &look)
 {
 	for (std::size_t line = 0; line < path.lines.size(); ++line) {
 		const Point from = look.cell(path.lines[line].first);

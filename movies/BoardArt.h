@@ -15,9 +15,18 @@ public:
 	Rect draw(pugi::xml_node into, const engine::Board &board, const BoardLook &look);
 
 private:
-	void drawCells(pugi::xml_node into, const engine::CellBoard &board, const BoardLook &look);
-	void drawDials(pugi::xml_node into, const engine::CoupledDials &board, const BoardLook &look);
-	void drawStroke(pugi::xml_node into, const engine::StrokePath &path, const BoardLook &look);
+	// Each kind of board has its own.
+	void draw(pugi::xml_node, std::monostate, const BoardLook &) {}
+	void draw(pugi::xml_node into, const engine::CellBoard &board, const BoardLook &look);
+	void draw(pugi::xml_node into, const engine::CoupledDials &board, const BoardLook &look);
+	void draw(pugi::xml_node into, const engine::StrokePath &path, const BoardLook &look);
+	void draw(pugi::xml_node, const engine::ArrowMaze &, const BoardLook &) {}
+	void draw(pugi::xml_node, const engine::LightMemory &, const BoardLook &) {}
+	void draw(pugi::xml_node, const engine::SlidingPieces &, const BoardLook &) {}
+	void draw(pugi::xml_node, const engine::TurningPieces &, const BoardLook &) {}
+	void draw(pugi::xml_node, const engine::SwapCarriage &, const BoardLook &) {}
+	void draw(pugi::xml_node, const engine::CardPairs &, const BoardLook &) {}
+	void draw(pugi::xml_node, const engine::TwinBoard &, const BoardLook &) {}
 	/// A clip with one frame for each face; the empty one can be touched all the same.
 	std::string facesClip(const std::string &faces, int empty);
 

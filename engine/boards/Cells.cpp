@@ -1,9 +1,31 @@
 #include "engine/boards/Cells.h"
 
 #include <algorithm>
+#include <cstdlib>
+#include <numeric>
 #include <utility>
 
 namespace engine {
+
+std::vector<int> inOrder(int cells)
+{
+	std::vector<int> faces(cells);
+	std::iota(faces.begin(), faces.end(), 1);
+	return faces;
+}
+
+std::vector<std::vector<int>> besideInGrid(int columns, int rows, int reach)
+{
+	std::vector<std::vector<int>> beside(columns * rows);
+	for (int cell = 0; cell < columns * rows; ++cell)
+		for (int other = 0; other < columns * rows; ++other) {
+			const int across = std::abs(cell % columns - other % columns);
+			const int down = std::abs(cell / columns - other / columns);
+			if (cell != other && (!across || !down) && across + down <= reach)
+				beside[cell].push_back(other + 1);
+		}
+	return beside;
+}
 
 bool Cells::maySwap(int from, int to) const
 {
