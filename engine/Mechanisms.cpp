@@ -12,6 +12,12 @@ static std::string numbered(const char *prefix, std::size_t number)
 	return prefix + std::to_string(number);
 }
 
+/// A dial's frames are labelled with the numbers of the faces that they show: a dial may lack some.
+static bool showsFace(stage::Clip dial, int face)
+{
+	return dial.label() == std::to_string(face);
+}
+
 Mechanisms::Mechanisms(const Level &level, Play &play, LevelStage &scenes, InventoryStrip &strip, Events events)
 	: level(level), play(play), scenes(scenes), strip(strip), events(std::move(events))
 {
@@ -102,7 +108,7 @@ void Mechanisms::checkfun_open(const Row &row, const DialLock &lock, stage::Clip
 	if (handle.frame() != 1 || !play.hasClues(row))
 		return;
 	for (std::size_t number = 1; number <= lock.answer.size(); ++number)
-		if (clip[numbered("q", number)].frame() != lock.answer[number - 1])
+		if (!showsFace(clip[numbered("q", number)], lock.answer[number - 1]))
 			return;
 	for (std::size_t number = 1; number <= lock.answer.size(); ++number)
 		clip[numbered("q", number)].onTap(nullptr);
@@ -162,7 +168,7 @@ void Mechanisms::showParts(const Row &row, stage::Clip clip) const
 	const auto *dials = std::get_if<DialLock>(&row.mechanism);
 	if (dials && play.isOpen(row))
 		for (std::size_t number = 1; number <= dials->answer.size(); ++number)
-			clip[numbered("q", number)].goTo(dials->answer[number - 1]);
+			clip[numbered("q", number)].goTo(std::to_string(dials->answer[number - 1]));
 	const auto *placement = std::get_if<Placement>(&row.mechanism);
 	if (!placement || placement->form == Placement::Form::single)
 		return;

@@ -1,6 +1,7 @@
 #include "movies/ThingArt.h"
 
 #include <algorithm>
+#include <set>
 
 namespace movies {
 
@@ -101,7 +102,8 @@ void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Rect 
 		}
 	};
 	if (const auto *dials = std::get_if<engine::DialLock>(&row.mechanism))
-		drawParts(int(dials->answer.size()), [&](int) { return dialClip(scenery.spot(row.scene).faces); });
+		drawParts(
+			int(dials->answer.size()), [&](int) { return dialClip(scenery.spot(row.scene).faces, dials->answer); });
 	if (const auto *buttons = std::get_if<engine::SequenceLock>(&row.mechanism))
 		drawParts(buttons->buttons, [&](int button) { return buttonClip(scenery.spot(row.scene).faces, button); });
 	if (const auto *placement = std::get_if<engine::Placement>(&row.mechanism))
@@ -154,14 +156,32 @@ void ThingArt::drawPieces(pugi::xml_node into, const engine::Row &row, const Rec
 	}
 }
 
-/// A dial goes round before its last frame, which nobody sees.
-std::string ThingArt::dialClip(const std::string &faces)
+/// Dials turn one way only, so they have no more faces than the answer needs, and false ones where these are few.
+static std::set<int> facesOn(const std::vector<int> &answer, int known)
 {
-	return pen.shared("dial-" + faces, [&](pugi::xml_node clip) {
-		const int count = pen.faceCount(faces);
-		clip.append_attribute("data-frames") = count + 1;
+	constexpr std::size_t fewest = 6;
+	std::set<int> faces(answer.begin(), answer.end());
+	for (int face = 1; face <= known && faces.size() < fewest; ++face)
+		faces.insert(face);
+	return faces;
+}
+
+/// Its frames are labelled with the numbers of their faces. It goes round before the last one, which nobody sees.
+std::string ThingArt::dialClip(const std::string &family, const std::vector<int> &answer)
+{
+	const std::set<int> faces = facesOn(answer, pen.faceCount(family));
+	std::string labels;
+	for (int face : faces)
+		labels += (labels.empty() ? "" : " ") + std::to_string(face);
+	std::string id = "dial-" + family + '-' + labels;
+	std::replace(id.begin(), id.end(), ' ', '-');
+	return pen.shared(id, [&](pugi::xml_node clip) {
+		clip.append_attribute("data-frames") = int(faces.size()) + 1;
+		clip.append_attribute("data-labels") = labels.c_str();
 		Pen::add(clip, "use", {{"href", "#locks-dial"}});
-		pen.faces(clip, faces, count, square(68));
+		int frame = 0;
+		for (int face : faces)
+			pen.face(Pen::frame(clip, ++frame), family, face, square(68));
 	});
 }
 

@@ -30,7 +30,7 @@ private:
 	void drawSockets(pugi::xml_node into, const engine::Placement &placement, const Rect &box);
 	void drawRewards(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	void drawPieces(pugi::xml_node into, const engine::Row &row, const Rect &box);
-	std::string dialClip(const std::string &faces);
+	std::string dialClip(const std::string &family, const std::vector<int> &answer);
 	std::string buttonClip(const std::string &faces, int face);
 
 	Pen &pen;

@@ -121,6 +121,7 @@ std::vector<PlayScript::Form> PlayScript::forms()
 				for (int times = whole(words[2]); times > 0; --times)
 					player().tap(words[1]);
 			}},
+		{"turn NAME N", [this](const Words &words) { turn(words[1], words[2]); }},
 		{"press NAME", [this](const Words &words) { player().press(words[1]); }},
 		{"release", [this](const Words &) { player().release(); }},
 		{"drag X Y X2 Y2", [this](const Words &words) { player().drag(place(words, 1), place(words, 3)); }},
@@ -183,6 +184,16 @@ std::string PlayScript::run(const std::string &line)
 			known += (known.empty() ? "" : ", ") + form.pattern;
 	}
 	throw Obstacle(known.empty() ? "there is no such word" : "it goes like this: " + known);
+}
+
+/// Touches a dial until it shows that face.
+void PlayScript::turn(const std::string &name, const std::string &face)
+{
+	const Clip dial = player().find(name);
+	for (int left = dial.frames(); dial.label() != face; --left) {
+		expect(left > 0, name + " has no face " + face);
+		player().tap(name);
+	}
 }
 
 /// The place in the strip that shows an item.

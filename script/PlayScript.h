@@ -57,6 +57,7 @@ private:
 	Session &game();
 	Player &player() { return game().player; }
 
+	void turn(const std::string &name, const std::string &face);
 	std::string slotOf(const std::string &item);
 	void scrollTo(const stage::Clip &slot);
 	void expect(bool holds, const std::string &otherwise);
