@@ -176,6 +176,7 @@ void AppRoot::hubShown()
 
 void AppRoot::screenShown()
 {
+	stage.screenChanged();
 	unlockPanel.close();
 	CoinFun();
 	giftBox.gettime3();

@@ -43,6 +43,7 @@ void LevelEngine::showScene(const std::string &label)
 void LevelEngine::startHandler()
 {
 	isEnding = false;
+	scenes.stage.screenChanged();
 	scenes.updateCoins();
 	bindLinks(scenes.gameMc);
 	sharedfun();
@@ -75,6 +76,7 @@ void LevelEngine::btnPlayclickfun()
 	}
 	scenes["btnPlay"].onPress(nullptr);
 	mc_Indication.show();
+	scenes.stage.screenChanged();
 }
 
 void LevelEngine::newGame()
@@ -118,6 +120,7 @@ stage::Action LevelEngine::opens(const std::string &page) const
 void LevelEngine::gameHandler()
 {
 	isPlaying = true;
+	scenes.stage.screenChanged();
 	scenes.updateCoins();
 
 	const std::string twin = level.generation == 1 ? "" : "_1";
@@ -191,6 +194,7 @@ void LevelEngine::removel()
 void LevelEngine::congHandler()
 {
 	isPlaying = false;
+	scenes.stage.screenChanged();
 	soundmc.closefun();
 	const int timeCount = clock.timeCount;
 	const int coins = host.getCoinsFromTime(timeCount);

@@ -115,6 +115,12 @@ bool Player::shows(const Clip &clip) const
 	return clip.bounds().overlaps(wholeStage);
 }
 
+void Player::look() const
+{
+	while (stage.root().touchesLocked())
+		wait(fingerRestsMs);
+}
+
 std::optional<Point> Player::placeOf(const Clip &clip) const
 {
 	const Rect area = clip.bounds().within(wholeStage);
@@ -156,6 +162,7 @@ std::string Player::obstacle(const Clip &clip) const
 
 Point Player::reach(const Clip &clip) const
 {
+	look();
 	if (const auto place = placeOf(clip))
 		return *place;
 	throw Obstacle(obstacle(clip));
@@ -163,6 +170,7 @@ Point Player::reach(const Clip &clip) const
 
 Point Player::reach(const std::string &name) const
 {
+	look();
 	std::vector<Clip> reached;
 	Point at;
 	for (const Clip &clip : all(name)) {
@@ -190,6 +198,7 @@ Point Player::placeOn(const std::string &name) const
 
 std::vector<Player::Touchable> Player::touchables() const
 {
+	look();
 	// A quick look over the stage finds all but the smallest things.
 	constexpr double step = 10;
 	std::vector<Clip> seen;

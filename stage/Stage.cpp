@@ -124,6 +124,15 @@ Clip Stage::touchedAt(Point place) const
 	return Clip(own->finger.reach(place));
 }
 
+void Stage::screenChanged()
+{
+	constexpr double moment = 400;
+	const Clip everything = root();
+	everything.lockTouches(true);
+	own->newScreenRests.cancel();
+	own->newScreenRests = everything.after(moment, [everything] { everything.lockTouches(false); });
+}
+
 void Stage::advance(double milliseconds)
 {
 	own->clock.advance(milliseconds);

@@ -43,6 +43,9 @@ public:
 	Point finger() const;
 	/// The clip that a touch at that place would go to; none where nothing would hear of it.
 	Clip touchedAt(Point place) const;
+	/// Something else has taken up the screen. Who touches it within the next moment still means what was there
+	/// before, so nobody hears of that.
+	void screenChanged();
 
 	/// Lets time go by. Frames that fall into it are all played, in order, at most a few at a time: after a stall the
 	/// clock goes on and doesn't jump. Time in which nothing was due may be as long as it likes.

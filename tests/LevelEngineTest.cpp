@@ -594,6 +594,24 @@ TEST_F(Level1, ANewGameAsksBeforeItTakesTheOldOnesPlace)
 	EXPECT_EQ(value("puzzle3"), 0);
 }
 
+/// Who touches a button twice means that button, not what comes up in its place.
+TEST_F(Level1, ATouchTooManyLosesNoGame)
+{
+	playFrom("zoom3", {{"puzzle3", 1}}, {3});
+	open();
+	const stage::Rect play = clip("btnPlay").bounds();
+	quickTap("btnPlay");
+	const stage::Rect newGame = clip("fgameIndicationUI.btnPlay").bounds();
+	EXPECT_FALSE(newGame.overlaps(play));
+	wait(150);
+	stage->press(newGame.middle());
+	stage->release(newGame.middle());
+	wait(1000);
+	EXPECT_EQ(scene(), "start");
+	tap("fgameIndicationUI.btnContinue");
+	EXPECT_NE(slotOf(3), "");
+}
+
 TEST_F(Level1, SharesItsOwnPageWhole)
 {
 	host.links.level = "https://brinmoor.example/?from=share&level=";
