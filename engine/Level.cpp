@@ -22,29 +22,40 @@ Row innerWindow(std::string scene, std::vector<int> openedBy, Row::Mechanism mec
 	return row;
 }
 
-std::vector<std::string> useFlags(const std::vector<int> &items)
+std::string useFlag(int item)
 {
-	std::vector<std::string> flags;
-	for (int item : items)
-		flags.push_back("i" + std::to_string(item) + "_hit");
-	return flags;
+	return "i" + std::to_string(item) + "_hit";
 }
 
-Placement placement(Placement::Form form, std::vector<int> items, double opensAfterMs)
+/// A socket for each item; in order, all of them fit the first that is free.
+void addSockets(Placement &placement, const std::vector<int> &items, bool inOrder)
+{
+	for (int item : items)
+		placement.sockets.push_back({inOrder ? items : std::vector{item}, useFlag(item)});
+}
+
+Placement placement(const std::vector<int> &items, double opensAfterMs, bool inOrder = false)
 {
 	Placement placement;
-	placement.form = form;
-	placement.flags = useFlags(items);
-	placement.items = std::move(items);
+	addSockets(placement, items, inOrder);
 	placement.opensAfterMs = opensAfterMs;
+	placement.locksTouches = !inOrder;
 	return placement;
 }
 
 }
 
+/// A variable that also counts the opening is at 2 when its reward has been taken.
+void Row::countRewards()
+{
+	for (Reward &reward : rewards)
+		reward.taken = var == reward.var || (guard && guard->passed == reward.var) ? 2 : 1;
+}
+
 Row Row::sets(std::string var) &&
 {
 	this->var = std::move(var);
+	countRewards();
 	return std::move(*this);
 }
 
@@ -54,12 +65,30 @@ Row Row::remembers(std::string var) &&
 	return std::move(*this);
 }
 
+Row Row::tells(std::string clue) &&
+{
+	toldClue = std::move(clue);
+	return std::move(*this);
+}
+
 Row Row::opensAfter(double milliseconds) &&
 {
 	if (auto *lock = std::get_if<SequenceLock>(&mechanism))
 		lock->opensAfterMs = milliseconds;
-	if (auto *placement = std::get_if<Placement>(&mechanism))
-		placement->opensAfterMs = milliseconds;
+	else
+		std::get<Placement>(mechanism).opensAfterMs = milliseconds;
+	return std::move(*this);
+}
+
+Row Row::leavesTouchesFree() &&
+{
+	std::get<Placement>(mechanism).locksTouches = false;
+	return std::move(*this);
+}
+
+Row Row::staysDown() &&
+{
+	std::get<SequenceLock>(mechanism).staysDown = true;
 	return std::move(*this);
 }
 
@@ -69,8 +98,8 @@ Row Row::gives(int item, std::string var) &&
 		!std::holds_alternative<std::monostate>(mechanism) && !std::holds_alternative<Placement>(mechanism);
 	if (this->var.empty() && opens)
 		this->var = var;
-	const bool countsOpening = this->var == var || (guard && guard->passed == var);
-	rewards.push_back({item, std::move(var), countsOpening ? 2 : 1});
+	rewards.push_back({item, std::move(var)});
+	countRewards();
 	return std::move(*this);
 }
 
@@ -83,6 +112,32 @@ Row Row::hint() &&
 Row Row::guards(int challenge, std::string passed, int checkpointFrame, int replayFrame) &&
 {
 	guard = Guard{challenge, std::move(passed), checkpointFrame, replayFrame};
+	countRewards();
+	return std::move(*this);
+}
+
+Row Row::andInOrder(std::vector<int> items) &&
+{
+	addSockets(std::get<Placement>(mechanism), items, true);
+	return std::move(*this);
+}
+
+Row Row::thenTakes(int item, int frame, std::string flag) &&
+{
+	const Socket next = {{item}, flag.empty() ? useFlag(item) : std::move(flag), frame};
+	std::get<Placement>(mechanism).sockets.push_back(next);
+	return std::move(*this).waitsAt(frame, next.flag);
+}
+
+Row Row::waitsAt(int frame, std::string var) &&
+{
+	halt = Halt{frame, std::move(var)};
+	return std::move(*this);
+}
+
+Row Row::closesAfter(double milliseconds) &&
+{
+	std::get<Placement>(mechanism).closesAfterMs = milliseconds;
 	return std::move(*this);
 }
 
@@ -128,22 +183,20 @@ Row tap(std::string scene, std::string room)
 
 Row place(std::string scene, std::string room, int item, std::string flag)
 {
-	Placement single = placement(Placement::Form::single, {item}, 0);
+	Placement single = placement({item}, 0);
 	if (!flag.empty())
-		single.flags = {std::move(flag)};
+		single.sockets.front().flag = std::move(flag);
 	return closeUp(std::move(scene), std::move(room), std::move(single));
 }
 
 Row placeSet(std::string scene, std::string room, std::vector<int> items)
 {
-	return closeUp(std::move(scene), std::move(room), placement(Placement::Form::set, std::move(items), 10));
+	return closeUp(std::move(scene), std::move(room), placement(items, 10));
 }
 
 Row placeInOrder(std::string scene, std::string room, std::vector<int> items)
 {
-	Placement inOrder = placement(Placement::Form::inOrder, std::move(items), 100);
-	inOrder.locksTouches = false;
-	return closeUp(std::move(scene), std::move(room), std::move(inOrder));
+	return closeUp(std::move(scene), std::move(room), placement(items, 100, true));
 }
 
 Row lookInside(std::string scene, std::vector<int> openedBy)
@@ -156,9 +209,11 @@ Row tapInside(std::string scene, std::vector<int> openedBy)
 	return innerWindow(std::move(scene), std::move(openedBy), TapTrigger{});
 }
 
-Row placeInside(std::string scene, std::vector<int> openedBy, int item)
+Row placeInside(std::string scene, std::vector<int> openedBy, int item, std::string flag)
 {
-	return innerWindow(std::move(scene), std::move(openedBy), placement(Placement::Form::single, {item}, 0));
+	Row row = place(std::move(scene), "", item, std::move(flag));
+	row.openedBy = std::move(openedBy);
+	return row;
 }
 
 Row collect(std::string scene, std::vector<int> items)
@@ -191,6 +246,17 @@ const Row *Level::window(int item) const
 		return std::find(row.openedBy.begin(), row.openedBy.end(), item) != row.openedBy.end();
 	});
 	return found == rows.end() ? nullptr : &*found;
+}
+
+std::string Level::clueOf(const Row &row) const
+{
+	if (!row.toldClue.empty())
+		return row.toldClue;
+	const auto *placement = std::get_if<Placement>(&row.mechanism);
+	const std::string &own = placement && row.var.empty() ? placement->sockets.back().flag : row.var;
+	const bool isToldElsewhere =
+		std::any_of(rows.begin(), rows.end(), [&](const Row &other) { return other.toldClue == own; });
+	return isToldElsewhere ? "" : own;
 }
 
 const Row *Level::guardOf(int challenge) const

@@ -30,9 +30,10 @@ struct DialLock {
 struct SequenceLock {
 	int buttons = 0;
 	std::vector<int> order;
-	/// How long a pressed button stays down, and how long after the last right press the thing opens.
-	double pressedMs = 60;
-	double opensAfterMs = 100;
+	/// How long after the last right press the thing opens, where that differs from the level's other locks.
+	std::optional<double> opensAfterMs;
+	/// Pressed buttons stay down until a mistake.
+	bool staysDown = false;
 };
 
 /// Opens at a touch.
@@ -41,22 +42,26 @@ struct TapTrigger {
 	std::vector<int> pieces;
 };
 
-/// Takes items that are dragged onto it.
+/// A place on a thing where an item belongs.
+struct Socket {
+	/// Any of these items fits.
+	std::vector<int> takes;
+	/// Set once it is filled.
+	std::string flag;
+	/// Where the thing stands while it waits for the item; 1 is closed.
+	int frame = 1;
+};
+
+/// Takes items that are dragged onto it, and opens when all its sockets are filled.
 struct Placement {
-	enum class Form {
-		/// One item, and it opens.
-		single,
-		/// Each item has a place of its own; it opens when all are there.
-		set,
-		/// Items of one look fill the places from the first on.
-		inOrder,
-	};
-	Form form = Form::single;
-	std::vector<int> items;
-	/// One flag an item or place, set when it has been used; "i17_hit" for item 17 unless the row says otherwise.
-	std::vector<std::string> flags;
+	std::vector<Socket> sockets;
 	double opensAfterMs = 0;
 	bool locksTouches = true;
+	/// Closes again by itself after so long and gives its tool back, for as often as the player likes; 0 for never.
+	double closesAfterMs = 0;
+
+	/// What is put in stays to be seen; a single item only opens the thing.
+	bool showsParts() const { return sockets.size() > 1 && sockets.front().frame == sockets.back().frame; }
 };
 
 /// Shows the pieces that have been found; the variable of its row is set once all are there.
@@ -71,6 +76,12 @@ struct Guard {
 	std::string passed;
 	int checkpointFrame = 3;
 	int replayFrame = 4;
+};
+
+/// Opens only as far as this frame until the variable is set.
+struct Halt {
+	int frame = 0;
+	std::string until;
 };
 
 struct Ending {
@@ -95,13 +106,16 @@ public:
 	std::vector<std::string> clues;
 	/// Set at the first visit with all of several clues; the hint is offered from then on.
 	std::string cluesKnown;
+	/// The clue that it tells, where that is not the one which it sets.
+	std::string toldClue;
 	std::vector<Reward> rewards;
 	std::optional<Guard> guard;
+	std::optional<Halt> halt;
 	std::optional<Ending> ending;
 	bool hasHint = false;
 	bool neverHides = false;
 
-	// The words of a table
+	// The words of a table. Their order doesn't matter.
 	/// Seeing or opening it sets this variable.
 	Row sets(std::string var) &&;
 	/// Can't be opened before the player has found these clues.
@@ -113,16 +127,33 @@ public:
 	}
 	/// Remembers under this variable that several clues have come together.
 	Row remembers(std::string var) &&;
+	/// Shows what this clue says. Where no row tells a clue, the one that sets it does.
+	Row tells(std::string clue) &&;
 	/// Opens so long after the last press or the last item.
 	Row opensAfter(double milliseconds) &&;
+	/// Touches stay free in the moment before it opens.
+	Row leavesTouchesFree() &&;
+	/// Its buttons stay down until a mistake.
+	Row staysDown() &&;
 	/// Once open it holds this item. Taken is 2 where the variable also counts the opening, else 1.
 	Row gives(int item, std::string var) &&;
 	/// Has a hint button, which shows the clue again once it has been found.
 	Row hint() &&;
 	Row guards(int challenge, std::string passed, int checkpointFrame = 3, int replayFrame = 4) &&;
+	/// More places on the same thing, for items of another look, which fill them from the first on.
+	Row andInOrder(std::vector<int> items) &&;
+	/// Opens as far as that frame, and waits there for another item.
+	Row thenTakes(int item, int frame, std::string flag = "") &&;
+	/// Opens as far as that frame, and waits there until the variable is set.
+	Row waitsAt(int frame, std::string var) &&;
+	/// Closes again after so long, and what was used on it comes back and can be used again.
+	Row closesAfter(double milliseconds) &&;
 	Row ends(Ending ending = {}) &&;
 	/// Stays in its room when nothing is left to do there.
 	Row stays() &&;
+
+private:
+	void countRewards();
 };
 
 // The kinds of things. Close-ups name their room, inner windows the items that open them.
@@ -137,7 +168,7 @@ Row placeSet(std::string scene, std::string room, std::vector<int> items);
 Row placeInOrder(std::string scene, std::string room, std::vector<int> items);
 Row lookInside(std::string scene, std::vector<int> openedBy);
 Row tapInside(std::string scene, std::vector<int> openedBy);
-Row placeInside(std::string scene, std::vector<int> openedBy, int item);
+Row placeInside(std::string scene, std::vector<int> openedBy, int item, std::string flag = "");
 Row collect(std::string scene, std::vector<int> items);
 /// Pieces that tell their clue at a touch, once all of them have been found.
 Row collectAndTap(std::string scene, std::vector<int> items);
@@ -173,6 +204,9 @@ struct Level {
 	std::string innerClipName = "in#_mc";
 	/// An opened dial lock shows its handle open when the player comes back.
 	bool handleStaysOpen = true;
+	/// How long pressed buttons of locks stay down, and how long after the last right press these open.
+	double pressedMs = 60;
+	double opensAfterMs = 100;
 	/// The openings after a challenge also play in the room, if the player comes there first.
 	bool openingsPlayInRooms = false;
 	bool videoHelp = false;
@@ -182,6 +216,8 @@ struct Level {
 	const Row *row(const std::string &scene) const;
 	/// The inner window that an item opens; null for an item that is used by dragging.
 	const Row *window(int item) const;
+	/// The clue that a thing shows when it is seen, opened or filled; empty for none.
+	std::string clueOf(const Row &row) const;
 	/// The close-up whose clip leads to the challenge.
 	const Row *guardOf(int challenge) const;
 	const Challenge &challenge(int number) const { return number == 61 ? challenge61 : challenge62; }

@@ -44,6 +44,8 @@ void Mechanisms::start(const Row &row)
 	clip.onFrame(clip.frames(), [this, &row, clip] { stopHook(row, clip); });
 	if (row.guard)
 		clip.onFrame(row.guard->checkpointFrame, [this, &row, clip] { checkpointHook(row, clip); });
+	if (row.halt)
+		clip.onFrame(row.halt->frame, [this, &row, clip] { haltHook(row, clip); });
 	clip.onFrame(1, [this, &row, clip] { startHook(row, clip); });
 }
 
@@ -51,8 +53,13 @@ void Mechanisms::startHook(const Row &row, stage::Clip clip)
 {
 	clip.stop();
 	showParts(row, clip);
-	if (play.isOpen(row)) {
-		clip.goTo(row.guard ? row.guard->checkpointFrame : clip.frames());
+	const auto *placement = std::get_if<Placement>(&row.mechanism);
+	if (placement && placement->closesAfterMs > 0) {
+		play.empty(row);
+		return;
+	}
+	if (play.hasMoved(row)) {
+		clip.goTo(openFrame(row, clip));
 		return;
 	}
 	if (const auto *dials = std::get_if<DialLock>(&row.mechanism))
@@ -76,17 +83,44 @@ void Mechanisms::checkpointHook(const Row &row, stage::Clip clip)
 	}
 }
 
+/// Half open, and waiting for something else.
+void Mechanisms::haltHook(const Row &row, stage::Clip clip)
+{
+	if (!play.haltOf(row))
+		return;
+	clip.stop();
+	scenes.enabletrue();
+	giveBackTools(row);
+}
+
 void Mechanisms::stopHook(const Row &row, stage::Clip clip)
 {
 	clip.stop();
 	scenes.enabletrue();
-	if (const auto *placement = std::get_if<Placement>(&row.mechanism))
-		play.strip.hide(placement->items.front(), false);
-	play.inerwindowfun();
-	strip.rearrange();
+	giveBackTools(row);
 	offerRewards(row, clip);
+	const auto *placement = std::get_if<Placement>(&row.mechanism);
+	if (placement && placement->closesAfterMs > 0)
+		clip.after(placement->closesAfterMs, [clip] { clip.goTo(1); });
 	if (row.ending)
 		events.ending(*row.ending);
+}
+
+void Mechanisms::giveBackTools(const Row &row)
+{
+	if (const auto *placement = std::get_if<Placement>(&row.mechanism))
+		for (const Socket &socket : placement->sockets)
+			play.strip.hide(socket.takes.front(), false);
+	play.inerwindowfun();
+	strip.rearrange();
+}
+
+int Mechanisms::openFrame(const Row &row, stage::Clip clip) const
+{
+	if (row.guard)
+		return row.guard->checkpointFrame;
+	const int halt = play.haltOf(row);
+	return halt ? halt : clip.frames();
 }
 
 void Mechanisms::openLock(const Row &row, const DialLock &lock, stage::Clip clip)
@@ -131,19 +165,20 @@ void Mechanisms::listen(const Row &row, const SequenceLock &lock, stage::Clip cl
 
 void Mechanisms::press(const Row &row, const SequenceLock &lock, stage::Clip clip, int number, std::size_t &right)
 {
-	if (lock.pressedMs > 0) {
-		const stage::Clip button = clip[numbered("q", number)];
-		button.goTo(2);
-		button.after(lock.pressedMs, [button] { button.goTo(1); });
-	}
+	const stage::Clip button = clip[numbered("q", number)];
+	button.goTo(2);
+	if (!lock.staysDown)
+		button.after(level.pressedMs, [button] { button.goTo(1); });
 	right = lock.order[right] == number ? right + 1 : 0;
+	for (int other = 1; lock.staysDown && !right && other <= lock.buttons; ++other)
+		clip[numbered("q", other)].goTo(1);
 	scenes["loadMc1"].goTo(std::max(1, 2 * int(right)));
 	if (right < lock.order.size())
 		return;
 	for (int other = 1; other <= lock.buttons; ++other)
 		clip[numbered("q", other)].onPress(nullptr);
 	play.set(row.var);
-	openAfter(lock.opensAfterMs, clip, 3, true);
+	openAfter(lock.opensAfterMs.value_or(level.opensAfterMs), clip, 3, true);
 }
 
 void Mechanisms::Click_Movefun(const Row &row, const TapTrigger &trigger, stage::Clip clip)
@@ -170,10 +205,10 @@ void Mechanisms::showParts(const Row &row, stage::Clip clip) const
 		for (std::size_t number = 1; number <= dials->answer.size(); ++number)
 			clip[numbered("q", number)].goTo(std::to_string(dials->answer[number - 1]));
 	const auto *placement = std::get_if<Placement>(&row.mechanism);
-	if (!placement || placement->form == Placement::Form::single)
+	if (!placement || !placement->showsParts())
 		return;
-	for (std::size_t part = 1; part <= placement->flags.size(); ++part)
-		clip[numbered("i", part)].show(play.isSet(placement->flags[part - 1]));
+	for (std::size_t part = 1; part <= placement->sockets.size(); ++part)
+		clip[numbered("i", part)].show(play.isSet(placement->sockets[part - 1].flag));
 }
 
 void Mechanisms::showPieces(const std::vector<int> &items, stage::Clip window) const
@@ -199,8 +234,8 @@ void Mechanisms::openAfter(double milliseconds, stage::Clip clip, int frame, boo
 {
 	if (locksTouches)
 		scenes.enablefalse();
-	scenes.gameMc.after(milliseconds, [this, clip, frame, locksTouches] {
-		if (clip.onStage() && clip.frame() == 1)
+	scenes.gameMc.after(milliseconds, [this, clip, frame, locksTouches, before = clip.frame()] {
+		if (clip.onStage() && clip.frame() == before)
 			clip.playFrom(frame);
 		else if (locksTouches)
 			scenes.enabletrue();
@@ -217,16 +252,25 @@ void Mechanisms::showInRoom(const Row &row)
 	clip.takeTouches(false);
 	clip.stop();
 	showParts(row, clip);
-	if (!play.isOpen(row))
+	if (!play.hasMoved(row))
 		return;
 	const bool isBehindChallenge = row.guard && !play.isSet(row.guard->passed);
 	if (isBehindChallenge && level.openingsPlayInRooms && play.isWon(row.guard->challenge)) {
 		play.set(row.guard->passed);
-		clip.onFrame(clip.frames(), [clip] { clip.stop(); });
+		clip.onFrame(clip.frames(), [this, &row, clip] { showOpen(row, clip); });
 		clip.playFrom(row.guard->replayFrame);
 		return;
 	}
-	clip.goTo(isBehindChallenge ? row.guard->checkpointFrame : clip.frames());
+	if (isBehindChallenge || play.haltOf(row))
+		clip.goTo(openFrame(row, clip));
+	else
+		showOpen(row, clip);
+}
+
+void Mechanisms::showOpen(const Row &row, stage::Clip clip)
+{
+	clip.goTo(clip.frames());
+	clip.stop();
 	showRewards(row, clip);
 	if (row.ending)
 		events.ending(*row.ending);
@@ -236,13 +280,17 @@ void Mechanisms::place(const Row &row, int item, stage::Clip slot)
 {
 	const int part = play.placeFor(row, item);
 	const stage::Clip target = scenes[level.clipOf(row)];
-	if (!part || target.frame() != 1 || !target.overlaps(slot))
+	if (!part || !target.overlaps(slot))
 		return;
-	const bool isComplete = play.fill(row, item);
-	target[numbered("i", part)].show();
 	const auto &placement = std::get<Placement>(row.mechanism);
-	if (isComplete)
-		openAfter(placement.opensAfterMs, target, 2, placement.locksTouches);
+	const int frame = placement.sockets[part - 1].frame;
+	if (target.frame() != frame)
+		return;
+	const bool moves = play.fill(row, item);
+	if (placement.showsParts())
+		target[numbered("i", part)].show();
+	if (moves)
+		openAfter(placement.opensAfterMs, target, frame + 1, placement.locksTouches);
 }
 
 }

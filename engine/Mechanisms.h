@@ -26,6 +26,7 @@ public:
 private:
 	void startHook(const Row &row, stage::Clip clip);
 	void checkpointHook(const Row &row, stage::Clip clip);
+	void haltHook(const Row &row, stage::Clip clip);
 	void stopHook(const Row &row, stage::Clip clip);
 
 	void openLock(const Row &row, const DialLock &lock, stage::Clip clip);
@@ -36,11 +37,17 @@ private:
 	void Click_Movefun(const Row &row, const TapTrigger &trigger, stage::Clip clip);
 	void showParts(const Row &row, stage::Clip clip) const;
 	void showPieces(const std::vector<int> &items, stage::Clip window) const;
+	/// Tools that were at work here show in the strip again.
+	void giveBackTools(const Row &row);
+	/// Where an opened thing stands: all the way open, at a halt or before a challenge.
+	int openFrame(const Row &row, stage::Clip clip) const;
+	/// Shows in the room a thing that is open.
+	void showOpen(const Row &row, stage::Clip clip);
 	/// Shows what there is still to take.
 	void showRewards(const Row &row, stage::Clip around) const;
 	/// The same, and it can be taken.
 	void offerRewards(const Row &row, stage::Clip around);
-	/// Plays the opening a little later, unless the clip is gone or already open by then.
+	/// Plays on from there a little later, unless the clip is gone or has moved by then.
 	void openAfter(double milliseconds, stage::Clip clip, int frame, bool locksTouches);
 
 	const Level &level;

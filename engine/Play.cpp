@@ -29,9 +29,11 @@ void Play::reset()
 			vars[reward.var] = 0;
 		if (row.guard)
 			vars[row.guard->passed] = 0;
+		if (row.halt)
+			vars[row.halt->until] = 0;
 		if (const auto *placement = std::get_if<Placement>(&row.mechanism))
-			for (const std::string &flag : placement->flags)
-				vars[flag] = 0;
+			for (const Socket &socket : placement->sockets)
+				vars[socket.flag] = 0;
 	}
 }
 
@@ -66,19 +68,40 @@ bool Play::knowsClues(const Row &row) const
 
 bool Play::isNeededAgain(int item) const
 {
+	const std::vector<int> alone = {item};
 	return std::any_of(level.rows.begin(), level.rows.end(), [&](const Row &row) {
 		const auto *placement = std::get_if<Placement>(&row.mechanism);
-		return placement && placement->form == Placement::Form::single && placement->items.front() == item &&
-			   !isSet(placement->flags.front());
+		return placement &&
+			   std::any_of(placement->sockets.begin(), placement->sockets.end(), [&](const Socket &socket) {
+				   return socket.takes == alone && (placement->closesAfterMs > 0 || !isSet(socket.flag));
+			   });
 	});
 }
 
 bool Play::isOpen(const Row &row) const
 {
 	const auto *placement = std::get_if<Placement>(&row.mechanism);
-	if (!placement || placement->form == Placement::Form::set)
-		return isSet(row.var);
-	return isSet(placement->flags.back());
+	return isSet(row.var) || (placement && std::all_of(placement->sockets.begin(), placement->sockets.end(),
+											   [&](const Socket &socket) { return isSet(socket.flag); }));
+}
+
+bool Play::hasMoved(const Row &row) const
+{
+	const auto *placement = std::get_if<Placement>(&row.mechanism);
+	if (placement && placement->closesAfterMs > 0)
+		return false;
+	return isOpen(row) || (placement && isFilled(*placement, 1));
+}
+
+bool Play::isFilled(const Placement &placement, int frame) const
+{
+	return std::all_of(placement.sockets.begin(), placement.sockets.end(),
+		[&](const Socket &socket) { return socket.frame != frame || isSet(socket.flag); });
+}
+
+int Play::haltOf(const Row &row) const
+{
+	return row.halt && !isSet(row.halt->until) ? row.halt->frame : 0;
 }
 
 bool Play::isDone(const Row &row) const
@@ -88,8 +111,7 @@ bool Play::isDone(const Row &row) const
 	if (!row.rewards.empty())
 		return std::all_of(
 			row.rewards.begin(), row.rewards.end(), [&](const Reward &reward) { return isTaken(reward); });
-	const auto *placement = std::get_if<Placement>(&row.mechanism);
-	return hasServed(row.var) || (placement && hasServed(placement->flags.back()));
+	return hasServed(row.var) || hasServed(level.clueOf(row));
 }
 
 bool Play::isPicked(int item) const
@@ -117,28 +139,32 @@ int Play::placeFor(const Row &row, int item) const
 	const auto *placement = std::get_if<Placement>(&row.mechanism);
 	if (!placement)
 		return 0;
-	const auto found = std::find(placement->items.begin(), placement->items.end(), item);
-	if (found == placement->items.end())
-		return 0;
-	auto isFree = [&](const std::string &flag) { return !isSet(flag); };
-	const auto &flags = placement->flags;
-	const auto place = placement->form == Placement::Form::inOrder ? std::find_if(flags.begin(), flags.end(), isFree)
-																   : flags.begin() + (found - placement->items.begin());
-	return place != flags.end() && isFree(*place) ? int(place - flags.begin()) + 1 : 0;
+	const auto &sockets = placement->sockets;
+	const auto fits = std::find_if(sockets.begin(), sockets.end(), [&](const Socket &socket) {
+		return std::find(socket.takes.begin(), socket.takes.end(), item) != socket.takes.end() && !isSet(socket.flag);
+	});
+	return fits == sockets.end() ? 0 : int(fits - sockets.begin()) + 1;
 }
 
 bool Play::fill(const Row &row, int item)
 {
-	const auto &flags = std::get<Placement>(row.mechanism).flags;
-	set(flags[placeFor(row, item) - 1]);
+	const auto &placement = std::get<Placement>(row.mechanism);
+	const Socket &socket = placement.sockets[placeFor(row, item) - 1];
+	set(socket.flag);
 	if (isNeededAgain(item))
 		strip.hide(item);
 	else
 		strip.remove(item);
-	const bool isFull = std::all_of(flags.begin(), flags.end(), [&](const std::string &flag) { return isSet(flag); });
-	if (isFull)
+	if (std::all_of(
+			placement.sockets.begin(), placement.sockets.end(), [&](const Socket &other) { return isSet(other.flag); }))
 		set(row.var);
-	return isFull;
+	return isFilled(placement, socket.frame);
+}
+
+void Play::empty(const Row &row)
+{
+	for (const Socket &socket : std::get<Placement>(row.mechanism).sockets)
+		set(socket.flag, 0);
 }
 
 void Play::take(const Reward &reward)
@@ -168,7 +194,11 @@ bool Play::hasServed(const std::string &clue) const
 bool Play::isSpent(int item) const
 {
 	const Row *window = level.window(item);
-	return window && isDone(*window);
+	return (window && isDone(*window)) || std::any_of(level.rows.begin(), level.rows.end(), [&](const Row &row) {
+		const auto *placement = std::get_if<Placement>(&row.mechanism);
+		return placement && placement->closesAfterMs > 0 && placement->sockets.front().takes.front() == item &&
+			   isDone(row);
+	});
 }
 
 void Play::inerwindowfun()

@@ -30,6 +30,10 @@ public:
 	bool knowsClues(const Row &row) const;
 	/// Its lock is open, its items are in place, or its clue has been seen.
 	bool isOpen(const Row &row) const;
+	/// It has begun to open, and may stand at a halt or before a challenge.
+	bool hasMoved(const Row &row) const;
+	/// Opens only so far for now; 0 if it may open all the way.
+	int haltOf(const Row &row) const;
 	bool isTaken(const Reward &reward) const { return value(reward.var) >= reward.taken; }
 	/// Nothing is left to do there, and its hotspot goes.
 	bool isDone(const Row &row) const;
@@ -40,21 +44,25 @@ public:
 
 	/// A clue has been looked at; a collection tells its clue only when it is complete.
 	void see(const Row &row);
-	/// The place that an item would fill, from 1 on; 0 where it doesn't belong, or no more.
+	/// The socket that an item would fill, from 1 on; 0 where it doesn't belong, or no more.
 	int placeFor(const Row &row, int item) const;
-	/// Puts an item in its place. True when that was the last one.
+	/// Puts an item in its place. True when the thing moves then.
 	bool fill(const Row &row, int item);
+	/// What has closed again can be used again.
+	void empty(const Row &row);
 	void take(const Reward &reward);
 
 	/// Takes out the items whose clue or content nobody needs any more.
 	void inerwindowfun();
 	bool isSpent(int item) const;
-	/// The item has work left in another place and comes back to the strip.
+	/// The item is a tool that has work left in another place, and comes back to the strip.
 	bool isNeededAgain(int item) const;
 
 	Strip strip;
 
 private:
+	/// All is in place that belongs there while the thing stands on that frame.
+	bool isFilled(const Placement &placement, int frame) const;
 	/// A clue has served once all that needs it is open.
 	bool hasServed(const std::string &clue) const;
 

@@ -109,6 +109,11 @@ bool Pen::hangs(const std::string &prop)
 	return sources.drawing(fileOf(prop)).attribute("data-hangs").as_bool();
 }
 
+int Pen::framesOf(const std::string &prop)
+{
+	return sources.drawing(fileOf(prop)).attribute("data-frames").as_int(16);
+}
+
 bool Pen::isTorn(const std::string &prop)
 {
 	return sources.drawing(fileOf(prop)).attribute("data-torn").as_bool();

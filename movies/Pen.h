@@ -36,6 +36,8 @@ public:
 	Rect closePartOf(const std::string &prop);
 	/// Whether a prop hangs on a wall and doesn't stand on the floor.
 	bool hangs(const std::string &prop);
+	/// How many frames it takes to open; a thing that opens in two steps says so itself.
+	int framesOf(const std::string &prop);
 	/// Whether a prop is the half of something, which fits itself when it is turned round.
 	bool isTorn(const std::string &prop);
 	/// Whether there is such a prop with a place of that kind: "clue", "item", "lock", "reward".

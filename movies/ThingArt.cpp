@@ -5,9 +5,6 @@
 
 namespace movies {
 
-/// An opening takes so many frames; it moves from the fourth on.
-static constexpr int openingFrames = 16;
-
 static std::string numbered(const char *prefix, int number)
 {
 	return prefix + std::to_string(number);
@@ -20,7 +17,7 @@ void ThingArt::draw(
 	if (std::holds_alternative<std::monostate>(row.mechanism)) {
 		const pugi::xml_node own = Pen::add(into, "g", {{"transform", place}, {"color", colour}});
 		pen.copy(prop, own);
-		fillPlaces(own, row);
+		fillPlaces(own, row, prop);
 		return;
 	}
 	Pen::add(into, "use",
@@ -32,45 +29,39 @@ std::string ThingArt::openingClip(const engine::Row &row, const std::string &pro
 	return pen.shared("thing-" + row.scene, [&](pugi::xml_node clip) {
 		const auto *tap = std::get_if<engine::TapTrigger>(&row.mechanism);
 		const bool waitsForPieces = tap && !tap->pieces.empty();
-		clip.append_attribute("data-frames") = openingFrames;
+		clip.append_attribute("data-frames") = pen.framesOf(prop);
 		clip.append_attribute("data-labels") = waitsForPieces ? "a1:4" : "a1:2";
 		pen.copy(prop, clip);
-		fillPlaces(clip, row);
+		fillPlaces(clip, row, prop);
 	});
 }
 
-/// The variable that tells something once the thing has been seen or used.
-static const std::string &clueOf(const engine::Row &row)
-{
-	const auto *placement = std::get_if<engine::Placement>(&row.mechanism);
-	return placement ? placement->flags.back() : row.var;
-}
-
 /// Throws when the drawing has no place for something that the row says of the thing.
-void ThingArt::checkPlaces(pugi::xml_node drawing, const engine::Row &row) const
+void ThingArt::checkPlaces(pugi::xml_node drawing, const engine::Row &row, const std::string &prop)
 {
 	const auto check = [&](bool isNeeded, const std::string &kind) {
 		if (isNeeded && !drawing.select_node((".//*[@data-place='" + kind + "']").c_str()))
 			throw std::runtime_error("What stands for " + row.scene + " has no place for its " + kind + '.');
 	};
+	if (row.halt && row.halt->frame >= pen.framesOf(prop))
+		throw std::runtime_error("What stands for " + row.scene + " is open before it comes to its halt.");
 	const auto *placement = std::get_if<engine::Placement>(&row.mechanism);
 	const auto *tap = std::get_if<engine::TapTrigger>(&row.mechanism);
 	const bool opens = !std::holds_alternative<std::monostate>(row.mechanism);
 	const bool hasPieces = tap && !tap->pieces.empty();
 	check(std::holds_alternative<engine::DialLock>(row.mechanism) ||
-			  std::holds_alternative<engine::SequenceLock>(row.mechanism) ||
-			  (placement && placement->form != engine::Placement::Form::single),
+			  std::holds_alternative<engine::SequenceLock>(row.mechanism) || (placement && placement->showsParts()),
 		"lock");
 	check(!row.rewards.empty(), opens ? "reward" : "item");
 	check(hasPieces, "pieces");
 	// Pieces carry their clue themselves.
-	check(!hasPieces && clues.tells(clueOf(row)), "clue");
+	check(!hasPieces && clues.tells(level.clueOf(row)), "clue");
 }
 
 /// Draws what belongs there in place of each marked rectangle.
-void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row)
+void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row, const std::string &prop)
 {
-	checkPlaces(drawing, row);
+	checkPlaces(drawing, row, prop);
 	for (const pugi::xpath_node &found : drawing.select_nodes(".//*[@data-place]")) {
 		const pugi::xml_node place = found.node();
 		const std::string kind = place.attribute("data-place").value();
@@ -83,7 +74,7 @@ void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row)
 		if (kind == "pieces")
 			drawPieces(filling, row, box);
 		if (kind == "clue")
-			clues.draw(filling, clueOf(row), box);
+			clues.draw(filling, level.clueOf(row), box);
 		place.parent().remove_child(place);
 		if (!filling.first_child())
 			filling.parent().remove_child(filling);
@@ -113,13 +104,13 @@ void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Rect 
 /// Each socket shows faintly what belongs there.
 void ThingArt::drawSockets(pugi::xml_node into, const engine::Placement &placement, const Rect &box)
 {
-	if (placement.form == engine::Placement::Form::single)
+	if (!placement.showsParts())
 		return;
-	const int count = int(placement.flags.size());
+	const int count = int(placement.sockets.size());
 	const std::vector<Rect> places = cells(count, box);
 	for (int index = 0; index < count; ++index) {
 		const Rect socket = shrunk(places[index], 0.94);
-		const int item = placement.items[std::min<std::size_t>(index, placement.items.size() - 1)];
+		const int item = placement.sockets[index].takes.front();
 		Pen::add(into, "use", {{"href", "#locks-socket"}, {"transform", layInto(square(100), socket)}});
 		drawItem(Pen::add(into, "g", {{"opacity", ".45"}}), item, shrunk(socket, 0.74));
 		drawItem(Pen::clip(into, numbered("i", index + 1), {{"display", "none"}}), item, shrunk(socket, 0.82));

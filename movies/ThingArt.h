@@ -24,8 +24,8 @@ public:
 
 private:
 	std::string openingClip(const engine::Row &row, const std::string &prop);
-	void checkPlaces(pugi::xml_node drawing, const engine::Row &row) const;
-	void fillPlaces(pugi::xml_node drawing, const engine::Row &row);
+	void checkPlaces(pugi::xml_node drawing, const engine::Row &row, const std::string &prop);
+	void fillPlaces(pugi::xml_node drawing, const engine::Row &row, const std::string &prop);
 	void drawLock(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	void drawSockets(pugi::xml_node into, const engine::Placement &placement, const Rect &box);
 	void drawRewards(pugi::xml_node into, const engine::Row &row, const Rect &box);

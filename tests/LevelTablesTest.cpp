@@ -171,7 +171,7 @@ private:
 		if (std::holds_alternative<TapTrigger>(row.mechanism))
 			quickTap(level.clipOf(row));
 		if (const auto *placement = std::get_if<Placement>(&row.mechanism))
-			use(placement->items[anyOf(int(placement->items.size()))], level.clipOf(row));
+			use(placement->sockets[anyOf(int(placement->sockets.size()))].takes.back(), level.clipOf(row));
 		if (const auto *dials = std::get_if<DialLock>(&row.mechanism)) {
 			for (std::size_t dial = 0; dial < dials->answer.size(); ++dial)
 				thing["q" + std::to_string(dial + 1)].goTo(std::to_string(dials->answer[dial]));
