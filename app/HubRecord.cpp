@@ -1,12 +1,9 @@
 #include "app/HubRecord.h"
 
-#include "device/Device.h"
-
 #include <algorithm>
 
 namespace app {
 
-static const std::string fileName = "Brinmoor_0_1.conf";
 static constexpr std::int64_t fullPurse = 999'999'999;
 
 static std::string unlocked(int level)
@@ -19,15 +16,12 @@ static std::string completed(int level)
 	return "isSAllreadyEnter_level_" + std::to_string(level);
 }
 
-HubRecord::HubRecord(device::Files &files) : files(files)
+HubRecord::HubRecord(device::Files &files) : file(files, "Brinmoor_0_1.conf")
 {
-	const auto text = files.read(fileName);
-	auto stored = nlohmann::json::parse(text.value_or(""), nullptr, false);
-	if (!stored.is_object()) {
-		files.keepAside(fileName);
+	auto stored = file.read();
+	if (!stored)
 		return;
-	}
-	data = std::move(stored);
+	data = std::move(*stored);
 	if (!data.contains("tcoin"))
 		storeData1();
 }
@@ -89,7 +83,7 @@ std::int64_t HubRecord::number(const std::string &key, std::int64_t otherwise) c
 void HubRecord::storeData1()
 {
 	set("tcoin", totalCoins());
-	files.write(fileName, data.dump(1, '\t'));
+	file.write(data);
 }
 
 }

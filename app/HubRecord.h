@@ -1,13 +1,9 @@
 #pragma once
 
-#include <nlohmann/json.hpp>
+#include "device/RecordFile.h"
 
 #include <cstdint>
 #include <string>
-
-namespace device {
-class Files;
-}
 
 namespace app {
 
@@ -43,7 +39,7 @@ public:
 	void storeData1();
 
 private:
-	device::Files &files;
+	device::RecordFile file;
 	nlohmann::json data = {{"data", nlohmann::json::object()}};
 };
 

@@ -14,11 +14,13 @@ namespace device {
 class Files {
 public:
 	virtual ~Files() = default;
-	/// Empty when there is no such file or it can't be read.
+	/// Empty when there is no such file, it can't be read, or it is far larger than any file of the app.
 	virtual std::optional<std::string> read(const std::string &name) = 0;
 	/// Puts the whole content in place in one step: whatever happens meanwhile, the file holds the old or the new one.
 	virtual bool write(const std::string &name, const std::string &content) = 0;
-	/// Keeps a damaged file under another name, so that the next write doesn't destroy what may be mended.
+	/// Lays a copy beside a file. It doesn't wait for the disk: only the copy can suffer.
+	virtual void copy(const std::string &name, const std::string &to) = 0;
+	/// Keeps a damaged file under a name of its own, so that nothing that comes later destroys what may be mended.
 	virtual void keepAside(const std::string &name) = 0;
 };
 

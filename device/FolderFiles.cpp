@@ -2,8 +2,12 @@
 
 #include "device/Package.h"
 
+#include <algorithm>
+#include <cctype>
+#include <csignal>
 #include <cstdlib>
 #include <fcntl.h>
+#include <glib/gstdio.h>
 #include <string_view>
 #include <sys/file.h>
 #include <sys/stat.h>
@@ -18,67 +22,73 @@ static bool isName(const std::string &name)
 	return !name.empty() && name != "." && name != ".." && name.find_first_of(std::string_view("/\0", 2)) == name.npos;
 }
 
-static bool writeAll(int file, std::string_view content)
+/// What lies there when the app died while it was writing: GLib writes to a name with six letters or digits more.
+static bool isLeftover(const std::string &name)
 {
-	while (!content.empty()) {
-		const ssize_t written = ::write(file, content.data(), content.size());
-		if (written < 0 && errno == EINTR)
-			continue;
-		if (written <= 0)
-			return false;
-		content.remove_prefix(written);
-	}
-	return true;
+	const std::size_t dot = name.rfind('.');
+	const auto isRandom = [](unsigned char c) { return std::isupper(c) || std::isdigit(c); };
+	return dot != name.npos && name.size() - dot == 7 && std::all_of(name.begin() + dot + 1, name.end(), isRandom);
 }
 
-/// Opens a file or folder, has something done with it that must reach the disk, and closes it.
-template<class Do>
-static bool safely(const std::filesystem::path &path, int flags, Do &&work)
-{
-	const int file = ::open(path.c_str(), flags | O_CLOEXEC, S_IRUSR | S_IWUSR);
-	if (file < 0)
-		return false;
-	const bool safe = work(file) && ::fsync(file) == 0;
-	return ::close(file) == 0 && safe;
-}
-
-FolderFiles::FolderFiles(std::filesystem::path path) : folder(std::move(path))
+/// Only the player can look into the folder.
+static void make(const std::filesystem::path &folder)
 {
 	std::error_code error;
 	if (std::filesystem::create_directories(folder, error))
 		std::filesystem::permissions(folder, std::filesystem::perms::owner_all, error);
 }
 
+FolderFiles::FolderFiles(std::filesystem::path path) : folder(std::move(path))
+{
+	// A file that may not grow any more is a write that fails, and not the end of the game.
+	std::signal(SIGXFSZ, SIG_IGN);
+	make(folder);
+	std::error_code error;
+	for (const auto &file : std::filesystem::directory_iterator(folder, error))
+		if (isLeftover(file.path().filename()))
+			std::filesystem::remove(file, error);
+}
+
 std::optional<std::string> FolderFiles::read(const std::string &name)
 {
-	return isName(name) ? readWhole(folder / name) : std::nullopt;
+	constexpr std::uintmax_t largest = 1 << 20;
+	std::error_code error;
+	const bool isOurs = isName(name) && std::filesystem::file_size(folder / name, error) <= largest && !error;
+	return isOurs ? readWhole(folder / name) : std::nullopt;
 }
 
 bool FolderFiles::write(const std::string &name, const std::string &content)
 {
-	if (!isName(name))
-		return false;
-	const std::filesystem::path fresh = folder / (name + ".new");
-	const auto fill = [&](int file) { return writeAll(file, content); };
-	if (!safely(fresh, O_WRONLY | O_CREAT | O_TRUNC | O_NOFOLLOW, fill) ||
-		::rename(fresh.c_str(), (folder / name).c_str()) != 0) {
-		::unlink(fresh.c_str());
-		return false;
-	}
-	// The file's new place is an entry of the folder, which has to reach the disk too.
-	return safely(folder, O_RDONLY | O_DIRECTORY, [](int) { return true; });
+	constexpr auto safely = GFileSetContentsFlags(G_FILE_SET_CONTENTS_CONSISTENT | G_FILE_SET_CONTENTS_DURABLE);
+	return isName(name) && g_file_set_contents_full((folder / name).c_str(), content.data(), gssize(content.size()),
+							   safely, S_IRUSR | S_IWUSR, nullptr);
+}
+
+void FolderFiles::copy(const std::string &name, const std::string &to)
+{
+	if (!isName(name) || !isName(to))
+		return;
+	std::error_code error;
+	const std::filesystem::path fresh = folder / (to + ".new");
+	if (std::filesystem::copy_file(folder / name, fresh, std::filesystem::copy_options::overwrite_existing, error))
+		std::filesystem::rename(fresh, folder / to, error);
 }
 
 void FolderFiles::keepAside(const std::string &name)
 {
+	if (!isName(name))
+		return;
 	std::error_code error;
-	if (isName(name))
-		std::filesystem::rename(folder / name, folder / (name + ".damaged"), error);
+	std::string aside = name;
+	do
+		aside += ".damaged";
+	while (std::filesystem::exists(folder / aside, error));
+	std::filesystem::rename(folder / name, folder / aside, error);
 }
 
 bool claim(const std::filesystem::path &folder)
 {
-	const FolderFiles made(folder);
+	make(folder);
 	const int ours = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
 	return ours < 0 || ::flock(ours, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }

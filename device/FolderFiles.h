@@ -12,11 +12,12 @@ namespace device {
 /// nor a crash nor an empty battery ever costs a player more than the newest change.
 class FolderFiles : public Files {
 public:
-	/// Makes the folder if it isn't there yet. Only the player can look into it.
+	/// Makes the folder if it isn't there yet.
 	explicit FolderFiles(std::filesystem::path folder);
 
 	std::optional<std::string> read(const std::string &name) override;
 	bool write(const std::string &name, const std::string &content) override;
+	void copy(const std::string &name, const std::string &to) override;
 	void keepAside(const std::string &name) override;
 
 private:

@@ -19,12 +19,21 @@ bool MemoryFiles::write(const std::string &name, const std::string &text)
 	return true;
 }
 
+void MemoryFiles::copy(const std::string &name, const std::string &to)
+{
+	if (!full && content.contains(name))
+		content[to] = content[name];
+}
+
 void MemoryFiles::keepAside(const std::string &name)
 {
-	if (auto file = content.extract(name)) {
+	auto file = content.extract(name);
+	if (!file)
+		return;
+	do
 		file.key() += ".damaged";
-		content.insert(std::move(file));
-	}
+	while (content.contains(file.key()));
+	content.insert(std::move(file));
 }
 
 void TestSounds::playOnce(Recording recording, double)

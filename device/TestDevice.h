@@ -17,6 +17,7 @@ public:
 
 	std::optional<std::string> read(const std::string &name) override;
 	bool write(const std::string &name, const std::string &text) override;
+	void copy(const std::string &name, const std::string &to) override;
 	/// The damaged file is found under its name and ".damaged".
 	void keepAside(const std::string &name) override;
 };

@@ -1,6 +1,5 @@
 #include "engine/LevelRecord.h"
 
-#include "device/Device.h"
 #include "engine/Strip.h"
 
 namespace engine {
@@ -16,14 +15,10 @@ static bool isCount(const nlohmann::json &value)
 	return value.is_number_integer() && value >= 0 && value <= 1'000'000'000;
 }
 
-LevelRecord::LevelRecord(device::Files &files, std::string name) : files(files), name(std::move(name))
+LevelRecord::LevelRecord(device::Files &files, std::string name) : file(files, std::move(name))
 {
-	const auto text = files.read(this->name);
-	auto stored = nlohmann::json::parse(text.value_or(""), nullptr, false);
-	if (stored.is_object())
-		data = std::move(stored);
-	else if (text)
-		files.keepAside(this->name);
+	if (auto stored = file.read())
+		data = std::move(*stored);
 }
 
 LevelRecord::Progress LevelRecord::progress() const
@@ -63,7 +58,7 @@ void LevelRecord::keep(const Progress &progress, const std::string &languge)
 
 void LevelRecord::saveData() const
 {
-	files.write(name, data.dump());
+	file.write(data);
 }
 
 void LevelRecord::clean()

@@ -1,13 +1,10 @@
 #pragma once
 
+#include "device/RecordFile.h"
+
 #include <map>
-#include <nlohmann/json.hpp>
 #include <string>
 #include <vector>
-
-namespace device {
-class Files;
-}
 
 namespace engine {
 
@@ -34,8 +31,7 @@ public:
 	void clean();
 
 private:
-	device::Files &files;
-	std::string name;
+	device::RecordFile file;
 	nlohmann::json data = nlohmann::json::object();
 };
 

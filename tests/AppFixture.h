@@ -22,6 +22,11 @@ public:
 	{
 		return writesLeft > 0 && writesLeft-- && files.write(name, text);
 	}
+	void copy(const std::string &name, const std::string &to) override
+	{
+		if (writesLeft > 0)
+			files.copy(name, to);
+	}
 	void keepAside(const std::string &name) override { files.keepAside(name); }
 
 private:

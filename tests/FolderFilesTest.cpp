@@ -47,22 +47,29 @@ TEST_F(FolderFilesTest, KeepWhatTheyWereGiven)
 	EXPECT_TRUE(files.write("purse", bytes));
 	EXPECT_EQ(FolderFiles(folder / "app").read("purse"), bytes);
 
+	files.copy("purse", "copy");
 	files.keepAside("purse");
 	EXPECT_FALSE(files.read("purse"));
 	EXPECT_EQ(files.read("purse.damaged"), bytes);
+	EXPECT_EQ(files.read("copy"), bytes);
+}
+
+TEST_F(FolderFilesTest, DontReadWhatNoneOfThemCanBe)
+{
+	files.write("purse", old);
+	std::filesystem::resize_file(folder / "app/purse", 3'000'000'000);
+	EXPECT_FALSE(files.read("purse"));
 }
 
 TEST_F(FolderFilesTest, LoseNothingOnAFullDisk)
 {
 	files.write("purse", old);
 	const int status = apart([&] {
-		std::signal(SIGXFSZ, SIG_IGN);
 		fillDisk();
 		return files.write("purse", large);
 	});
 	EXPECT_EQ(WEXITSTATUS(status), 0) << "A file that wasn't written whole must not count as written";
 	EXPECT_EQ(files.read("purse"), old);
-	EXPECT_FALSE(files.read("purse.new"));
 }
 
 TEST_F(FolderFilesTest, LoseNothingWhenTheAppDiesWhileWriting)
@@ -75,8 +82,10 @@ TEST_F(FolderFilesTest, LoseNothingWhenTheAppDiesWhileWriting)
 	});
 	EXPECT_TRUE(WIFSIGNALED(status));
 	EXPECT_EQ(files.read("purse"), old);
-	EXPECT_TRUE(files.write("purse", large)) << "What the dead app left behind is in the way";
+	EXPECT_TRUE(FolderFiles(folder / "app").write("purse", large));
 	EXPECT_EQ(files.read("purse"), large);
+	const std::filesystem::directory_iterator all(folder / "app");
+	EXPECT_EQ(std::distance(begin(all), end(all)), 1) << "Something is left of what the dead app was writing";
 }
 
 TEST_F(FolderFilesTest, NeverLeaveTheirFolder)

@@ -38,7 +38,7 @@ TEST(HubRecord, WithoutCoinsTheRestStays)
 		app::HubRecord record(files);
 	}
 	const app::HubRecord record(files);
-	EXPECT_EQ(files.writes, 1);
+	EXPECT_NE(files.content[file].find("tcoin"), std::string::npos);
 	EXPECT_TRUE(record.levelCompleted(3));
 	EXPECT_EQ(record.number("numLastGiftOpenTime"), 5'000'000'000);
 }

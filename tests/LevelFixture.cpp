@@ -51,7 +51,7 @@ void LevelFixture::playFrom(
 void LevelFixture::open(const std::string &record)
 {
 	leave();
-	host.phone.memory.write(level.record, record);
+	host.phone.memory.content = {{level.record, record}};
 	open();
 }
 

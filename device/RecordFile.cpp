@@ -1,0 +1,83 @@
+#include "device/RecordFile.h"
+
+#include "device/Device.h"
+
+#include <glib.h>
+#include <utility>
+
+namespace device {
+
+using nlohmann::json;
+
+static const std::string checksumKey = "checksum";
+
+static std::string checksumOf(const json &record)
+{
+	const std::string text = record.dump();
+	const auto *bytes = reinterpret_cast<const guchar *>(text.data());
+	const std::unique_ptr<char, void (*)(gpointer)> sum(
+		g_compute_checksum_for_data(G_CHECKSUM_SHA256, bytes, text.size()), g_free);
+	return sum.get();
+}
+
+/// Our records are flat. What lies deeper than any of them is damage, and would only cost time and memory.
+static std::optional<json> parse(const std::string &text)
+{
+	constexpr int deepest = 8;
+	bool isFlat = true;
+	const auto look = [&](int depth, json::parse_event_t, json &) { return isFlat = isFlat && depth <= deepest; };
+	json record = json::parse(text, look, false);
+	return isFlat && record.is_object() ? std::optional(std::move(record)) : std::nullopt;
+}
+
+RecordFile::RecordFile(Files &files, std::string name) : files(files), name(std::move(name)), copy(this->name + ".copy")
+{
+}
+
+/// A record without a checksum was written by hand, and is as its writer wants it.
+RecordFile::Found RecordFile::find(const std::string &name) const
+{
+	auto record = parse(files.read(name).value_or(""));
+	if (!record)
+		return {};
+	const auto checksum = record->find(checksumKey);
+	if (checksum == record->end())
+		return {std::move(record), false, true};
+	const json wanted = *checksum;
+	record->erase(checksum);
+	const bool isWhole = wanted == checksumOf(*record);
+	return {std::move(record), true, isWhole};
+}
+
+std::optional<json> RecordFile::read() const
+{
+	Found newest = find(name);
+	if (newest.isWhole) {
+		if (newest.hasChecksum)
+			files.copy(name, copy);
+		else
+			write(*newest.record);
+		return newest.record;
+	}
+	files.keepAside(name);
+	Found copied = find(copy);
+	if (!copied.isWhole)
+		files.keepAside(copy);
+	// Where neither is whole, most of what can still be read is right.
+	const bool takesCopy = copied.isWhole || !newest.record;
+	const auto best = takesCopy ? std::move(copied.record) : std::move(newest.record);
+	if (best)
+		write(*best);
+	return best;
+}
+
+bool RecordFile::write(json record) const
+{
+	record[checksumKey] = checksumOf(record);
+	if (!files.write(name, record.dump(1, '\t')))
+		return false;
+	files.copy(name, copy);
+	return true;
+}
+
+}
