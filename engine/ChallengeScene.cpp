@@ -33,13 +33,13 @@ void ChallengeScene::start(int number)
 		return;
 	}
 
-	const bool isArmed = hasClue || !challenge.boardNeedsClue;
-	board = showBoard(challenge.board, scenes["puzz" + std::to_string(number)], scenes, isArmed,
-		[this, number, &challenge] { puzzleSolved(number, lastLookMs + challenge.wonAfterMs); });
-	scenes["reset_btn"].onTap([this] {
-		if (board)
-			board->deal();
-	});
+	stage::Action solved = [this, number, &challenge] { puzzleSolved(number, lastLookMs + challenge.wonAfterMs); };
+	if (challenge.winNeedsClue && !hasClue)
+		solved = nullptr;
+	board = showBoard(challenge.board, {scenes["puzz" + std::to_string(number)], scenes, solved});
+	if (hasClue || !challenge.boardNeedsClue)
+		board->listen();
+	scenes["reset_btn"].onTap([this] { board->deal(); });
 	scenes["skip_btn"].onTap([this, number] { puzzleSolved(number, 0); });
 }
 

@@ -1,14 +1,11 @@
 #include "movies/Clues.h"
 
-#include "movies/BoardArt.h"
+#include "movies/boards/BoardArt.h"
 
 #include <algorithm>
 #include <set>
 
 namespace movies {
-
-/// Lines that only lead from one thing to the next.
-static constexpr char paleInk[] = "#c9a878";
 
 /// Whether a sequence is told by how often each button is pressed, one after the other.
 static bool isCounting(const std::vector<int> &order)
@@ -18,25 +15,6 @@ static bool isCounting(const std::vector<int> &order)
 	for (std::size_t at = 1; at < order.size(); ++at)
 		changes += order[at] != order[at - 1];
 	return changes == int(buttons.size()) && order.size() > 2 * buttons.size();
-}
-
-/// Goes on from the last node of the way until it has taken each line once and stands at the end.
-static bool findWay(const engine::StrokePath &path, std::vector<bool> taken, std::vector<int> &way)
-{
-	if (way.size() == path.lines.size() + 1)
-		return way.back() == path.to;
-	for (std::size_t line = 0; line < path.lines.size(); ++line) {
-		const auto [one, other] = path.lines[line];
-		if (taken[line] || (one != way.back() && other != way.back()))
-			continue;
-		taken[line] = true;
-		way.push_back(one == way.back() ? other : one);
-		if (findWay(path, taken, way))
-			return true;
-		way.pop_back();
-		taken[line] = false;
-	}
-	return false;
 }
 
 const engine::Row *Clues::needing(const std::string &clue) const
@@ -152,58 +130,9 @@ void Clues::drawCounts(pugi::xml_node into, const std::string &faces, const std:
 	}
 }
 
-/// Shows the figure, where it begins and ends, and the first lines of a way that takes in all of them.
-static void drawStroke(pugi::xml_node into, const engine::StrokePath &path, const BoardLook &look)
-{
-	constexpr std::size_t linesTold = 7;
-	constexpr char wayColour[] = "#c2591f";
-	for (const auto &[from, to] : path.lines)
-		Pen::line(into, look.cell(from), look.cell(to), paleInk, 4);
-
-	std::vector<int> way = {path.from};
-	findWay(path, std::vector(path.lines.size(), false), way);
-	way.resize(std::min(way.size(), linesTold + 1));
-	for (std::size_t step = 1; step < way.size(); ++step) {
-		const Point from = look.cell(way[step - 1]);
-		const Point to = look.cell(way[step]);
-		Pen::line(into, from, to, wayColour, 6);
-		Pen::arrowhead(into, from, to, 0.5, wayColour);
-	}
-	const auto dot = [&](int node, const char *radius, const char *colour) {
-		const Point middle = look.cell(node);
-		Pen::add(into, "circle", {{"cx", number(middle.x)}, {"cy", number(middle.y)}, {"r", radius}, {"fill", colour}});
-	};
-	for (int node = 1; node <= path.nodes; ++node)
-		dot(node, "7", "#6b4a2a");
-	dot(path.from, "12", "#3f8a5a");
-	dot(path.to, "12", "#a8323e");
-}
-
 void Clues::drawGoal(pugi::xml_node into, int challenge, const Rect &box)
 {
-	const engine::Board &board = level.challenge(challenge).board;
-	const BoardLook look = scenery.board(challenge).fitted(box.width, box.height);
-	const pugi::xml_node picture = Pen::add(into, "g", {{"transform", translate(box.middle())}});
-	if (const auto *path = std::get_if<engine::StrokePath>(&board))
-		drawStroke(picture, *path, look);
-	if (const auto *dials = std::get_if<engine::CoupledDials>(&board))
-		drawPieces(picture, dials->goal, 0, look);
-	if (const auto *cells = std::get_if<engine::CellBoard>(&board)) {
-		for (const auto &[from, to] : tracksOf(*cells))
-			Pen::line(picture, look.cell(from), look.cell(to), paleInk, 3);
-		drawPieces(picture, cells->goal, cells->empty, look);
-	}
-}
-
-void Clues::drawPieces(pugi::xml_node into, const std::vector<int> &goal, int empty, const BoardLook &look)
-{
-	for (std::size_t index = 0; index < look.cells.size(); ++index) {
-		const Point middle = look.cells[index];
-		Pen::add(into, "circle",
-			{{"cx", number(middle.x)}, {"cy", number(middle.y)}, {"r", number(look.size * 0.46)}, {"fill", paleInk}});
-		if (goal[index] && goal[index] != empty)
-			pen.face(into, look.faces, goal[index], square(look.size, middle));
-	}
+	movies::drawGoal(pen, into, level.challenge(challenge).board, scenery.board(challenge), box);
 }
 
 }

@@ -26,7 +26,6 @@ private:
 	void drawOrder(pugi::xml_node into, const std::string &faces, const std::vector<int> &order, const Rect &box);
 	void drawCounts(pugi::xml_node into, const std::string &faces, const std::vector<int> &order, const Rect &box);
 	void drawPart(pugi::xml_node into, const engine::Row &lock, int part, int parts, const Rect &box);
-	void drawPieces(pugi::xml_node into, const std::vector<int> &goal, int empty, const BoardLook &look);
 	const engine::Row *needing(const std::string &clue) const;
 
 	Pen &pen;

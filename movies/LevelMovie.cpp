@@ -1,7 +1,7 @@
 #include "movies/LevelMovie.h"
 
 #include "engine/Strip.h"
-#include "movies/BoardArt.h"
+#include "movies/boards/BoardArt.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -355,7 +355,7 @@ void LevelMovie::drawChallenge(int number)
 	pen.backdrop(drawing, scenery.room(level.guardOf(number)->room).closeBackdrop);
 
 	pugi::xml_node board = Pen::clip(drawing, "puzz" + std::to_string(number));
-	const Rect size = BoardArt(pen).draw(board, level.challenge(number).board, scenery.board(number));
+	const Rect size = drawBoard(pen, board, level.challenge(number).board, scenery.board(number));
 	board.append_attribute("transform") =
 		layInto(size, {closeUp.x + 7, closeUp.y, closeUp.width - 14, closeUp.height}).c_str();
 

@@ -1,6 +1,3 @@
-#include "engine/boards/Cells.h"
-#include "engine/boards/Dials.h"
-#include "engine/boards/Stroke.h"
 #include "levels/Levels.h"
 
 #include <gtest/gtest.h>

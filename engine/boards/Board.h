@@ -16,7 +16,7 @@
 namespace engine {
 
 /// All kinds of boards. One that is added here doesn't build before it has a view and a drawing.
-using Board = std::variant<std::monostate, CellBoard, CoupledDials, StrokePath, ArrowMaze, LightMemory, SlidingPieces,
-	TurningPieces, SwapCarriage, CardPairs, TwinBoard>;
+using Board = std::variant<CellBoard, CoupledDials, StrokePath, ArrowMaze, LightMemory, SlidingPieces, TurningPieces,
+	SwapCarriage, CardPairs, TwinBoard>;
 
 }

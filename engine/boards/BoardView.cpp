@@ -1,50 +1,110 @@
 #include "engine/boards/BoardView.h"
 
-#include "engine/boards/CellsView.h"
-#include "engine/boards/Dials.h"
-#include "engine/boards/Stroke.h"
-
 namespace engine {
+
+static constexpr double settleMs = 100;
+
+void BoardView::deal()
+{
+	step.cancel();
+	isSettling = false;
+	scenes.enabletrue();
+	dealPieces();
+}
+
+void BoardView::moveFor(double milliseconds, stage::Action done)
+{
+	scenes.enablefalse();
+	later(milliseconds, [this, done = std::move(done)] {
+		scenes.enabletrue();
+		done();
+	});
+}
+
+void BoardView::settle()
+{
+	isSettling = true;
+	later(settleMs, [] {});
+}
+
+void BoardView::refuse()
+{
+	moveFor(settleMs, [] {});
+}
+
+void BoardView::later(double milliseconds, stage::Action action)
+{
+	step.cancel();
+	step = clip.after(milliseconds, [this, action = std::move(action)] {
+		isSettling = false;
+		action();
+	});
+}
+
+void BoardView::checkWin()
+{
+	if (isWon || !solved || !isSolved())
+		return;
+	isWon = true;
+	solved();
+}
 
 namespace {
 
-/// The view of each kind of board.
-struct Show {
-	using View = std::unique_ptr<BoardView>;
+/// Stands in for what can't be played yet.
+class StillView : public BoardView {
+public:
+	explicit StillView(BoardScene scene) : BoardView(std::move(scene)) {}
+	void listen() override {}
 
-	stage::Clip clip;
-	LevelStage &scenes;
-	bool isArmed;
-	stage::Action solved;
-
-	View operator()(std::monostate) const { return nullptr; }
-	View operator()(const CellBoard &board) const
-	{
-		return std::make_unique<CellsView>(board, clip, scenes, isArmed, solved);
-	}
-	View operator()(const CoupledDials &board) const
-	{
-		return std::make_unique<DialsView>(board, clip, isArmed, solved);
-	}
-	View operator()(const StrokePath &board) const
-	{
-		return std::make_unique<StrokeView>(board, clip, scenes, isArmed, solved);
-	}
-	View operator()(const ArrowMaze &) const { return nullptr; }
-	View operator()(const LightMemory &) const { return nullptr; }
-	View operator()(const SlidingPieces &) const { return nullptr; }
-	View operator()(const TurningPieces &) const { return nullptr; }
-	View operator()(const SwapCarriage &) const { return nullptr; }
-	View operator()(const CardPairs &) const { return nullptr; }
-	View operator()(const TwinBoard &) const { return nullptr; }
+private:
+	void dealPieces() override {}
+	bool isSolved() const override { return false; }
 };
 
 }
 
-std::unique_ptr<BoardView> showBoard(
-	const Board &board, stage::Clip clip, LevelStage &scenes, bool isArmed, stage::Action solved)
+std::unique_ptr<BoardView> viewOf(const ArrowMaze &, BoardScene scene)
 {
-	return std::visit(Show{clip, scenes, isArmed, std::move(solved)}, board);
+	return std::make_unique<StillView>(std::move(scene));
+}
+
+std::unique_ptr<BoardView> viewOf(const LightMemory &, BoardScene scene)
+{
+	return std::make_unique<StillView>(std::move(scene));
+}
+
+std::unique_ptr<BoardView> viewOf(const SlidingPieces &, BoardScene scene)
+{
+	return std::make_unique<StillView>(std::move(scene));
+}
+
+std::unique_ptr<BoardView> viewOf(const TurningPieces &, BoardScene scene)
+{
+	return std::make_unique<StillView>(std::move(scene));
+}
+
+std::unique_ptr<BoardView> viewOf(const SwapCarriage &, BoardScene scene)
+{
+	return std::make_unique<StillView>(std::move(scene));
+}
+
+std::unique_ptr<BoardView> viewOf(const CardPairs &, BoardScene scene)
+{
+	return std::make_unique<StillView>(std::move(scene));
+}
+
+std::unique_ptr<BoardView> viewOf(const TwinBoard &, BoardScene scene)
+{
+	return std::make_unique<StillView>(std::move(scene));
+}
+
+std::unique_ptr<BoardView> showBoard(const Board &board, BoardScene scene)
+{
+	std::unique_ptr<BoardView> view =
+		std::visit([&](const auto &kind) { return viewOf(kind, std::move(scene)); }, board);
+	view->deal();
+	return view;
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <vector>
 
 namespace engine {
@@ -38,5 +39,31 @@ struct CellBoard {
 std::vector<int> inOrder(int cells);
 /// What lies beside each cell of a grid that is numbered row by row: the cells up to so far away in its row and column.
 std::vector<std::vector<int>> besideInGrid(int columns, int rows, int reach = 1);
+
+/// The faces as they lie before a player.
+class Cells {
+public:
+	explicit Cells(const CellBoard &board) : board(board), faces(board.start) {}
+
+	void deal() { faces = board.start; }
+	int face(int cell) const { return faces[cell - 1]; }
+	bool isEmpty(int cell) const { return face(cell) == board.empty; }
+	/// Cells up to this one take touches.
+	int touchable() const { return int(board.swap == CellBoard::Swap::any ? faces.size() : board.beside.size()); }
+	/// Whether the board's rule lets these two change places.
+	bool maySwap(int from, int to) const;
+	/// The empty cell that a piece can slide into; 0 for none.
+	int gapBeside(int cell) const;
+	void swap(int from, int to);
+	/// Moves every face of a wheel on to the wheel's next cell.
+	void turn(std::size_t wheel);
+	bool isSolved() const;
+
+private:
+	bool addsUp(const std::vector<int> &line) const;
+
+	const CellBoard &board;
+	std::vector<int> faces;
+};
 
 }

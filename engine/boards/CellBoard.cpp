@@ -1,4 +1,4 @@
-#include "engine/boards/Cells.h"
+#include "engine/boards/CellBoard.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -33,10 +33,17 @@ bool Cells::maySwap(int from, int to) const
 		return false;
 	if (board.swap == CellBoard::Swap::any)
 		return true;
-	if (board.swap == CellBoard::Swap::hop && (isEmpty(from) || !isEmpty(to)))
+	if (board.swap != CellBoard::Swap::neighbours && (isEmpty(from) || !isEmpty(to)))
 		return false;
 	const auto &near = board.beside[from - 1];
 	return std::find(near.begin(), near.end(), to) != near.end();
+}
+
+int Cells::gapBeside(int cell) const
+{
+	const auto &near = board.beside[cell - 1];
+	const auto gap = std::find_if(near.begin(), near.end(), [&](int other) { return maySwap(cell, other); });
+	return gap == near.end() ? 0 : *gap;
 }
 
 void Cells::swap(int from, int to)
@@ -53,10 +60,17 @@ void Cells::turn(std::size_t wheel)
 	faces[cells.front() - 1] = last;
 }
 
+bool Cells::addsUp(const std::vector<int> &line) const
+{
+	return std::accumulate(line.begin(), line.end(), 0, [&](int sum, int cell) { return sum + face(cell); }) ==
+		   board.sum;
+}
+
 bool Cells::isSolved() const
 {
-	return std::equal(
-		faces.begin(), faces.end(), board.goal.begin(), [](int face, int wanted) { return !wanted || face == wanted; });
+	return std::all_of(board.lines.begin(), board.lines.end(), [&](const auto &line) { return addsUp(line); }) &&
+		   std::equal(board.goal.begin(), board.goal.end(), faces.begin(),
+			   [](int wanted, int face) { return !wanted || face == wanted; });
 }
 
 }

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/boards/Board.h"
+#include "movies/Pen.h"
+#include "movies/Scenery.h"
+
+namespace movies {
+
+/// Draws a challenge's board around the middle of that clip; returns how much room it takes there.
+Rect drawBoard(Pen &pen, pugi::xml_node into, const engine::Board &board, const BoardLook &look);
+/// Draws what a board looks like when it is solved, for its hint and for the clue that tells it.
+void drawGoal(Pen &pen, pugi::xml_node into, const engine::Board &board, const BoardLook &look, const Rect &box);
+
+/// What a kind of board draws itself with.
+struct BoardCanvas {
+	Pen &pen;
+	pugi::xml_node into;
+	const BoardLook &look;
+};
+
+// Each kind of board has both drawings in a file of its own.
+void drawBoard(const BoardCanvas &canvas, const engine::CellBoard &board);
+void drawGoal(const BoardCanvas &canvas, const engine::CellBoard &board);
+void drawBoard(const BoardCanvas &canvas, const engine::CoupledDials &board);
+void drawGoal(const BoardCanvas &canvas, const engine::CoupledDials &board);
+void drawBoard(const BoardCanvas &canvas, const engine::StrokePath &board);
+void drawGoal(const BoardCanvas &canvas, const engine::StrokePath &board);
+void drawBoard(const BoardCanvas &canvas, const engine::ArrowMaze &board);
+void drawGoal(const BoardCanvas &canvas, const engine::ArrowMaze &board);
+void drawBoard(const BoardCanvas &canvas, const engine::LightMemory &board);
+void drawGoal(const BoardCanvas &canvas, const engine::LightMemory &board);
+void drawBoard(const BoardCanvas &canvas, const engine::SlidingPieces &board);
+void drawGoal(const BoardCanvas &canvas, const engine::SlidingPieces &board);
+void drawBoard(const BoardCanvas &canvas, const engine::TurningPieces &board);
+void drawGoal(const BoardCanvas &canvas, const engine::TurningPieces &board);
+void drawBoard(const BoardCanvas &canvas, const engine::SwapCarriage &board);
+void drawGoal(const BoardCanvas &canvas, const engine::SwapCarriage &board);
+void drawBoard(const BoardCanvas &canvas, const engine::CardPairs &board);
+void drawGoal(const BoardCanvas &canvas, const engine::CardPairs &board);
+void drawBoard(const BoardCanvas &canvas, const engine::TwinBoard &board);
+void drawGoal(const BoardCanvas &canvas, const engine::TwinBoard &board);
+
+// What several kinds are made of
+/// Pairs of cells, counted from 1.
+using Links = std::vector<std::pair<int, int>>;
+/// Grooves with a bright floor.
+void drawGrooves(const BoardCanvas &canvas, const Links &links, double width, double floor);
+/// The faces on their cells, pale where there is none.
+void drawFaces(const BoardCanvas &canvas, const std::vector<int> &faces, int empty);
+
+/// What only leads from one thing to the next in a goal.
+inline constexpr char paleInk[] = "#c9a878";
+/// Arrowheads on a board.
+inline constexpr char arrowColour[] = "#ffe9a8";
+
+}

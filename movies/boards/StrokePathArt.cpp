@@ -1,0 +1,89 @@
+#include "movies/boards/BoardArt.h"
+
+#include <algorithm>
+
+namespace movies {
+
+/// Lines shine once they are drawn, and a star marks where the finger is.
+void drawBoard(const BoardCanvas &canvas, const engine::StrokePath &path)
+{
+	const auto &[pen, into, look] = canvas;
+	for (std::size_t line = 0; line < path.lines.size(); ++line) {
+		const Point from = look.cell(path.lines[line].first);
+		const Point to = look.cell(path.lines[line].second);
+		const pugi::xml_node clip =
+			Pen::clip(into, "l" + std::to_string(line + 1), {{"data-frames", "2"}, {"data-touch", "no"}});
+		const pugi::xml_node drawn = Pen::add(clip, "g", {{"data-on", "1"}, {"display", "none"}});
+		Pen::line(drawn, from, to, "#7a3a10", 13);
+		Pen::line(drawn, from, to, "#ffd268", 8);
+		const pugi::xml_node open = Pen::add(clip, "g", {{"data-on", "2"}});
+		Pen::line(open, from, to, "#120c1c", 9);
+		Pen::line(open, from, to, "#6a6284", 4);
+	}
+	for (int node = 1; node <= path.nodes; ++node) {
+		const Point middle = look.cell(node);
+		if (node == path.from || node == path.to)
+			Pen::add(into, "circle",
+				{{"cx", number(middle.x)}, {"cy", number(middle.y)}, {"r", number(look.size * 0.72)},
+					{"fill", node == path.from ? "#3f8a5a" : "#a8323e"}});
+		Pen::add(into, "use", {{"href", "#locks-socket"}, {"transform", translate(middle, look.size / 100)}});
+		if (node == path.to)
+			pen.put(Pen::add(into, "g", {{"opacity", ".45"}}), "items/star", square(look.size * 0.8, middle));
+	}
+	for (int node = 1; node <= path.nodes; ++node) {
+		const pugi::xml_node clip = Pen::clip(into, "i" + std::to_string(node),
+			{{"data-frames", "2"}, {"transform", translate(look.cell(node), look.size / 100)}});
+		Pen::add(clip, "circle", {{"r", "56"}, {"fill-opacity", "0"}});
+		pen.put(Pen::add(clip, "g", {{"data-on", "1"}, {"display", "none"}}), "items/star", square(92), "#a8323e");
+	}
+}
+
+/// Goes on from the last node of the way until it has taken each line once and stands at the end.
+static bool findWay(const engine::StrokePath &path, std::vector<bool> taken, std::vector<int> &way)
+{
+	if (way.size() == path.lines.size() + 1)
+		return way.back() == path.to;
+	for (std::size_t line = 0; line < path.lines.size(); ++line) {
+		const auto [one, other] = path.lines[line];
+		if (taken[line] || (one != way.back() && other != way.back()))
+			continue;
+		taken[line] = true;
+		way.push_back(one == way.back() ? other : one);
+		if (findWay(path, taken, way))
+			return true;
+		way.pop_back();
+		taken[line] = false;
+	}
+	return false;
+}
+
+/// Shows the figure, where it begins and ends, and the first lines of a way that takes in all of them.
+void drawGoal(const BoardCanvas &canvas, const engine::StrokePath &path)
+{
+	constexpr std::size_t linesTold = 7;
+	constexpr char wayColour[] = "#c2591f";
+	const auto &[pen, into, look] = canvas;
+	for (const auto &[from, to] : path.lines)
+		Pen::line(into, look.cell(from), look.cell(to), paleInk, 4);
+
+	std::vector<int> way = {path.from};
+	findWay(path, std::vector(path.lines.size(), false), way);
+	way.resize(std::min(way.size(), linesTold + 1));
+	for (std::size_t step = 1; step < way.size(); ++step) {
+		const Point from = look.cell(way[step - 1]);
+		const Point to = look.cell(way[step]);
+		Pen::line(into, from, to, wayColour, 6);
+		Pen::arrowhead(into, from, to, 0.5, wayColour);
+	}
+	const auto dot = [&](int node, const char *radius, const char *colour) {
+		const Point middle = canvas.look.cell(node);
+		Pen::add(canvas.into, "circle",
+			{{"cx", number(middle.x)}, {"cy", number(middle.y)}, {"r", radius}, {"fill", colour}});
+	};
+	for (int node = 1; node <= path.nodes; ++node)
+		dot(node, "7", "#6b4a2a");
+	dot(path.from, "12", "#3f8a5a");
+	dot(path.to, "12", "#a8323e");
+}
+
+}
