@@ -71,24 +71,23 @@ void AppRoot::startLifecycle()
 
 bool AppRoot::handleKeys(device::Lifecycle::Key key)
 {
-	if (engine::LevelEngine *level = currentGame()) {
+	if (engine::LevelEngine *level = currentGame())
 		level->saveData();
-		level->pause();
-	}
 	if (key != device::Lifecycle::Key::back)
 		return false;
 
-	backclicked = !backclicked;
-	if (backclicked)
-		showExitDialog();
-	else
+	if (root["exit_Mc"].visible())
 		continueFun();
+	else
+		showExitDialog();
 	return true;
 }
 
 void AppRoot::showExitDialog()
 {
 	phone.sounds().stopAll();
+	if (engine::LevelEngine *level = currentGame())
+		level->pause();
 	const stage::Clip dialog = root["exit_Mc"];
 	dialog["quit"].onPress([this] { quitFun1(); });
 	dialog["continu"].onPress([this] { continueFun(); });

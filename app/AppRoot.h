@@ -92,7 +92,6 @@ private:
 	/// Its frames are the app's screens.
 	stage::Clip root;
 	std::string chosenLanguge;
-	bool backclicked = false;
 
 	HubRecord record;
 	const Links links;

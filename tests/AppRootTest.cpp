@@ -39,7 +39,7 @@ TEST_F(AppRoot, WhatHappensToThePhoneHappensToTheLevel)
 		{"exiting", [&] { life.exiting(); }, true, true, true, true},
 		{"pause button", [&] { app->popMcFun(); }, true, true, true, true},
 		{"a minute", [&] { wait(59000); }, true, false, false, false},
-		{"any key", [&] { EXPECT_FALSE(life.key(Key::other)); }, true, false, false, true},
+		{"any key", [&] { EXPECT_FALSE(life.key(Key::other)); }, true, false, false, false},
 		{"back key", [&] { EXPECT_TRUE(life.key(Key::back)); }, true, false, true, true},
 	};
 	const std::string record = "g12velto1.conf";
@@ -88,8 +88,11 @@ TEST_F(AppRoot, TheBackKeyAsksBeforeTheAppEnds)
 	EXPECT_TRUE(shows("exit_Mc"));
 	phone.life.key(Key::back);
 	EXPECT_FALSE(shows("exit_Mc"));
-	phone.life.key(Key::back);
-	tap("exit_Mc.quit");
+	for (const char *button : {"exit_Mc.continu", "exit_Mc.closebtn", "exit_Mc.quit"}) {
+		phone.life.key(Key::back);
+		EXPECT_TRUE(shows("exit_Mc")) << "before " << button;
+		tap(button);
+	}
 	EXPECT_TRUE(phone.hasQuit);
 
 	phone.processorKind = "x86";
