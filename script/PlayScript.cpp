@@ -3,7 +3,9 @@
 #include "engine/Strip.h"
 
 #include <algorithm>
+#include <cairo.h>
 #include <charconv>
+#include <cstdint>
 #include <iomanip>
 #include <sstream>
 #include <utility>
@@ -12,6 +14,9 @@ namespace script {
 
 using stage::Clip;
 using Words = std::vector<std::string>;
+
+static constexpr int pictureWidth = 1280;
+static constexpr int pictureHeight = 800;
 
 /// Words stand apart; quotes hold a text together, and # begins a remark.
 static Words split(const std::string &line)
@@ -60,6 +65,17 @@ static bool fits(const std::string &pattern, const Words &words)
 	return std::equal(form.begin(), form.end(), words.begin(), words.end(), wordFits);
 }
 
+/// What differs between two pictures, as a part of the stage.
+static stage::Rect difference(const std::vector<std::uint32_t> &one, const std::vector<std::uint32_t> &other)
+{
+	constexpr double size = stage::Stage::width / pictureWidth;
+	stage::Rect all;
+	for (int point = 0; point < int(one.size()); ++point)
+		if (one[point] != other[point])
+			all = all.with({point % pictureWidth * size, point / pictureWidth * size, size, size});
+	return all;
+}
+
 PlayScript::PlayScript(const std::filesystem::path &home, unsigned seed) : phone(home), seed(seed)
 {
 	start();
@@ -77,7 +93,7 @@ static app::Settings settings(device::Files &files)
 
 PlayScript::Session::Session(PlayScript &script, unsigned seed)
 	: stage(seed), player(stage, [&script](double milliseconds) { script.wait(milliseconds); }),
-	  app(stage, script.phone, settings(script.phone.files())), painter(stage, 1280, 800)
+	  app(stage, script.phone, settings(script.phone.files())), painter(stage, pictureWidth, pictureHeight)
 {
 }
 
@@ -132,8 +148,7 @@ std::vector<PlayScript::Form> PlayScript::forms()
 
 		{"expect scene LABEL", [this](const Words &words) { expectScene(words[2]); }},
 		{"expect frame NAME N", [this](const Words &words) { expectFrame(words[2], whole(words[3])); }},
-		{"expect shown NAME",
-			[this](const Words &words) { expect(player().shows(player().find(words[2])), "it is hidden"); }},
+		{"expect shown NAME", [this](const Words &words) { expectShown(player().find(words[2])); }},
 		{"expect hidden NAME",
 			[this](const Words &words) { expect(!player().shows(player().find(words[2])), "it is shown"); }},
 		{"expect text NAME TEXT", [this](const Words &words) { expectText(words[2], words[3]); }},
@@ -235,6 +250,27 @@ void PlayScript::expectScene(const std::string &label)
 	const bool inLevel = game().app.currentGame() != nullptr;
 	const Clip screen = player().find(inLevel ? "gamecontainer.gameMc" : "AppRoot");
 	expect(screen.label() == label, "it is " + screen.label());
+}
+
+/// Without what is shown, the picture would be another one.
+void PlayScript::expectShown(const Clip &clip)
+{
+	expect(player().shows(clip), "it is hidden");
+	const Picture with = look();
+	clip.hide();
+	const Picture without = look();
+	clip.show();
+	const stage::Rect all = clip.bounds();
+	const stage::Rect seen = difference(with, without);
+	expect(seen.width * seen.height > all.width * all.height / 2, "it lies behind something or shows nothing");
+}
+
+PlayScript::Picture PlayScript::look()
+{
+	game().painter.paint();
+	cairo_surface_t *screen = game().painter.picture();
+	const auto *points = reinterpret_cast<const std::uint32_t *>(cairo_image_surface_get_data(screen));
+	return {points, points + pictureWidth * pictureHeight};
 }
 
 void PlayScript::expectFrame(const std::string &name, int frame)

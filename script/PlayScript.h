@@ -6,6 +6,7 @@
 #include "script/Player.h"
 #include "stage/Painter.h"
 
+#include <cstdint>
 #include <filesystem>
 #include <memory>
 #include <string>
@@ -28,6 +29,8 @@ public:
 
 private:
 	using Words = std::vector<std::string>;
+	/// The colours of all points of the screen.
+	using Picture = std::vector<std::uint32_t>;
 
 	/// A line that scripts may hold; see forms().
 	struct Form {
@@ -62,6 +65,8 @@ private:
 	void scrollTo(const stage::Clip &slot);
 	void expect(bool holds, const std::string &otherwise);
 	void expectScene(const std::string &label);
+	void expectShown(const stage::Clip &clip);
+	Picture look();
 	void expectFrame(const std::string &name, int frame);
 	void expectText(const std::string &name, const std::string &text);
 	void expectValue(const std::string &field, int value);
