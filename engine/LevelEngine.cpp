@@ -12,6 +12,7 @@ LevelEngine::LevelEngine(
 	  record(host.device().files(), level.record), play(level),
 	  rooms(level, play, scenes, [this](const Ending &ending) { end(ending); }), soundmc(scenes, level.generation)
 {
+	play.progressed = [this] { saveSoon(); };
 	gameMc.stop();
 	for (const std::string &label : gameMc.labels())
 		gameMc.onFrame(label, [this, label] { showScene(label); });
@@ -247,6 +248,14 @@ void LevelEngine::saveData()
 		record.keep(progress, host.languge());
 	}
 	record.saveData();
+}
+
+/// What a player has reached is safe a moment later, whatever happens to the phone. The picture comes first.
+void LevelEngine::saveSoon()
+{
+	saving.cancel();
+	if (isPlaying)
+		saving = scenes.gameMc.after(0, [this] { saveData(); });
 }
 
 std::optional<int> LevelEngine::value(const std::string &var) const

@@ -46,6 +46,7 @@ private:
 
 	void sharedfun();
 	void resets();
+	void saveSoon();
 
 	const Level &level;
 	Host &host;
@@ -57,6 +58,7 @@ private:
 	LevelClock clock;
 
 	stage::Clip mc_Indication;
+	stage::Timer saving;
 	bool isPlaying = false;
 	bool isEnding = false;
 };

@@ -45,8 +45,11 @@ int Play::value(const std::string &var) const
 
 void Play::set(const std::string &var, int value)
 {
-	if (!var.empty())
-		vars[var] = value;
+	if (var.empty() || this->value(var) == value)
+		return;
+	vars[var] = value;
+	if (progressed)
+		progressed();
 }
 
 bool Play::knows(const std::string &var) const

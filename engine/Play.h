@@ -3,6 +3,7 @@
 #include "engine/Level.h"
 #include "engine/Strip.h"
 
+#include <functional>
 #include <map>
 
 namespace engine {
@@ -59,6 +60,8 @@ public:
 	bool isNeededAgain(int item) const;
 
 	Strip strip;
+	/// Hears of everything that is gained, opened or seen.
+	std::function<void()> progressed;
 
 private:
 	/// All is in place that belongs there while the thing stands on that frame.

@@ -541,6 +541,18 @@ TEST_F(Level1, NoRecordBreaksALevel)
 	}
 }
 
+TEST_F(Level1, WhatWasGainedOutlivesThePhone)
+{
+	playFrom("zoom6", {});
+	tap("obj4");
+	wait(900);
+	const std::string left = host.phone.memory.content[level.record];
+	open(left);
+	tap("btnContinue");
+	EXPECT_EQ(slotOf(4), "mcContainer.i1");
+	EXPECT_EQ(value("puzzle4"), 1);
+}
+
 TEST_F(Level1, GoesOnBehindTheWindowThatWasOpen)
 {
 	for (const char *place : {"main3", "zoom4", "zoom62"}) {
