@@ -1,6 +1,7 @@
 #include "app/LevelMap.h"
 
 #include "app/AppRoot.h"
+#include "levels/Levels.h"
 
 #include <algorithm>
 #include <utility>
@@ -9,6 +10,12 @@ namespace app {
 
 /// Frames of the map: the way in, the map itself, and an empty place for the level that is played.
 enum MapFrame { entrance = 2, mapScreen = 3, levelScreen = 4 };
+
+/// The play of a level that was paid last.
+static std::string paidPlay(int level)
+{
+	return "paidPlay_level_" + std::to_string(level);
+}
 
 LevelMap::LevelMap(AppRoot &app, stage::Stage &stage, stage::Clip root, HubRecord &record, const Links &links,
 	const TimeServer &server, const std::string &srcUrl)
@@ -174,9 +181,23 @@ void LevelMap::getGameLoadTime()
 			[this] { tell("internet required to retrive data from server so please enable mobile data or Wifi"); }});
 }
 
+engine::LevelRecord LevelMap::savedGame() const
+{
+	return {app.device().files(), levels::playable(gameno).record};
+}
+
+/// The app may have died after it had paid for a play, and before the saved game was cleared. It is over all the same.
+void LevelMap::endPaidPlay()
+{
+	engine::LevelRecord saved = savedGame();
+	if (saved.play() != 0 && saved.play() == record.number(paidPlay(gameno)))
+		saved.clean();
+}
+
 void LevelMap::initLevel(const LoadedLevel &loaded)
 {
 	getGameLoadTime();
+	endPaidPlay();
 	map().goTo(levelScreen);
 	movie = loaded.clip;
 	map().add(movie);
@@ -229,6 +250,7 @@ int LevelMap::getCoinsFromTime(int playSeconds)
 	const int coins = reward(gameno, playSeconds, record.levelCompleted(gameno));
 	record.completeLevel(gameno);
 	record.addCoins(coins);
+	record.set(paidPlay(gameno), savedGame().play());
 	app.updateCoins();
 	return coins;
 }

@@ -52,6 +52,8 @@ private:
 	void loadGame();
 	void showLoading(bool loading);
 	void getGameLoadTime();
+	engine::LevelRecord savedGame() const;
+	void endPaidPlay();
 	void initLevel(const LoadedLevel &loaded);
 
 	AppRoot &app;

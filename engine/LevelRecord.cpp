@@ -2,6 +2,8 @@
 
 #include "engine/Strip.h"
 
+#include <random>
+
 namespace engine {
 
 static std::string slotKey(std::size_t slot)
@@ -19,6 +21,12 @@ LevelRecord::LevelRecord(device::Files &files, std::string name) : file(files, s
 {
 	if (auto stored = file.read())
 		data = std::move(*stored);
+}
+
+std::int64_t LevelRecord::play() const
+{
+	const auto number = data.find("play");
+	return number != data.end() && number->is_number_integer() ? number->get<std::int64_t>() : 0;
 }
 
 LevelRecord::Progress LevelRecord::progress() const
@@ -41,6 +49,8 @@ LevelRecord::Progress LevelRecord::progress() const
 
 void LevelRecord::keep(const Progress &progress, const std::string &languge)
 {
+	if (!data.contains("play"))
+		data["play"] = std::random_device()();
 	data["saved"] = "saved";
 	data["labelname"] = progress.scene;
 	data["timeCount"] = progress.seconds;

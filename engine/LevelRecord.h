@@ -24,6 +24,8 @@ public:
 
 	/// Whether there is a game to go on with.
 	bool isSaved() const { return data.contains("saved"); }
+	/// A number that tells this play from all others of the level; 0 while there is none.
+	std::int64_t play() const;
 	Progress progress() const;
 	void keep(const Progress &progress, const std::string &languge);
 	void saveData() const;

@@ -119,6 +119,24 @@ TEST_F(HubLevelMap, ADownloadThatWasLeftBringsNothing)
 	EXPECT_TRUE(shows("a2"));
 }
 
+TEST_F(HubLevelMap, APlayIsPaidOnceWheneverTheAppDies)
+{
+	for (int writes = 0; writes < 6; ++writes) {
+		phone.memory.content.clear();
+		phone.mortal.writesLeft = 1000;
+		startInLevel();
+		tap("btnPlay");
+		phone.life.background();
+		phone.mortal.writesLeft = writes;
+		clip("gameMc").goTo("cong");
+
+		phone.mortal.writesLeft = 1000;
+		startInLevel();
+		const bool isSaved = engine::LevelRecord(phone.memory, "g12velto1.conf").isSaved();
+		EXPECT_EQ(app->totalCoins(), isSaved ? 0 : 100) << "after " << writes << " writes";
+	}
+}
+
 TEST_F(HubLevelMap, ALevelThatWasLeftIsGone)
 {
 	startInLevel();
