@@ -7,6 +7,7 @@ namespace levels {
 engine::Level level01();
 engine::Level level02();
 engine::Level level03();
+engine::Level level05();
 
 const engine::Level *level(int number)
 {
@@ -14,6 +15,7 @@ const engine::Level *level(int number)
 		{1, level01()},
 		{2, level02()},
 		{3, level03()},
+		{5, level05()},
 	};
 	auto found = all.find(number);
 	return found == all.end() ? nullptr : &found->second;

@@ -9,6 +9,7 @@ namespace movies {
 Scenery scenery01();
 Scenery scenery02();
 Scenery scenery03();
+Scenery scenery05();
 
 const Scenery *scenery(int level)
 {
@@ -16,6 +17,7 @@ const Scenery *scenery(int level)
 		{1, scenery01()},
 		{2, scenery02()},
 		{3, scenery03()},
+		{5, scenery05()},
 	};
 	const auto found = all.find(level);
 	return found == all.end() ? nullptr : &found->second;

@@ -1,0 +1,83 @@
+#include "movies/Scenery.h"
+
+namespace movies {
+
+/// Where an old pearl diver lives: a shaft open to the sky, a hall of stone columns around a lagoon, a cave above the
+/// evening sea, and her room below the water line.
+Scenery scenery05()
+{
+	const std::string anemone = "#ee5f8c";
+	const std::string lagoon = "#2fa8a8";
+	const std::string sand = "#f0b050";
+	Scenery cave;
+	cave.materials = "materials-cave.svg";
+	cave.accent = anemone;
+	cave.table = "rooms/close-mat";
+
+	cave.rooms = {
+		{"main1", "rooms/cave-well", "rooms/close-well"},
+		{"main2", "rooms/cave-hall", "rooms/close-hall"},
+		{"main3", "rooms/cave-shore", "rooms/close-shore"},
+		{"main4", "rooms/cave-den", "rooms/close-den"},
+	};
+
+	cave.spots = {
+		// The shaft
+		{"zoom26", "decor/rope-ladder", 250, 214, 150},
+		{"zoom29", "furniture/rolling-stone", 166, 368, 126},
+		{"zoom22", "furniture/diving-bell", 338, 372, 168, "diver-signals"},
+		{"zoom23", "furniture/beached-buoy", 466, 374, 152, "digits"},
+		{"zoom10", "furniture/tied-net", 576, 372, 130},
+		{"zoom4", "furniture/sitting-crab", 92, 480, 74},
+		{"zoom8", "furniture/amphora", 204, 482, 106},
+		{"zoom15", "furniture/driftwood-whale", 344, 482, 100},
+		{"zoom12", "decor/rock-pool", 524, 482, 76},
+		// The hall with the gate
+		{"zoom14", "decor/coral-tree", 118, 370, 124},
+		{"zoom33", "furniture/shell-gate", 336, 376, 218},
+		{"zoom3", "furniture/kelp-curtain", 572, 374, 154},
+		{"zoom19", "furniture/hollow-column", 392, 482, 108, "rock-signs"},
+		{"zoom16", "furniture/nautilus", 104, 482, 108, "shells"},
+		{"zoom7", "furniture/stone-turtle", 250, 482, 86},
+		{"zoom27", "decor/drip-stones", 536, 480, 84},
+		// Above the evening sea
+		{"zoom24", "furniture/sandcastle", 132, 374, 130, "beach-toys"},
+		{"zoom13", "decor/gull-nest", 262, 368, 106},
+		{"zoom30", "furniture/giant-clam", 402, 374, 116, "moons"},
+		{"zoom5", "decor/keel-boat", 556, 374, 78},
+		{"zoom18", "furniture/sunken-chest", 116, 482, 94, "reef-fish"},
+		{"zoom6", "furniture/dig-shells", 262, 482, 72},
+		{"zoom2", "decor/camp-fire", 404, 482, 80},
+		{"zoom31", "decor/oyster-heap", 544, 480, 66},
+		// The room below the water line
+		{"zoom20", "decor/rock-painting", 136, 196, 74},
+		{"zoom28", "decor/shell-chime", 574, 190, 88},
+		{"zoom11", "furniture/barred-hollow", 130, 372, 136},
+		{"zoom32", "furniture/stone-octopus", 272, 374, 112},
+		{"zoom25", "furniture/water-organ", 418, 374, 144, "sea"},
+		{"zoom34", "decor/diving-suit", 562, 376, 150},
+		{"zoom1", "decor/soup-pot", 88, 482, 84},
+		{"zoom17", "decor/hammock", 236, 484, 96},
+		{"zoom9", "furniture/diving-helmet", 402, 484, 104, "bubbles"},
+		{"zoom21", "decor/rock-drawing", 548, 484, 84},
+	};
+
+	const ItemLook stone{"stone", lagoon};
+	const ItemLook coin{"coin"};
+	const ItemLook button{"button", anemone};
+	const ItemLook pearl{"pearl"};
+	const ItemLook paper{"clue-paper"};
+	const ItemLook piece{"clue-piece"};
+	const ItemLook scroll{"scroll"};
+	cave.items = {stone, stone, stone, stone, {"shovel", anemone}, stone, {"hacksaw-blade"}, scroll, {"knife"}, coin,
+		coin, button, button, button, {"book", lagoon}, piece, piece, paper, scroll, {"balloon-flat", sand, "balloon"},
+		paper, paper, coin, {"symbol-1"}, {"symbol-2"}, {"symbol-6"}, paper, pearl, pearl, coin, pearl,
+		{"air-pump", anemone}};
+
+	cave.board61 = {"sea", 50, {{-175, -175}, {175, 175}}};
+	cave.board62 = {"shells", 70, {{-150, -110}, {-88, 0}, {-150, 110}, {150, -110}, {88, 0}, {150, 110}, {0, 0}},
+		{{-160, 0}, {160, 0}, {-44, -70}, {44, -70}}};
+	return cave;
+}
+
+}
