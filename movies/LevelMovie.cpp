@@ -25,7 +25,7 @@ static constexpr Point wayBack = {30, 290};
 static constexpr Rect touchable = {0, 40, 700, 460};
 
 LevelMovie::LevelMovie(Sources &sources, const Words &words, const engine::Level &level, const Scenery &scenery)
-	: sources(sources), words(words), level(level), scenery(scenery), pen(document, sources),
+	: sources(sources), words(words), level(level), scenery(scenery), pen(document, sources), answers(pen, scenery),
 	  clues(pen, level, scenery), things(pen, clues, level, scenery)
 {
 	labels = {"add", "start", "game"};
@@ -133,7 +133,7 @@ void LevelMovie::drawRoom(const Room &room)
 	const std::vector<const engine::Row *> rows = fromBackToFront(room);
 	checkHotspots(rows);
 	for (const engine::Row *row : rows)
-		drawThing(drawing, *row, placeInRoom(*row));
+		drawThing(drawing, *row, placeInRoom(*row), ThingArt::From::afar);
 	for (const engine::Row *row : rows)
 		drawHotspot(drawing, row->scene, placeInRoom(*row));
 	drawWays(drawing, room);
@@ -192,13 +192,13 @@ void LevelMovie::drawDecor(pugi::xml_node into, const Decor &decor)
 	const pugi::xml_node own = Pen::add(into, "g", {{"transform", place}, {"color", scenery.accent}});
 	pen.put(own, decor.prop, size);
 	if (const engine::Row *lock = level.row(decor.tells))
-		clues.drawAnswer(own, *lock, pen.placeIn(decor.prop, "clue"));
+		answers.draw(own, *lock, pen.placeIn(decor.prop, "clue"));
 }
 
-void LevelMovie::drawThing(pugi::xml_node into, const engine::Row &row, const Rect &box)
+void LevelMovie::drawThing(pugi::xml_node into, const engine::Row &row, const Rect &box, ThingArt::From from)
 {
 	const Spot &spot = scenery.spot(row.scene);
-	things.draw(into, row, spot.prop, spot.colour.empty() ? scenery.accent : spot.colour, box);
+	things.draw(into, row, spot.prop, spot.colour.empty() ? scenery.accent : spot.colour, box, from);
 }
 
 void LevelMovie::drawWays(pugi::xml_node into, const Room &room)
@@ -238,7 +238,7 @@ void LevelMovie::drawCloseUp(const engine::Row &row)
 	const Rect box = closeUpOf(prop);
 	if (std::holds_alternative<engine::Placement>(row.mechanism) && box.x + box.width > touchable.width)
 		throw std::runtime_error(row.scene + " takes items, but reaches under the strip that they come from.");
-	drawThing(drawing, row, box);
+	drawThing(drawing, row, box, ThingArt::From::near);
 	if (hasPost)
 		Pen::add(drawing, "use", {{"href", "#locks-post"}, {"transform", translate(post)}});
 	if (isDialLock)
@@ -270,7 +270,7 @@ void LevelMovie::drawHint(pugi::xml_node into, const engine::Row &row, const Rec
 	const Rect lock = pen.placeIn(prop, "lock");
 	const double lockEnds = thing.y + (lock.y + lock.height) * thing.height / pen.sizeOf(prop).height;
 	const Rect card = {100, lockEnds > 340 ? 70.0 : 362.0, 486, 118};
-	clues.drawAnswer(addHint(into, card), row, shrunk(card, 0.86));
+	answers.draw(addHint(into, card), row, shrunk(card, 0.86));
 }
 
 /// A hint button that shows a card when it has been pressed, and what is drawn into the returned group.

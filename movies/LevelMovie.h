@@ -28,7 +28,7 @@ private:
 	Rect placeInRoom(const engine::Row &row);
 	void checkHotspots(const std::vector<const engine::Row *> &rows);
 	void drawDecor(pugi::xml_node into, const Decor &decor);
-	void drawThing(pugi::xml_node into, const engine::Row &row, const Rect &box);
+	void drawThing(pugi::xml_node into, const engine::Row &row, const Rect &box, ThingArt::From from);
 	void drawWays(pugi::xml_node into, const Room &room);
 
 	void drawCloseUp(const engine::Row &row);
@@ -51,6 +51,7 @@ private:
 	const Scenery &scenery;
 	Document document;
 	Pen pen;
+	AnswerArt answers;
 	Clues clues;
 	ThingArt things;
 	std::vector<std::string> labels;

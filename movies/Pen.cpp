@@ -79,11 +79,12 @@ void Pen::line(pugi::xml_node into, Point from, Point to, const char *colour, do
 			{"stroke", colour}, {"stroke-width", number(width)}, {"stroke-linecap", "round"}, {"fill", "none"}});
 }
 
-void Pen::arrowhead(pugi::xml_node into, Point from, Point to, double share, const char *colour)
+void Pen::arrowhead(pugi::xml_node into, Point from, Point to, double share, const char *colour, double scale)
 {
 	const Point at = {from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share};
 	add(into, "path",
-		{{"d", "M-9 -11L11 0L-9 11L-4 0Z"}, {"fill", colour}, {"transform", translate(at) + ' ' + turn(from, to)}});
+		{{"d", "M-9 -11L11 0L-9 11L-4 0Z"}, {"fill", colour},
+			{"transform", translate(at, scale) + ' ' + turn(from, to)}});
 }
 
 void Pen::card(pugi::xml_node into, const Rect &box)

@@ -26,7 +26,8 @@ public:
 	static void rectangle(pugi::xml_node into, const Rect &box, Attributes attributes);
 	static void line(pugi::xml_node into, Point from, Point to, const char *colour, double width);
 	/// The head of an arrow from one place to the other, that share of the way along.
-	static void arrowhead(pugi::xml_node into, Point from, Point to, double share, const char *colour);
+	static void arrowhead(
+		pugi::xml_node into, Point from, Point to, double share, const char *colour, double scale = 1);
 	/// A pale card that lies on what is below it.
 	static void card(pugi::xml_node into, const Rect &box);
 

@@ -16,7 +16,8 @@ struct Spot {
 	double x = 0;
 	double y = 0;
 	double height = 0;
-	/// What its dials or buttons show, a drawing in props/faces; empty where it has none.
+	/// What its dials or buttons show, a drawing in props/faces; empty where it has none. Buttons may go without: their
+	/// clue then draws the way over them, which suits an order that goes from neighbour to neighbour on a square lock.
 	std::string faces = "";
 	/// The one colour that the prop leaves open; left out, the level's accent.
 	std::string colour = "";

@@ -10,29 +10,31 @@ static std::string numbered(const char *prefix, int number)
 	return prefix + std::to_string(number);
 }
 
-void ThingArt::draw(
-	pugi::xml_node into, const engine::Row &row, const std::string &prop, const std::string &colour, const Rect &box)
+void ThingArt::draw(pugi::xml_node into, const engine::Row &row, const std::string &prop, const std::string &colour,
+	const Rect &box, From from)
 {
 	const std::string place = layInto(pen.sizeOf(prop), box);
 	if (std::holds_alternative<std::monostate>(row.mechanism)) {
 		const pugi::xml_node own = Pen::add(into, "g", {{"transform", place}, {"color", colour}});
 		pen.copy(prop, own);
-		fillPlaces(own, row, prop);
+		fillPlaces(own, row, prop, from);
 		return;
 	}
 	Pen::add(into, "use",
-		{{"data-name", level.clipOf(row)}, {"href", openingClip(row, prop)}, {"transform", place}, {"color", colour}});
+		{{"data-name", level.clipOf(row)}, {"href", openingClip(row, prop, from)}, {"transform", place},
+			{"color", colour}});
 }
 
-std::string ThingArt::openingClip(const engine::Row &row, const std::string &prop)
+std::string ThingArt::openingClip(const engine::Row &row, const std::string &prop, From from)
 {
-	return pen.shared("thing-" + row.scene, [&](pugi::xml_node clip) {
+	const bool differs = from == From::afar && clues.tells(level.clueOf(row));
+	return pen.shared("thing-" + row.scene + (differs ? "-afar" : ""), [&](pugi::xml_node clip) {
 		const auto *tap = std::get_if<engine::TapTrigger>(&row.mechanism);
 		const bool waitsForPieces = tap && !tap->pieces.empty();
 		clip.append_attribute("data-frames") = pen.framesOf(prop);
 		clip.append_attribute("data-labels") = waitsForPieces ? "a1:4" : "a1:2";
 		pen.copy(prop, clip);
-		fillPlaces(clip, row, prop);
+		fillPlaces(clip, row, prop, from);
 	});
 }
 
@@ -59,7 +61,7 @@ void ThingArt::checkPlaces(pugi::xml_node drawing, const engine::Row &row, const
 }
 
 /// Draws what belongs there in place of each marked rectangle.
-void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row, const std::string &prop)
+void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row, const std::string &prop, From from)
 {
 	checkPlaces(drawing, row, prop);
 	for (const pugi::xpath_node &found : drawing.select_nodes(".//*[@data-place]")) {
@@ -73,8 +75,10 @@ void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row, const 
 			drawRewards(filling, row, box);
 		if (kind == "pieces")
 			drawPieces(filling, row, box);
-		if (kind == "clue")
+		if (kind == "clue" && from == From::near)
 			clues.draw(filling, level.clueOf(row), box);
+		if (kind == "clue" && from == From::afar && clues.tells(level.clueOf(row)))
+			AnswerArt::drawFromAfar(filling, box);
 		place.parent().remove_child(place);
 		if (!filling.first_child())
 			filling.parent().remove_child(filling);

@@ -6,7 +6,7 @@ namespace movies {
 
 /// Draws the things that players meet, with the locks on them, the clues they carry and what lies in them.
 ///
-/// What opens is drawn once: small in its room, large in its close-up. So the two can't differ.
+/// What opens is drawn once: small in its room, large in its close-up. So the two can't differ, but for what it tells.
 class ThingArt {
 public:
 	ThingArt(Pen &pen, Clues &clues, const engine::Level &level, const Scenery &scenery)
@@ -14,18 +14,22 @@ public:
 	{
 	}
 
+	/// From afar, across a room, players see that there is something to read, but not what: a lock listens only to
+	/// those who have looked at its clue.
+	enum class From { near, afar };
+
 	/// Draws the thing of a row as that prop.
 	void draw(pugi::xml_node into, const engine::Row &row, const std::string &prop, const std::string &colour,
-		const Rect &box);
+		const Rect &box, From from = From::near);
 	/// Draws an item, which takes touches all over its box.
 	void drawItem(pugi::xml_node into, int item, const Rect &box);
 	/// Refers to a clip with one frame for each item.
 	std::string itemsClip(const std::string &id, double size);
 
 private:
-	std::string openingClip(const engine::Row &row, const std::string &prop);
+	std::string openingClip(const engine::Row &row, const std::string &prop, From from);
 	void checkPlaces(pugi::xml_node drawing, const engine::Row &row, const std::string &prop);
-	void fillPlaces(pugi::xml_node drawing, const engine::Row &row, const std::string &prop);
+	void fillPlaces(pugi::xml_node drawing, const engine::Row &row, const std::string &prop, From from);
 	void drawLock(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	void drawSockets(pugi::xml_node into, const engine::Placement &placement, const Rect &box);
 	void drawRewards(pugi::xml_node into, const engine::Row &row, const Rect &box);

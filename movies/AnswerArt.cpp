@@ -1,0 +1,267 @@
+#include "movies/AnswerArt.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <numeric>
+#include <stdexcept>
+
+namespace movies {
+
+static constexpr char ink[] = "#6b4a2a";
+static constexpr char wayColour[] = "#c2591f";
+
+/// So many things in a row, from one on.
+struct Range {
+	int first = 0;
+	int size = 0;
+
+	int end() const { return first + size; }
+	bool holds(int number) const { return first <= number && number < end(); }
+	/// An equal share of them; what is left over goes to the last shares.
+	Range share(int part, int parts) const
+	{
+		const int from = size * part / parts;
+		return {first + from, size * (part + 1) / parts - from};
+	}
+};
+
+/// What has a place on one of several pieces: what other clues tell stands before the first and after the last.
+static Range ownOf(int piece, int pieces, const Range &told, int count)
+{
+	const Range own = told.share(piece, pieces);
+	const int first = piece == 0 ? 0 : own.first;
+	const int end = piece == pieces - 1 ? count : own.end();
+	return {first, end - first};
+}
+
+/// The signs that stand for an answer, one after the other.
+struct AnswerArt::Signs {
+	int count = 0;
+	std::function<void(pugi::xml_node into, int sign, const Rect &place)> draw;
+	/// What leads from one to the next.
+	Way way = Way::none;
+	/// How much higher than wide each one is.
+	double height = 1;
+	/// How many stand in a line; 0 for as many as fit best.
+	int columns = 0;
+};
+
+/// The signs that have a place on one piece, and where.
+struct AnswerArt::Page {
+	std::vector<int> signs;
+	std::vector<Rect> places;
+};
+
+/// Ways are read line by line, as a text is; what stands side by side stands in the middle. Signs are equally large on
+/// all pieces.
+AnswerArt::Page AnswerArt::layOut(const Signs &signs, const Range &told, const Share &share, Rect box)
+{
+	box.y /= signs.height;
+	box.height /= signs.height;
+	const auto linesOf = [](int count, int columns) { return (count + columns - 1) / columns; };
+	int most = 0;
+	for (int piece = 0; piece < share.pieces; ++piece)
+		most = std::max(most, ownOf(piece, share.pieces, told, signs.count).size);
+	const bool fitsOneLine = signs.way == Way::arrows && box.width / most > 0.7 * cells(most, box).front().width;
+	const int fitting = signs.columns ? std::min(signs.columns, most) : fitsOneLine ? most : columnsFor(most, box);
+	const double size = cells(most, box, fitting).front().width;
+
+	Page page;
+	const Range own = ownOf(share.piece, share.pieces, told, signs.count);
+	int columns = std::min(fitting, own.size);
+	int lines = linesOf(own.size, columns);
+	// Several lines run on over all pieces, since these look like one sheet again.
+	const bool runOn = share.pieces > 1 && most > fitting;
+	if (runOn) {
+		columns = fitting;
+		lines = linesOf(signs.count, columns * share.pieces);
+	}
+	for (int sign = 0; sign < signs.count; ++sign)
+		if (runOn ? sign / columns % share.pieces == share.piece : own.holds(sign))
+			page.signs.push_back(sign);
+
+	const Point middle = box.middle();
+	const Rect filled = {middle.x - size * columns / 2, middle.y - size * lines / 2, size * columns, size * lines};
+	page.places = cells(signs.way == Way::none ? int(page.signs.size()) : lines * columns, filled, columns);
+	for (Rect &place : page.places) {
+		place.y *= signs.height;
+		place.height *= signs.height;
+	}
+	return page;
+}
+
+void AnswerArt::draw(pugi::xml_node into, const engine::Row &lock, const Rect &box, const Share &share)
+{
+	const Signs signs = signsOf(lock, share);
+	const Range told = Range{0, signs.count}.share(share.part, share.parts);
+	const Page page = layOut(signs, told, share, box);
+	for (std::size_t index = 0; index < page.signs.size(); ++index) {
+		const Rect &place = page.places[index];
+		if (told.holds(page.signs[index]))
+			signs.draw(into, page.signs[index], place);
+		else
+			drawGap(into, shrunk(place, 0.66));
+		if (page.signs[index] + 1 < signs.count)
+			drawWay(into, signs.way, place, index + 1 == page.signs.size() || page.places[index + 1].y > place.y);
+	}
+}
+
+/// Where something stands that another clue tells.
+void AnswerArt::drawGap(pugi::xml_node into, const Rect &box)
+{
+	Pen::rectangle(into, box,
+		{{"rx", number(box.width * 0.15)}, {"fill", ink}, {"fill-opacity", ".08"}, {"stroke", ink},
+			{"stroke-opacity", ".55"}, {"stroke-width", number(box.width * 0.05)},
+			{"stroke-dasharray", number(box.width * 0.14)}});
+}
+
+/// Leads from one sign to the next. Arrows also lead on to the next line.
+void AnswerArt::drawWay(pugi::xml_node into, Way way, const Rect &place, bool endsLine)
+{
+	const Point between = {place.x + place.width, place.y + place.width / 2};
+	if (way == Way::dots && !endsLine)
+		Pen::add(into, "circle",
+			{{"cx", number(between.x)}, {"cy", number(between.y)}, {"r", number(place.width * 0.045)}, {"fill", ink}});
+	if (way == Way::arrows)
+		Pen::add(into, "path",
+			{{"d", "M-7 -4H0V-11L11 0L0 11V4H-7Z"}, {"fill", wayColour},
+				{"transform", translate(between, place.width / 100)}});
+}
+
+void AnswerArt::drawFromAfar(pugi::xml_node into, const Rect &box)
+{
+	constexpr double length = 160;
+	constexpr double height = 20;
+	const Rect page = shrunk(box, 0.84);
+	const int lines = std::clamp(int(page.height / page.width * length / height), 1, 5);
+	const double scale = std::min(page.width / length, page.height / (height * lines));
+	for (int line = 0; line < lines; ++line) {
+		const int drawing = line > 0 && line == lines - 1 ? 3 : 1 + line % 2;
+		Pen::add(into, "use",
+			{{"href", "#locks-writing-" + std::to_string(drawing)},
+				{"transform",
+					translate(
+						{page.middle().x, page.middle().y + (line - (lines - 1) / 2.0) * height * scale}, scale)}});
+	}
+}
+
+// What stands for an answer
+
+/// A button and how many times in a row it is pressed.
+using Runs = std::vector<std::pair<int, int>>;
+
+static Runs runsOf(const std::vector<int> &order)
+{
+	Runs runs;
+	for (int button : order) {
+		if (runs.empty() || runs.back().first != button)
+			runs.emplace_back(button, 0);
+		++runs.back().second;
+	}
+	return runs;
+}
+
+AnswerArt::Signs AnswerArt::signsOf(const engine::Row &lock, const Share &share)
+{
+	const Spot &spot = scenery.spot(lock.scene);
+	if (const auto *dials = std::get_if<engine::DialLock>(&lock.mechanism))
+		return dialSigns(dials->answer, spot, share);
+	const auto &buttons = std::get<engine::SequenceLock>(lock.mechanism);
+	if (spot.faces.empty())
+		return strokeSigns(buttons, spot);
+	const std::size_t runs = runsOf(buttons.order).size();
+	const bool isCounted = 2 * buttons.order.size() >= 5 * runs && runs >= std::size_t(share.parts * share.pieces);
+	return isCounted ? countSigns(buttons.order, spot) : orderSigns(buttons.order, spot);
+}
+
+/// The faces stand in the same rows as the dials, or in one row over all pieces.
+AnswerArt::Signs AnswerArt::dialSigns(const std::vector<int> &answer, const Spot &spot, const Share &share)
+{
+	const int count = int(answer.size());
+	const int columns = share.pieces > 1 ? count : columnsFor(count, pen.placeIn(spot.prop, "lock"));
+	return {.count = count,
+		.draw = [=, this](pugi::xml_node into, int dial,
+					const Rect &place) { pen.face(into, spot.faces, answer[dial], shrunk(place, 0.84)); },
+		.columns = columns};
+}
+
+AnswerArt::Signs AnswerArt::orderSigns(const std::vector<int> &order, const Spot &spot)
+{
+	return {.count = int(order.size()),
+		.draw = [=, this](pugi::xml_node into, int press,
+					const Rect &place) { pen.face(into, spot.faces, order[press], shrunk(place, 0.84)); },
+		.way = Way::dots};
+}
+
+/// Under each face lies a dot for each time that it is pressed, in lines of five, so that they are quickly counted.
+AnswerArt::Signs AnswerArt::countSigns(const std::vector<int> &order, const Spot &spot)
+{
+	constexpr int inLine = 5;
+	constexpr double faceShare = 0.76;
+	constexpr double pitch = faceShare / inLine;
+	const Runs runs = runsOf(order);
+	const int most = std::ranges::max(runs, {}, &Runs::value_type::second).second;
+	return {.count = int(runs.size()),
+		.draw =
+			[=, this](pugi::xml_node into, int run, const Rect &place) {
+				const double width = place.width;
+				const auto [button, times] = runs[run];
+				const double middle = place.middle().x;
+				pen.face(into, spot.faces, button, square(width * faceShare, {middle, place.y + width / 2}));
+				for (int dot = 0; dot < times; ++dot) {
+					const int line = dot / inLine;
+					const int before = std::min(inLine, times - line * inLine) - 1;
+					Pen::add(into, "circle",
+						{{"cx", number(middle + width * pitch * (dot % inLine - before / 2.0))},
+							{"cy", number(place.y + width * (0.98 + pitch * line))}, {"r", number(width * 0.052)},
+							{"fill", "#8c2434"}});
+				}
+			},
+		.way = Way::arrows,
+		.height = 1.06 + pitch * ((most - 1) / inLine)};
+}
+
+/// The way that a finger takes over the buttons, anew wherever it must be lifted to get to the next one.
+AnswerArt::Signs AnswerArt::strokeSigns(const engine::SequenceLock &lock, const Spot &spot)
+{
+	const int columns = columnsFor(lock.buttons, pen.placeIn(spot.prop, "lock"));
+	const int lines = (lock.buttons + columns - 1) / columns;
+	std::vector<std::vector<int>> strokes;
+	for (int button : lock.order) {
+		const auto isNear = [&](int last) {
+			return std::abs((last - 1) % columns - (button - 1) % columns) <= 1 &&
+				   std::abs((last - 1) / columns - (button - 1) / columns) <= 1;
+		};
+		if (strokes.empty() || !isNear(strokes.back().back()))
+			strokes.emplace_back();
+		strokes.back().push_back(button);
+	}
+	if (strokes.size() > 6)
+		throw std::runtime_error("The buttons of " + spot.scene + " need faces, since its order jumps about.");
+	return {.count = int(strokes.size()),
+		.draw =
+			[=](pugi::xml_node into, int stroke, const Rect &place) {
+				const Rect pad = shrunk(place, 0.78);
+				const std::vector<Rect> buttons = cells(lock.buttons, shrunk(pad, 0.92), columns);
+				const double size = buttons.front().width;
+				const auto dot = [&](Point middle, double radius, const char *colour) {
+					Pen::add(into, "circle",
+						{{"cx", number(middle.x)}, {"cy", number(middle.y)}, {"r", number(size * radius)},
+							{"fill", colour}});
+				};
+				Pen::rectangle(into, pad, {{"rx", number(size * 0.3)}, {"fill", ink}, {"fill-opacity", ".16"}});
+				for (const Rect &button : buttons)
+					dot(button.middle(), 0.2, "#b8946a");
+				const std::vector<int> &way = strokes[stroke];
+				const auto at = [&](std::size_t step) { return buttons[way[step] - 1].middle(); };
+				for (std::size_t step = 1; step < way.size(); ++step)
+					Pen::line(into, at(step - 1), at(step), wayColour, size * 0.12);
+				for (std::size_t step = 1; step < way.size(); ++step)
+					Pen::arrowhead(into, at(step - 1), at(step), 0.55, wayColour, size / 60);
+				dot(at(0), 0.3, "#3f8a5a");
+			},
+		.way = Way::arrows,
+		.height = double(lines) / columns};
+}
+
+}

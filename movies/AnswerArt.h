@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/Level.h"
+#include "movies/Pen.h"
+#include "movies/Scenery.h"
+
+namespace movies {
+
+struct Range;
+
+/// What one clue tells of an answer: one of so many equal parts, on its own or on several pieces that lie together.
+struct Share {
+	int part = 0;
+	int parts = 1;
+	int piece = 0;
+	int pieces = 1;
+};
+
+/// Draws the answers of locks in the locks' own faces, in whatever way says at first sight what to do:
+///
+/// - dials as they stand on the lock;
+/// - buttons in the order in which they are pressed, dots leading from one to the next;
+/// - buttons that are pressed many times in a row with a dot for each press, arrows leading from one to the next;
+/// - buttons without faces as the way that a finger takes over them, stroke by stroke.
+///
+/// What another clue tells is an empty frame. So half a clue says that it is half, and which half.
+class AnswerArt {
+public:
+	AnswerArt(Pen &pen, const Scenery &scenery) : pen(pen), scenery(scenery) {}
+
+	void draw(pugi::xml_node into, const engine::Row &lock, const Rect &box, const Share &share = {});
+	/// Something to read, too far away to be read.
+	static void drawFromAfar(pugi::xml_node into, const Rect &box);
+
+private:
+	enum class Way { none, dots, arrows };
+	struct Signs;
+	struct Page;
+	static Page layOut(const Signs &signs, const Range &told, const Share &share, Rect box);
+	static void drawGap(pugi::xml_node into, const Rect &box);
+	static void drawWay(pugi::xml_node into, Way way, const Rect &place, bool endsLine);
+
+	Signs signsOf(const engine::Row &lock, const Share &share);
+	Signs dialSigns(const std::vector<int> &answer, const Spot &spot, const Share &share);
+	Signs orderSigns(const std::vector<int> &order, const Spot &spot);
+	Signs countSigns(const std::vector<int> &order, const Spot &spot);
+	Signs strokeSigns(const engine::SequenceLock &lock, const Spot &spot);
+
+	Pen &pen;
+	const Scenery &scenery;
+};
+
+}
