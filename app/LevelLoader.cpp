@@ -7,6 +7,9 @@
 
 namespace app {
 
+/// So long nobody minds to wait, and nothing has to move.
+static constexpr double patienceMs = 10'000;
+
 LevelLoader::LevelLoader(
 	stage::Stage &stage, device::Device &device, std::string srcUrl, stage::Clip app, Events events)
 	: stage(stage), device(device), srcUrl(std::move(srcUrl)), app(std::move(app)), events(std::move(events))
@@ -23,6 +26,7 @@ void LevelLoader::loadGraphics(int level)
 	screen()["reset_btn"].onPress([this, level] { loadGraphics(level); });
 	screen()["Homebtn"].onPress([this] { mchomefun(); });
 	showProgress(0, 0);
+	isLong = false;
 	offerWayOut(!isPackaged && !device.network().connected());
 
 	if (isPackaged) {
@@ -31,6 +35,10 @@ void LevelLoader::loadGraphics(int level)
 		return;
 	}
 	expectProgress();
+	patience = screen().after(patienceMs, [this] {
+		isLong = true;
+		screen()["Homebtn"].show();
+	});
 	transfer = device.http().get(
 		srcUrl + name, {.progress = [this](auto loaded, auto total) { loaderOnProgress(loaded, total); },
 						   .done = [this](const std::string &document) { graphicsLoaded(document); },
@@ -41,6 +49,7 @@ void LevelLoader::removeloader()
 {
 	transfer.reset();
 	waiting.cancel();
+	patience.cancel();
 }
 
 void LevelLoader::loaderOnProgress(std::int64_t loaded, std::int64_t total)
@@ -54,7 +63,7 @@ void LevelLoader::loaderOnProgress(std::int64_t loaded, std::int64_t total)
 void LevelLoader::expectProgress()
 {
 	waiting.cancel();
-	waiting = screen().after(10000, [this] { offerWayOut(true); });
+	waiting = screen().after(patienceMs, [this] { offerWayOut(true); });
 }
 
 void LevelLoader::showProgress(std::int64_t loaded, std::int64_t total)
@@ -67,7 +76,7 @@ void LevelLoader::showProgress(std::int64_t loaded, std::int64_t total)
 
 void LevelLoader::graphicsLoaded(const std::string &document)
 {
-	waiting.cancel();
+	removeloader();
 	LoadedLevel loaded;
 	try {
 		loaded = read(document);
@@ -96,7 +105,7 @@ LoadedLevel LevelLoader::read(const std::string &document) const
 
 void LevelLoader::ErrorOnLoading(const std::string &code)
 {
-	waiting.cancel();
+	removeloader();
 	screen()["txtInfo"].setText("Error On Loading" + code);
 	offerWayOut(true);
 }
@@ -110,8 +119,9 @@ void LevelLoader::mchomefun()
 
 void LevelLoader::offerWayOut(bool offer)
 {
-	for (const char *control : {"Stxt", "Homebtn", "reset_btn"})
-		screen()[control].show(offer);
+	screen()["Stxt"].show(offer);
+	screen()["reset_btn"].show(offer);
+	screen()["Homebtn"].show(offer || isLong);
 }
 
 }

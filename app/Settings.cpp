@@ -6,6 +6,13 @@
 
 namespace app {
 
+static std::string withoutSlash(std::string address)
+{
+	while (address.ends_with('/'))
+		address.pop_back();
+	return address;
+}
+
 Settings Settings::read(device::Files &files)
 {
 	Settings settings;
@@ -30,6 +37,10 @@ Settings Settings::read(device::Files &files)
 	take("developer", settings.pages.developer);
 	take("walkthrough", settings.pages.walkthrough);
 	take("level", settings.pages.level);
+
+	settings.timeServer = withoutSlash(settings.timeServer);
+	if (!settings.srcUrl.empty())
+		settings.srcUrl = withoutSlash(settings.srcUrl) + "/";
 	return settings;
 }
 

@@ -13,13 +13,13 @@ namespace app {
 /// Everything outside the app that it talks to or leads to: what a release may change without touching code.
 ///
 /// It comes from "settings.json" in the app's folder, one text under each field's name. What the file leaves out is as
-/// it stands here.
+/// it stands here. An address may end in a slash or not.
 struct Settings {
 	static Settings read(device::Files &files);
 
 	/// Tells the time; "/games/GetDate1.php" follows. Left empty, the app's own server answers.
 	std::string timeServer;
-	/// Holds the movies of levels 2 to 22; ends in a slash, and "velto2.svg" follows. Left empty likewise.
+	/// Holds the movies of levels 2 to 22; "/velto2.svg" follows. Left empty likewise.
 	std::string srcUrl;
 
 	std::string storePage = "https://brinmoor.example/store";

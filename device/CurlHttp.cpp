@@ -47,6 +47,7 @@ private:
 	std::atomic<bool> calledOff = false;
 	/// The thread's own until it has finished.
 	std::string body;
+	curl_off_t seen = 0;
 	std::mutex guard;
 	State state;
 	std::thread thread;
@@ -78,7 +79,8 @@ std::size_t CurlHttp::Exchange::take(char *bytes, std::size_t, std::size_t size,
 int CurlHttp::Exchange::progress(void *pointer, curl_off_t total, curl_off_t loaded, curl_off_t, curl_off_t)
 {
 	auto &exchange = *static_cast<Exchange *>(pointer);
-	if (loaded > 0)
+	// It is told every second, even when nothing has come.
+	if (loaded > std::exchange(exchange.seen, loaded))
 		exchange.change([&](State &state) { state.loaded = loaded, state.total = total; });
 	return exchange.calledOff ? 1 : 0;
 }

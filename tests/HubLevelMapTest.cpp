@@ -104,6 +104,28 @@ TEST_F(HubLevelMap, EveryKindOfFailedDownloadCanBeTriedAgainOrLeft)
 	}
 }
 
+TEST_F(HubLevelMap, WhatTricklesInKeepsNobody)
+{
+	app::HubRecord record(phone.memory);
+	record.unlockLevel(2);
+	record.storeData1();
+	startOnMap();
+	const stage::Point icon = player->reach(clip("a2"));
+	stage->press(icon);
+	stage->release(icon);
+	const auto transfer = phone.web.waiting.back().lock();
+	phone.web.waiting.clear();
+	for (int second = 1; second <= 11; ++second) {
+		EXPECT_FALSE(shows("mcLoadMC.Homebtn")) << second;
+		transfer->answers.progress(second, 1'000'000);
+		wait(1000);
+	}
+	EXPECT_TRUE(shows("mcLoadMC.Homebtn"));
+	EXPECT_FALSE(shows("Stxt")) << "Nothing is wrong yet";
+	tap("mcLoadMC.Homebtn");
+	EXPECT_TRUE(shows("a2"));
+}
+
 TEST_F(HubLevelMap, ADownloadThatWasLeftBringsNothing)
 {
 	app::HubRecord record(phone.memory);

@@ -14,9 +14,14 @@ TEST(Settings, TakeWhatTheirFileSaysAndKeepTheRest)
 		EXPECT_EQ(app::Settings::read(files).srcUrl, standard.srcUrl) << damaged;
 		EXPECT_EQ(app::Settings::read(files).pages.help, standard.pages.help) << damaged;
 	}
-	files.content["settings.json"] = R"({"srcUrl": "https://levels.example/", "help": "https://help.example"})";
+	for (const std::string slash : {"", "/"}) {
+		const std::string server = "\"http://house.example" + slash + "\"";
+		files.content["settings.json"] = "{\"srcUrl\": " + server + ", \"timeServer\": " + server + "}";
+		EXPECT_EQ(app::Settings::read(files).srcUrl, "http://house.example/");
+		EXPECT_EQ(app::Settings::read(files).timeServer, "http://house.example");
+	}
+	files.content["settings.json"] = R"({"help": "https://help.example"})";
 	const app::Settings own = app::Settings::read(files);
-	EXPECT_EQ(own.srcUrl, "https://levels.example/");
 	EXPECT_EQ(own.pages.help, "https://help.example");
 	EXPECT_EQ(own.storePage, standard.storePage);
 }
