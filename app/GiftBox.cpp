@@ -23,10 +23,20 @@ void GiftBox::ask(std::unique_ptr<device::Transfer> &question, std::function<voi
 	question = server.gettime({.time = std::move(answer), .failed = [this] { app.noInternet(); }});
 }
 
-bool GiftBox::dayHasPassed(std::int64_t now) const
+/// A stamp that lies in the future comes from a clock that went wrong. The day begins anew then, or it might never end.
+bool GiftBox::dayHasPassed(std::int64_t now)
 {
 	constexpr std::int64_t day = 24 * 60 * 60;
-	return now - std::max<std::int64_t>(0, record.number("numLastGiftOpenTime")) >= day;
+	const std::int64_t opened = std::max<std::int64_t>(0, record.number("numLastGiftOpenTime"));
+	if (now < opened)
+		stamp(now);
+	return now - opened >= day;
+}
+
+void GiftBox::stamp(std::int64_t now)
+{
+	record.set("numLastGiftOpenTime", now);
+	record.storeData1();
 }
 
 void GiftBox::checkGiftBoxEnable()
@@ -54,8 +64,7 @@ void GiftBox::doGiftBoxAction()
 	record.set("isGiftOpenTime", true);
 	record.set("isCheckingTime", false);
 	ask(opening, [this](std::int64_t now) {
-		record.set("numLastGiftOpenTime", now);
-		record.storeData1();
+		stamp(now);
 		openGift();
 	});
 }
@@ -84,12 +93,10 @@ void GiftBox::getCoinFromGiftBox(int coins)
 void GiftBox::gettime3()
 {
 	ask(daily, [this](std::int64_t now) {
-		if (!record.flag("isCheckingTime")) {
-			record.set("numLastGiftOpenTime", now);
-			record.storeData1();
-		} else if (dayHasPassed(now)) {
+		if (!record.flag("isCheckingTime"))
+			stamp(now);
+		else if (dayHasPassed(now))
 			app.showDailyGift();
-		}
 	});
 }
 

@@ -29,7 +29,8 @@ public:
 
 private:
 	void ask(std::unique_ptr<device::Transfer> &question, std::function<void(std::int64_t)> answer);
-	bool dayHasPassed(std::int64_t now) const;
+	bool dayHasPassed(std::int64_t now);
+	void stamp(std::int64_t now);
 	void openGift();
 	void getCoinFromGiftBox(int coins);
 	stage::Clip box() const;

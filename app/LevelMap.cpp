@@ -153,7 +153,6 @@ void LevelMap::callBackFun(int level, bool unlocked)
 	if (!unlocked)
 		return;
 	gameno = level;
-	record.set("SnumLevelPlaying", level);
 	checkstatus();
 	checkLevelStatus();
 	loadGame();

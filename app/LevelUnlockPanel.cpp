@@ -54,6 +54,7 @@ void LevelUnlockPanel::deductCoins_LevelSection()
 {
 	record.addCoins(-REQUIRED_LEVEL_UNLOCK_COINS);
 	record.unlockLevel(level);
+	record.set("SnumLevelPlaying", level);
 	record.storeData1();
 	container().hide();
 	answer(true);

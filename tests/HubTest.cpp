@@ -132,6 +132,26 @@ TEST_F(Hub, TheGiftBoxOpensOnceADay)
 	expect("opened again", {false, true, 2});
 }
 
+TEST_F(Hub, AClockThatWentWrongCostsADayAtMost)
+{
+	const auto isAvailable = [this] {
+		tap("mcEarnCoins.btnClose");
+		tap("earnbtn");
+		wait(0);
+		return giftBox().frame() == 1;
+	};
+	startOnHub();
+	tap("earnbtn");
+	phone.serverSeconds *= 1000;
+	openGift();
+	phone.serverSeconds /= 1000;
+	EXPECT_FALSE(isAvailable());
+	phone.serverSeconds += day - 1;
+	EXPECT_FALSE(isAvailable());
+	phone.serverSeconds += 1;
+	EXPECT_TRUE(isAvailable());
+}
+
 TEST_F(Hub, ABadTimeStampsAndPaysNothing)
 {
 	startOnHub();
