@@ -236,6 +236,8 @@ void AppRoot::CoinFun()
 		root["gNo" + number].setText(std::to_string(record.number("gCount" + number)));
 	}
 	unlockPanel.checkframenum();
+	if (const engine::LevelEngine *level = currentGame())
+		level->updateCoins();
 }
 
 void AppRoot::updateCoins()

@@ -94,9 +94,11 @@ void InventoryStrip::downFun(std::size_t number)
 	if (clicked || number > play.strip.slots().size())
 		return;
 	const int item = play.strip.slots()[number - 1].item;
-	scenes.bar["txtObject"].setText(level.items[item - 1]);
 	clicked = number;
 	const stage::Clip clip = slot(number);
+	const stage::Clip name = scenes.bar["txtObject"];
+	name.setText(level.items[item - 1]);
+	name.moveTo({name.at().x, name.fromStage(clip.bounds().middle()).y});
 	clip.toTop();
 	if (!rules.view(item))
 		clip.drag();

@@ -197,13 +197,13 @@ void LevelEngine::congHandler()
 	isPlaying = false;
 	scenes.stage.screenChanged();
 	soundmc.closefun();
+	scenes["infrm_btn"].goTo(1);
 	const int timeCount = clock.timeCount;
 	const int coins = host.getCoinsFromTime(timeCount);
 	const stage::Clip panel = scenes.make(level.generation == 1 ? "fgameCong" : "fgameCong_1");
 	scenes["congUI"].add(panel, {392.35, 242.4});
 	panel["txtLCoins"].setText(std::to_string(coins));
 	panel["txtCoins"].setText(std::to_string(host.totalCoins()));
-	scenes.updateCoins();
 	// Up to a quarter of an hour shines with all stars; each further minute costs one.
 	const int minutesOver = timeCount <= 900 ? 0 : (timeCount - 900 + 59) / 60;
 	panel["starMc"].goTo(std::max(1, 5 - minutesOver));

@@ -24,6 +24,8 @@ public:
 	void pause() { clock.pausevar = true; }
 	/// The clock runs again, and so does the music where it should.
 	void resume();
+	/// Shows how many coins the player has now.
+	void updateCoins() const { scenes.updateCoins(); }
 	/// How far a progress variable has come. Empty for a name that the level doesn't know.
 	std::optional<int> value(const std::string &var) const;
 

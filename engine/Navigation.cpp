@@ -37,6 +37,7 @@ void Navigation::stop()
 	strip.stop();
 	challenge.stop();
 	zoomOverlay.hide();
+	showBarParts(false);
 	scenes.gameMc.onTap(nullptr);
 }
 
@@ -51,7 +52,9 @@ void Navigation::saveScene(const std::string &label)
 {
 	currentlabel = label;
 	tidyStrip();
-	zoomOverlay.show(SceneName(label).kind == "zoom");
+	const bool isRoom = SceneName(label).kind == "main";
+	zoomOverlay.show(!isRoom);
+	showBarParts(isRoom);
 }
 
 /// However a scene is left, the item that was in use there is back in its slot, unless it has served.
@@ -61,8 +64,6 @@ void Navigation::tidyStrip()
 	play.strip.showAll();
 	play.inerwindowfun();
 	strip.rearrange();
-	if (!lastFrame.empty())
-		showBarParts(true);
 	lastFrame.clear();
 }
 
@@ -121,6 +122,7 @@ void Navigation::zoomHandler(const std::string &label)
 void Navigation::inerHandler(const std::string &label)
 {
 	zoomOverlay.hide();
+	showBarParts(false);
 	if (const Row *row = level.row(label))
 		mechanisms.start(*row);
 }
@@ -129,15 +131,10 @@ void Navigation::zoomFun(const std::string &name)
 {
 	constexpr std::array<std::pair<const char *, const char *>, 3> otherNames = {
 		{{"bmain1", "main1"}, {"dmain3", "main3"}, {"zoom21A", "zoom22"}}};
-	if (name == "downbtn") {
-		showBarParts(true);
-		moveTo(backFrame);
-		return;
-	}
-	if (name == "closeBtn") {
-		moveTo(lastFrame);
-		return;
-	}
+	if (name == "downbtn")
+		return moveTo(backFrame);
+	if (name == "closeBtn")
+		return moveTo(lastFrame);
 	for (const auto &[other, scene] : otherNames)
 		if (name == other)
 			return moveTo(scene);
@@ -145,10 +142,8 @@ void Navigation::zoomFun(const std::string &name)
 	if (!scenes.has(name) || (kind != "main" && kind != "zoom"))
 		return;
 	moveTo(name);
-	if (kind == "zoom") {
-		showBarParts(false);
+	if (kind == "zoom")
 		scenes.host.getlabelval();
-	}
 }
 
 void Navigation::moveTo(const std::string &scene)
@@ -157,6 +152,7 @@ void Navigation::moveTo(const std::string &scene)
 	scenes.goTo(scene);
 }
 
+/// What players are to do there is said in the rooms, where it covers nothing.
 void Navigation::showBarParts(bool visible)
 {
 	for (const char *name : {"mcNewGameInfotxt", "mcNewGameInfo", "bar"})
@@ -170,7 +166,6 @@ bool Navigation::view(int item)
 		return false;
 	if (SceneName(scenes.scene()).kind == "iner")
 		return true;
-	showBarParts(false);
 	lastFrame = scenes.scene();
 	play.strip.hide(item);
 	strip.rearrange();

@@ -363,6 +363,8 @@ TEST_F(Level1, AWindowThatPlayersAreCalledOutOfGivesItsItemBack)
 	stage->release(stage->finger());
 	EXPECT_EQ(scene(), "zoom35");
 	EXPECT_NE(slotOf(30), "");
+	EXPECT_FALSE(clip("fGamePlayUI.bar").visible()) << "it belongs to the rooms";
+	tap("downbtn");
 	EXPECT_TRUE(clip("fGamePlayUI.bar").visible());
 }
 
@@ -448,7 +450,7 @@ TEST_F(Level1, WhatIsUnderWayEndsWithThePlay)
 	view(3);
 	wait(1500);
 	EXPECT_EQ(scene(), "cong");
-	EXPECT_TRUE(clip("fGamePlayUI.bar").visible());
+	EXPECT_FALSE(clip("fGamePlayUI.bar").visible()) << "the way out is found";
 
 	playFrom("main2", {{"puzzle41", 1}});
 	tap("zoom7");
