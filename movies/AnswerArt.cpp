@@ -1,7 +1,7 @@
 #include "movies/AnswerArt.h"
 
 #include <algorithm>
-#include <cstdlib>
+#include <cmath>
 #include <numeric>
 #include <stdexcept>
 
@@ -90,6 +90,38 @@ AnswerArt::Page AnswerArt::layOut(const Signs &signs, const Range &told, const S
 	return page;
 }
 
+/// The numbers from 1 on, each a good step from the last one.
+static std::vector<int> mixed(int count)
+{
+	int step = int(std::ceil(std::sqrt(count)));
+	while (std::gcd(step, count) > 1)
+		++step;
+	std::vector<int> numbers(count);
+	for (int index = 0; index < count; ++index)
+		numbers[index * step % count] = index + 1;
+	return numbers;
+}
+
+static std::vector<int> inOrder(int count)
+{
+	std::vector<int> numbers(count);
+	std::iota(numbers.begin(), numbers.end(), 1);
+	return numbers;
+}
+
+std::vector<int> dialsByPlace(const std::vector<int> &answer)
+{
+	constexpr std::size_t field = 16;
+	const int count = int(answer.size());
+	return answer.size() >= field && std::ranges::is_sorted(answer) ? mixed(count) : inOrder(count);
+}
+
+std::vector<int> buttonsByPlace(const engine::SequenceLock &lock)
+{
+	const bool goesAlong = lock.order.size() > 3 && std::ranges::is_sorted(lock.order, std::ranges::less_equal());
+	return goesAlong ? mixed(lock.buttons) : inOrder(lock.buttons);
+}
+
 void AnswerArt::draw(pugi::xml_node into, const engine::Row &lock, const Rect &box, const Share &share)
 {
 	const Signs signs = signsOf(lock, share);
@@ -165,7 +197,7 @@ AnswerArt::Signs AnswerArt::signsOf(const engine::Row &lock, const Share &share)
 {
 	const Spot &spot = scenery.spot(lock.scene);
 	if (const auto *dials = std::get_if<engine::DialLock>(&lock.mechanism))
-		return dialSigns(dials->answer, spot, share);
+		return dialSigns(*dials, spot, share);
 	const auto &buttons = std::get<engine::SequenceLock>(lock.mechanism);
 	if (spot.faces.empty())
 		return strokeSigns(buttons, spot);
@@ -175,13 +207,16 @@ AnswerArt::Signs AnswerArt::signsOf(const engine::Row &lock, const Share &share)
 }
 
 /// The faces stand in the same rows as the dials, or in one row over all pieces.
-AnswerArt::Signs AnswerArt::dialSigns(const std::vector<int> &answer, const Spot &spot, const Share &share)
+AnswerArt::Signs AnswerArt::dialSigns(const engine::DialLock &lock, const Spot &spot, const Share &share)
 {
-	const int count = int(answer.size());
+	std::vector<int> faces;
+	for (int dial : dialsByPlace(lock.answer))
+		faces.push_back(lock.answer[dial - 1]);
+	const int count = int(faces.size());
 	const int columns = share.pieces > 1 ? count : columnsFor(count, pen.placeIn(spot.prop, "lock"));
 	return {.count = count,
-		.draw = [=, this](pugi::xml_node into, int dial,
-					const Rect &place) { pen.face(into, spot.faces, answer[dial], shrunk(place, 0.84)); },
+		.draw = [=, this](pugi::xml_node into, int sign,
+					const Rect &place) { pen.face(into, spot.faces, faces[sign], shrunk(place, 0.84)); },
 		.columns = columns};
 }
 
@@ -241,7 +276,7 @@ AnswerArt::Signs AnswerArt::strokeSigns(const engine::SequenceLock &lock, const 
 	return {.count = int(strokes.size()),
 		.draw =
 			[=](pugi::xml_node into, int stroke, const Rect &place) {
-				const Rect pad = shrunk(place, 0.78);
+				const Rect pad = shrunk(place, strokes.size() > 1 ? 0.78 : 0.96);
 				const std::vector<Rect> buttons = cells(lock.buttons, shrunk(pad, 0.92), columns);
 				const double size = buttons.front().width;
 				const auto dot = [&](Point middle, double radius, const char *colour) {

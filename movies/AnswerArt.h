@@ -41,7 +41,7 @@ private:
 	static void drawWay(pugi::xml_node into, Way way, const Rect &place, bool endsLine);
 
 	Signs signsOf(const engine::Row &lock, const Share &share);
-	Signs dialSigns(const std::vector<int> &answer, const Spot &spot, const Share &share);
+	Signs dialSigns(const engine::DialLock &lock, const Spot &spot, const Share &share);
 	Signs orderSigns(const std::vector<int> &order, const Spot &spot);
 	Signs countSigns(const std::vector<int> &order, const Spot &spot);
 	Signs strokeSigns(const engine::SequenceLock &lock, const Spot &spot);
@@ -49,5 +49,10 @@ private:
 	Pen &pen;
 	const Scenery &scenery;
 };
+
+// The dials or buttons at each place of a lock, counted from 1. They lie mixed where the answer would simply go along
+// them: nobody would need its clue.
+std::vector<int> dialsByPlace(const std::vector<int> &answer);
+std::vector<int> buttonsByPlace(const engine::SequenceLock &lock);
 
 }

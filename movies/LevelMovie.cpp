@@ -320,12 +320,16 @@ void LevelMovie::layPiecesTogether(pugi::xml_node into, const engine::Row &row, 
 	const double top = closeUp.middle().y - size.height * scale / 2;
 	for (int index = 0; index < count; ++index) {
 		const bool isTurned = isTorn && index % 2 == 1;
-		const pugi::xml_node piece = Pen::clip(into, "i" + std::to_string(index + 1),
-			{{"transform", translate({left + (width + gap) * index, top}, scale)}});
-		pugi::xml_node paper = pen.put(piece, prop, size);
-		if (isTurned)
-			paper.attribute("transform") =
-				("rotate(180 " + number(size.middle().x) + ' ' + number(size.middle().y) + ')').c_str();
+		const std::string place = translate({left + (width + gap) * index, top}, scale);
+		const auto layPaper = [&](pugi::xml_node under) {
+			pugi::xml_node paper = pen.put(under, prop, size);
+			if (isTurned)
+				paper.attribute("transform") =
+					("rotate(180 " + number(size.middle().x) + ' ' + number(size.middle().y) + ')').c_str();
+		};
+		layPaper(Pen::add(into, "g", {{"transform", place}, {"opacity", ThingArt::missing}}));
+		const pugi::xml_node piece = Pen::clip(into, "i" + std::to_string(index + 1), {{"transform", place}});
+		layPaper(piece);
 		const double clueLeft = isTurned ? size.width - clue.x - clue.width : clue.x;
 		clues.drawPiece(piece, row.var, index, count, {clueLeft, clue.y, clue.width, clue.height});
 	}
@@ -339,8 +343,10 @@ void LevelMovie::layOnTray(pugi::xml_node into, const engine::Row &row, const st
 	const std::vector<Rect> places = cells(count, shrunk(closeUp, 0.88));
 	for (int index = 0; index < count; ++index) {
 		const auto [x, y, size, _] = shrunk(places[index], 0.94);
+		const Rect place = {x + size * 0.16, y, size * 0.68, size * 0.68};
+		things.drawItem(Pen::add(into, "g", {{"opacity", ThingArt::missing}}), items[index], place);
 		const pugi::xml_node piece = Pen::clip(into, "i" + std::to_string(index + 1));
-		things.drawItem(piece, items[index], {x + size * 0.16, y, size * 0.68, size * 0.68});
+		things.drawItem(piece, items[index], place);
 		const Rect tag = {x + size * 0.1, y + size * 0.7, size * 0.8, size * 0.3};
 		Pen::card(piece, tag);
 		clues.drawPiece(piece, row.var, index, count, shrunk(tag, 0.88));

@@ -87,20 +87,20 @@ void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row, const 
 
 void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Rect &box)
 {
-	const auto drawParts = [&](int count, const std::function<std::string(int number)> &clipOf) {
-		const std::vector<Rect> places = cells(count, box);
-		for (int number = 1; number <= count; ++number) {
-			const Rect &place = places[number - 1];
+	const auto drawParts = [&](const std::vector<int> &parts, const std::function<std::string(int number)> &clipOf) {
+		const std::vector<Rect> places = cells(int(parts.size()), box);
+		for (std::size_t index = 0; index < parts.size(); ++index) {
+			const Rect &place = places[index];
 			Pen::add(into, "use",
-				{{"data-name", numbered("q", number)}, {"href", clipOf(number)},
+				{{"data-name", numbered("q", parts[index])}, {"href", clipOf(parts[index])},
 					{"transform", translate(place.middle(), place.width * 0.94 / 100)}});
 		}
 	};
+	const std::string &faces = scenery.spot(row.scene).faces;
 	if (const auto *dials = std::get_if<engine::DialLock>(&row.mechanism))
-		drawParts(
-			int(dials->answer.size()), [&](int) { return dialClip(scenery.spot(row.scene).faces, dials->answer); });
+		drawParts(dialsByPlace(dials->answer), [&](int) { return dialClip(faces, dials->answer); });
 	if (const auto *buttons = std::get_if<engine::SequenceLock>(&row.mechanism))
-		drawParts(buttons->buttons, [&](int button) { return buttonClip(scenery.spot(row.scene).faces, button); });
+		drawParts(buttonsByPlace(*buttons), [&](int button) { return buttonClip(faces, button); });
 	if (const auto *placement = std::get_if<engine::Placement>(&row.mechanism))
 		drawSockets(into, *placement, box);
 }
@@ -141,6 +141,7 @@ void ThingArt::drawPieces(pugi::xml_node into, const engine::Row &row, const Rec
 		const Rect &place = places[index];
 		const Rect lying = square(place.width * 0.9);
 		const pugi::xml_node piece = Pen::add(into, "g", {{"transform", translate(place.middle())}});
+		drawItem(Pen::add(piece, "g", {{"opacity", missing}, {"data-on", "1-3"}}), pieces[index], lying);
 		const pugi::xml_node front = Pen::clip(
 			piece, numbered("i", index + 1), {{"data-on", "1-9"}, {"data-move", "4 scale(1 1); 9 scale(0.04 1)"}});
 		drawItem(front, pieces[index], lying);
@@ -186,7 +187,8 @@ std::string ThingArt::buttonClip(const std::string &faces, int face)
 		clip.append_attribute("data-frames") = 2;
 		Pen::add(Pen::frame(clip, 1), "use", {{"href", "#locks-button-up"}});
 		Pen::add(Pen::frame(clip, 2), "use", {{"href", "#locks-button-down"}});
-		pen.face(clip, faces, face, square(56, {0, -2}));
+		if (!faces.empty())
+			pen.face(clip, faces, face, square(56, {0, -2}));
 	});
 }
 

@@ -14,6 +14,9 @@ public:
 	{
 	}
 
+	/// How faintly a piece shows where it is still to be found.
+	static constexpr char missing[] = ".16";
+
 	/// From afar, across a room, players see that there is something to read, but not what: a lock listens only to
 	/// those who have looked at its clue.
 	enum class From { near, afar };
