@@ -51,7 +51,8 @@ pugi::xml_node LevelMovie::scene(const std::string &label)
 
 Document LevelMovie::make()
 {
-	for (const char *file : {"materials.svg", "app/kit.svg", "app/logo.svg", "level/frame.svg", "level/locks.svg"})
+	for (const char *file :
+		{"materials.svg", "app/kit.svg", "app/logo.svg", "level/frame.svg", "level/locks.svg", "level/boards.svg"})
 		document.addDefs(sources.drawing(file));
 	if (!scenery.materials.empty())
 		document.replaceDefs(sources.drawing(scenery.materials));

@@ -28,12 +28,22 @@ BoardLook BoardLook::fitted(double width, double height) const
 	const auto [left, right] = std::ranges::minmax(cells, {}, &Point::x);
 	const auto [top, bottom] = std::ranges::minmax(cells, {}, &Point::y);
 	const double scale = fit({0, 0, right.x - left.x + size, bottom.y - top.y + size}, {0, 0, width, height});
-	BoardLook fitted{faces, size * scale, cells};
+	BoardLook fitted = *this;
+	fitted.size *= scale;
+	fitted.buttons.clear();
 	for (auto &[x, y] : fitted.cells) {
 		x = (x - (left.x + right.x) / 2) * scale;
 		y = (y - (top.y + bottom.y) / 2) * scale;
 	}
 	return fitted;
+}
+
+std::vector<Point> grid(int columns, int rows, double pitch)
+{
+	std::vector<Point> cells;
+	for (int cell = 0; cell < columns * rows; ++cell)
+		cells.push_back({(cell % columns - (columns - 1) / 2.0) * pitch, (cell / columns - (rows - 1) / 2.0) * pitch});
+	return cells;
 }
 
 const Spot &Scenery::spot(const std::string &scene) const

@@ -52,15 +52,22 @@ struct ItemLook {
 /// Where a board's cells and buttons lie, around its middle, and what their faces are.
 struct BoardLook {
 	std::string faces;
+	/// How large a cell is. Cells that touch are tiles, edge to edge; others are sockets joined by rails.
 	double size = 44;
 	std::vector<Point> cells;
+	/// Left out, they stand where they belong: in the middle of a ring, at the end of a row.
 	std::vector<Point> buttons = {};
+	/// The cells are parts of a wheel: two that change places turn round its middle.
+	bool isWheel = false;
 
 	/// The middle of a cell, counted from 1 as the board does.
 	Point cell(int number) const { return cells.at(number - 1); }
 	/// The same board without its buttons, as large as it fits into a box and around its middle.
 	BoardLook fitted(double width, double height) const;
 };
+
+/// The middles of cells in rows and columns, as far apart as said.
+std::vector<Point> grid(int columns, int rows, double pitch);
 
 /// The place and the mood of a level: everything about its looks that its table doesn't say.
 struct Scenery {

@@ -1,4 +1,5 @@
 #include "levels/Levels.h"
+#include "tests/BoardFixture.h"
 
 #include <gtest/gtest.h>
 
@@ -24,6 +25,8 @@ TEST(Board, CellsChangePlacesByTheirRule)
 		{CellBoard::Swap::neighbours, 2, 2, false},
 		{CellBoard::Swap::any, 1, 4, true},
 		{CellBoard::Swap::any, 4, 4, false},
+		{CellBoard::Swap::slide, 1, 2, true},
+		{CellBoard::Swap::slide, 2, 1, false},
 	};
 	for (const Case &c : cases) {
 		CellBoard board;
@@ -57,6 +60,27 @@ TEST(Board, AWheelCarriesFacesOnAndTheLastToTheFirst)
 	EXPECT_EQ(cells.face(4), 4);
 }
 
+TEST(Board, CellsMayReachFarAndLinesMayAddUp)
+{
+	CellBoard board;
+	board.swap = CellBoard::Swap::slide;
+	board.empty = 3;
+	board.start = {1, 2, 3, 2, 1, 1};
+	board.beside = besideInGrid(3, 2, 2);
+	EXPECT_EQ(board.beside.front(), (std::vector{2, 3, 4}));
+	EXPECT_EQ(besideInGrid(3, 2).back(), (std::vector{3, 5}));
+	board.lines = {{1, 2}, {4, 5, 6}};
+	board.sum = 4;
+	Cells cells(board);
+	EXPECT_EQ(cells.gapBeside(1), 3);
+	EXPECT_EQ(cells.gapBeside(4), 0) << "the gap is not in its row or column";
+	EXPECT_FALSE(cells.isSolved());
+	cells.swap(1, 3);
+	EXPECT_FALSE(cells.isSolved()) << "one line is too much";
+	cells.swap(2, 3);
+	EXPECT_TRUE(cells.isSolved());
+}
+
 TEST(Board, DialsTurnTheirPartnersBack)
 {
 	Dials dials(std::get<CoupledDials>(levels::level(3)->challenge61.board));
@@ -85,4 +109,76 @@ TEST(Board, AStrokeDrawsEachLineOnce)
 	stroke.deal();
 	EXPECT_EQ(stroke.token(), 1);
 	EXPECT_FALSE(stroke.isSolved());
+}
+
+/// A hexagon with one gap in its middle, two slides from its goal.
+static CellBoard hexagon()
+{
+	CellBoard board;
+	board.swap = CellBoard::Swap::slide;
+	board.empty = 7;
+	board.start = {1, 2, 7, 4, 5, 6, 3};
+	board.goal = inOrder(7);
+	board.beside = {{4, 6, 7}, {6, 5, 7}, {4, 5, 7}, {3, 1, 7}, {3, 2, 7}, {1, 2, 7}, {1, 2, 3, 4, 5, 6}};
+	return board;
+}
+
+static const movies::BoardLook hexagonLook = {
+	"numbers", 60, {{0, -130}, {-113, 65}, {113, 65}, {113, -65}, {0, 130}, {-113, -65}, {0, 0}}};
+
+TEST_F(BoardFixture, APieceSlidesIntoTheGapAtATouch)
+{
+	play(hexagon(), hexagonLook);
+	tapAll({"i1", "i3"});
+	EXPECT_EQ(frames("i", 7), hexagon().start) << "neither can move";
+	quickTap("puzz61.i5");
+	EXPECT_TRUE(gameMc.touchesLocked());
+	wait(250);
+	EXPECT_FALSE(gameMc.touchesLocked());
+	EXPECT_EQ(frames("i", 7), (std::vector{1, 2, 5, 4, 7, 6, 3}));
+	tap("reset_btn");
+	EXPECT_EQ(frames("i", 7), hexagon().start);
+	quickTap("puzz61.i7");
+	wait(250);
+	EXPECT_TRUE(isWon());
+	tap("reset_btn");
+	EXPECT_TRUE(isWon()) << "a win counts at once, whatever comes after it";
+	wait(500);
+	EXPECT_EQ(scene(), "zoom11");
+}
+
+TEST_F(BoardFixture, WithoutTheClueABoardCanBePlayedButNotWon)
+{
+	play(hexagon(), hexagonLook);
+	level.challenge61.clue = "puzzle51";
+	level.challenge61.winNeedsClue = true;
+	playFrom("zoom61", {{"puzzle9", 1}});
+	tapAll({"i7"});
+	wait(500);
+	EXPECT_EQ(frames("i", 7), inOrder(7));
+	EXPECT_FALSE(isWon());
+	tapAll({"i3"});
+	wait(300);
+	EXPECT_EQ(frames("i", 7), hexagon().start) << "it goes on";
+}
+
+TEST_F(BoardFixture, PartsOfAWheelTurnToEachOthersPlace)
+{
+	CellBoard board;
+	board.swap = CellBoard::Swap::any;
+	board.start = {4, 2, 3, 1};
+	board.goal = inOrder(4);
+	board.keepsChoice = true;
+	play(board, {.faces = "numbers", .size = 70, .cells = {{0, -120}, {120, 0}, {0, 120}, {-120, 0}}, .isWheel = true});
+	const stage::Point middle = part("i1").at();
+	tapAll({"i1"});
+	tap("reset_btn");
+	quickTap("puzz61.i4");
+	wait(150);
+	EXPECT_NEAR(part("i1").rotation(), -90, 30);
+	EXPECT_EQ(part("i1").at().x, middle.x) << "it only turns";
+	wait(300);
+	EXPECT_EQ(part("i1").rotation(), 0);
+	EXPECT_EQ(frames("i", 4), inOrder(4));
+	EXPECT_TRUE(isWon());
 }

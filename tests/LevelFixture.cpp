@@ -62,7 +62,9 @@ void LevelFixture::open()
 	stage = std::make_unique<stage::Stage>(1);
 	player = std::make_unique<script::Player>(*stage, [this](double milliseconds) { wait(milliseconds); });
 	const std::string path = "Asset/velto" + std::to_string(level.number) + ".svg";
-	const auto scenes = lacking.empty() ? movie(host.phone, path) : read(host.phone, path, lacking);
+	auto scenes = otherMovie;
+	if (!scenes)
+		scenes = lacking.empty() ? movie(host.phone, path) : read(host.phone, path, lacking);
 	const stage::Clip clip = stage->make(scenes);
 	stage->root().add(clip);
 	gameMc = clip["gamecontainer.gameMc"];

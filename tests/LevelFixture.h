@@ -67,6 +67,8 @@ protected:
 	engine::Level level;
 	/// Names of clips that the level's movie does without.
 	std::vector<std::string> lacking;
+	/// What is shown in place of the level's own movie.
+	std::shared_ptr<const stage::Movie> otherMovie;
 	TestHost host;
 	std::unique_ptr<stage::Stage> stage;
 	std::unique_ptr<script::Player> player;

@@ -5,55 +5,112 @@
 
 namespace movies {
 
-/// What the board is let into: a framed slab of the level's own wood.
-static Rect drawSlab(pugi::xml_node into, const BoardLook &look)
+/// The room that cells and buttons take.
+static Rect roomFor(const BoardLook &look)
 {
-	constexpr double margin = 30;
 	constexpr double buttonSize = 64;
-	double width = 0;
-	double height = 0;
-	const auto hold = [&](const std::vector<Point> &middles, double size) {
-		for (const auto &[x, y] : middles) {
-			width = std::max(width, 2 * std::abs(x) + size + margin);
-			height = std::max(height, 2 * std::abs(y) + size + margin);
-		}
-	};
-	hold(look.cells, look.size);
-	hold(look.buttons, buttonSize);
-
-	const auto layer = [&](double grown, double down, const char *fill, const char *opacity) {
-		const Rect box = {-width / 2 - grown, down - height / 2 - grown, width + 2 * grown, height + 2 * grown};
-		Pen::rectangle(into, box, {{"rx", number(26 + grown)}, {"fill", fill}, {"fill-opacity", opacity}});
-	};
-	layer(4, 7, "#05030f", ".4");
-	layer(2, 0, "url(#brass)", "1");
-	layer(-1, 0, "url(#wood)", "1");
-	layer(-9, 0, "#05030f", ".35");
-	layer(-11, 1, "url(#wood-dark)", "1");
-	return {-width / 2, -height / 2, width, height};
+	Rect room;
+	for (const Point &cell : look.cells)
+		room = room.with(square(look.size, cell));
+	for (const Point &button : look.buttons)
+		room = room.with(square(buttonSize, button));
+	return room;
 }
 
-Rect drawBoard(Pen &pen, pugi::xml_node into, const engine::Board &board, const BoardLook &look)
+/// What the board is let into: a framed slab of the level's own wood with brass at its corners.
+static Rect drawSlab(pugi::xml_node into, const Rect &room, double frame)
 {
-	const Rect size = drawSlab(into, look);
+	const Rect slab = {room.x - frame, room.y - frame, room.width + 2 * frame, room.height + 2 * frame};
+	const auto layer = [&](double inwards, double down, const char *fill, const char *opacity) {
+		const Rect box = {
+			slab.x + inwards, slab.y + inwards + down, slab.width - 2 * inwards, slab.height - 2 * inwards};
+		Pen::rectangle(
+			into, box, {{"rx", number(std::max(24 - inwards, 8.0))}, {"fill", fill}, {"fill-opacity", opacity}});
+	};
+	layer(-3, 8, "#05030f", ".45");
+	layer(0, 0, "url(#wood)", "1");
+	layer(0, 0, "url(#gleam)", ".6");
+	layer(13, 0, "#05030f", ".45");
+	layer(15, 0, "url(#boards-brass)", "1");
+	layer(17.5, 0, "url(#wood-dark)", "1");
+	layer(17.5, 0, "url(#boards-bed)", "1");
+	for (int corner = 0; corner < 4; ++corner) {
+		const bool isRight = corner % 2;
+		const bool isLower = corner / 2;
+		const Point at = {slab.x + (isRight ? slab.width : 0), slab.y + (isLower ? slab.height : 0)};
+		Pen::add(into, "use",
+			{{"href", "#boards-corner"},
+				{"transform", translate(at) + " scale(" + (isRight ? "-1 " : "1 ") + (isLower ? "-1)" : "1)")}});
+	}
+	return slab;
+}
+
+Rect drawBoard(Pen &pen, pugi::xml_node into, const engine::Board &board, const BoardLook &scenery)
+{
+	BoardLook look = scenery;
+	std::visit([&](const auto &kind) { layOut(kind, look); }, board);
+	const Rect slab = drawSlab(into, roomFor(look), 18 + look.size * 0.4);
 	std::visit([&](const auto &kind) { drawBoard(BoardCanvas{pen, into, look}, kind); }, board);
-	return size;
+	return slab;
 }
 
-void drawGoal(Pen &pen, pugi::xml_node into, const engine::Board &board, const BoardLook &look, const Rect &box)
+void drawGoal(Pen &pen, pugi::xml_node into, const engine::Board &board, const BoardLook &scenery, const Rect &box)
 {
-	const BoardLook fitted = look.fitted(box.width, box.height);
+	BoardLook look = scenery;
+	std::visit([&](const auto &kind) { layOut(kind, look); }, board);
+	look = look.fitted(box.width, box.height);
 	const pugi::xml_node picture = Pen::add(into, "g", {{"transform", translate(box.middle())}});
-	std::visit([&](const auto &kind) { drawGoal(BoardCanvas{pen, picture, fitted}, kind); }, board);
+	std::visit([&](const auto &kind) { drawGoal(BoardCanvas{pen, picture, look}, kind); }, board);
 }
 
-void drawGrooves(const BoardCanvas &canvas, const Links &links, double width, double floor)
+/// Whether the straight way between two cells leads through a third one.
+static bool isBarred(const BoardLook &look, Point from, Point to)
 {
-	const auto &[pen, into, look] = canvas;
-	for (const auto &[from, to] : links)
-		Pen::line(into, look.cell(from), look.cell(to), "#1a100b", width);
-	for (const auto &[from, to] : links)
-		Pen::line(into, look.cell(from), look.cell(to), "#c8954a", floor);
+	const double far = std::hypot(to.x - from.x, to.y - from.y);
+	return std::any_of(look.cells.begin(), look.cells.end(), [&](Point cell) {
+		const double along = ((cell.x - from.x) * (to.x - from.x) + (cell.y - from.y) * (to.y - from.y)) / far;
+		const double aside = ((cell.x - from.x) * (to.y - from.y) - (cell.y - from.y) * (to.x - from.x)) / far;
+		return along > 1 && along < far - 1 && std::abs(aside) < look.size * 0.3;
+	});
+}
+
+void drawRails(const BoardCanvas &canvas, const Links &links)
+{
+	const BoardLook &look = canvas.look;
+	std::string rails;
+	std::string bows;
+	for (const auto &[first, last] : links) {
+		const Point from = look.cell(first);
+		const Point to = look.cell(last);
+		const std::string begin = 'M' + number(from.x) + ' ' + number(from.y);
+		const std::string end = number(to.x) + ' ' + number(to.y);
+		if (!isBarred(look, from, to)) {
+			rails += begin + 'L' + end;
+			continue;
+		}
+		constexpr double bulge = 0.42;
+		const Point round = {
+			(from.x + to.x) / 2 + (to.y - from.y) * bulge, (from.y + to.y) / 2 - (to.x - from.x) * bulge};
+		bows += begin + 'Q' + number(round.x) + ' ' + number(round.y) + ' ' + end;
+	}
+	const auto lay = [&](const std::string &path, const char *colour, double share) {
+		if (!path.empty())
+			Pen::add(canvas.into, "path",
+				{{"d", path}, {"fill", "none"}, {"stroke", colour}, {"stroke-width", number(look.size * share)},
+					{"stroke-linecap", "round"}});
+	};
+	lay(bows, "#140b07", 0.1);
+	lay(bows, "#a8743a", 0.05);
+	lay(rails, "#140b07", 0.3);
+	lay(rails, "#8a5626", 0.2);
+	lay(rails, "#dba352", 0.13);
+	lay(rails, "#ffe2a0", 0.035);
+}
+
+void drawPlate(const BoardCanvas &canvas, int face, const Rect &box)
+{
+	Pen::add(canvas.into, "use", {{"href", "#boards-plate"}, {"transform", translate(box.middle(), box.width / 100)}});
+	canvas.pen.face(canvas.into, canvas.look.faces, face, shrunk(box, 0.84));
 }
 
 void drawFaces(const BoardCanvas &canvas, const std::vector<int> &faces, int empty)

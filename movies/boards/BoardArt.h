@@ -18,6 +18,13 @@ struct BoardCanvas {
 	const BoardLook &look;
 };
 
+/// Places what the scenery leaves to the board. Kinds whose rules say where their cells lie have one of their own.
+template<class Kind>
+void layOut(const Kind &, BoardLook &)
+{
+}
+void layOut(const engine::CellBoard &board, BoardLook &look);
+
 // Each kind of board has both drawings in a file of its own.
 void drawBoard(const BoardCanvas &canvas, const engine::CellBoard &board);
 void drawGoal(const BoardCanvas &canvas, const engine::CellBoard &board);
@@ -43,8 +50,10 @@ void drawGoal(const BoardCanvas &canvas, const engine::TwinBoard &board);
 // What several kinds are made of
 /// Pairs of cells, counted from 1.
 using Links = std::vector<std::pair<int, int>>;
-/// Grooves with a bright floor.
-void drawGrooves(const BoardCanvas &canvas, const Links &links, double width, double floor);
+/// Brass rails let into the wood. One that would run through another cell goes round it.
+void drawRails(const BoardCanvas &canvas, const Links &links);
+/// A small plate with a face on it.
+void drawPlate(const BoardCanvas &canvas, int face, const Rect &box);
 /// The faces on their cells, pale where there is none.
 void drawFaces(const BoardCanvas &canvas, const std::vector<int> &faces, int empty);
 

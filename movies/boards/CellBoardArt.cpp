@@ -2,13 +2,41 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 
 namespace movies {
 
 using Swap = engine::CellBoard::Swap;
+using Wheel = std::vector<int>;
+
+static double distance(Point from, Point to)
+{
+	return std::hypot(to.x - from.x, to.y - from.y);
+}
+
+/// How much room is round a place before the next cell begins, other than that cell.
+static double roomAround(const BoardLook &look, Point place, int own = 0)
+{
+	double room = 1000;
+	for (int cell = 1; cell <= int(look.cells.size()); ++cell)
+		if (cell != own)
+			room = std::min(room, distance(place, look.cell(cell)) - look.size / 2);
+	return room;
+}
+
+/// As large as a finger likes it, unless cells are in the way.
+static double buttonRadius(const BoardLook &look, Point at)
+{
+	return std::min(32.0, roomAround(look, at));
+}
+
+static bool isTiled(const BoardLook &look)
+{
+	return !look.isWheel && roomAround(look, look.cells.front(), 1) < look.size * 0.52;
+}
 
 /// The cells of a wheel, each with the one that its face moves on to.
-static Links stepsOf(const std::vector<int> &wheel)
+static Links stepsOf(const Wheel &wheel)
 {
 	Links steps;
 	for (std::size_t place = 0; place < wheel.size(); ++place)
@@ -16,103 +44,256 @@ static Links stepsOf(const std::vector<int> &wheel)
 	return steps;
 }
 
-/// The pairs of cells between which a board has a track.
-static Links tracksOf(const engine::CellBoard &board)
-{
-	Links tracks;
-	for (std::size_t cell = 1; cell <= board.beside.size(); ++cell)
-		for (int near : board.beside[cell - 1])
-			if (int(cell) < near)
-				tracks.emplace_back(cell, near);
-	if (board.swap != Swap::none)
-		for (const auto &wheel : board.wheels)
-			for (const auto &step : stepsOf(wheel))
-				tracks.push_back(step);
-	return tracks;
-}
-
 /// Whether a wheel's cells lie in a row, so that the last face jumps back to the other end.
-static bool isStraight(const std::vector<int> &wheel, const BoardLook &look)
+static bool isStraight(const Wheel &wheel, const BoardLook &look)
 {
 	const Point first = look.cell(wheel.front());
 	const Point last = look.cell(wheel.back());
-	return std::all_of(wheel.begin(), wheel.end(), [&](int cell) {
+	return wheel.size() > 2 && std::all_of(wheel.begin(), wheel.end(), [&](int cell) {
 		const auto [x, y] = look.cell(cell);
 		const double aside = (x - first.x) * (last.y - first.y) - (y - first.y) * (last.x - first.x);
 		return std::abs(aside) < 1;
 	});
 }
 
-/// Arrowheads say which way a wheel turns, where its cells lie far enough apart.
-static void drawTurns(const BoardCanvas &canvas, const engine::CellBoard &board)
+static bool isBeside(const engine::CellBoard &board, int from, int to)
 {
-	const BoardLook &look = canvas.look;
-	for (const auto &wheel : board.wheels)
-		for (const auto &step : stepsOf(wheel)) {
-			const Point from = look.cell(step.first);
-			const Point to = look.cell(step.second);
-			if (std::hypot(to.x - from.x, to.y - from.y) >= look.size * 1.5)
-				Pen::arrowhead(canvas.into, from, to, 0.5, arrowColour);
-		}
+	return from <= int(board.beside.size()) && std::ranges::count(board.beside[from - 1], to);
 }
 
-/// A button for each wheel: an arrow along a row, or a turning one for a ring.
-static void drawButtons(const BoardCanvas &canvas, const engine::CellBoard &board)
+/// The ways that faces can take: between neighbours, and along wheels.
+static Links waysOf(const engine::CellBoard &board, const BoardLook &look)
+{
+	Links ways;
+	for (int cell = 1; cell <= int(board.beside.size()); ++cell)
+		for (int near : board.beside[cell - 1])
+			if (cell < near || !isBeside(board, near, cell))
+				ways.emplace_back(cell, near);
+	for (const Wheel &wheel : board.wheels)
+		if (!isStraight(wheel, look))
+			for (const auto &step : stepsOf(wheel))
+				ways.push_back(step);
+	return ways;
+}
+
+/// In the middle of a ring or a pair, and at that end of a row to which the faces go.
+static Point buttonFor(const Wheel &wheel, const BoardLook &look)
+{
+	if (isStraight(wheel, look)) {
+		const Point last = look.cell(wheel.back());
+		const Point before = look.cell(wheel[wheel.size() - 2]);
+		const double share = (look.size / 2 + 42) / distance(before, last);
+		return {last.x + (last.x - before.x) * share, last.y + (last.y - before.y) * share};
+	}
+	Point middle;
+	for (int cell : wheel) {
+		middle.x += look.cell(cell).x / wheel.size();
+		middle.y += look.cell(cell).y / wheel.size();
+	}
+	return middle;
+}
+
+void layOut(const engine::CellBoard &board, BoardLook &look)
+{
+	if (!look.buttons.empty())
+		return;
+	for (const Wheel &wheel : board.wheels)
+		look.buttons.push_back(buttonFor(wheel, look));
+	// Where lines have to add up, the sum stands at their ends.
+	for (const std::vector<int> &line : board.lines)
+		look.buttons.push_back(buttonFor(line, look));
+}
+
+/// Arrowheads where faces go one way only, if there is room for them.
+static void drawArrows(const BoardCanvas &canvas, const engine::CellBoard &board)
 {
 	const BoardLook &look = canvas.look;
-	for (std::size_t index = 0; index < look.buttons.size(); ++index) {
-		const std::vector<int> &wheel = board.wheels[index];
-		const pugi::xml_node button =
-			Pen::clip(canvas.into, "n" + std::to_string(index + 1), {{"transform", translate(look.buttons[index])}});
-		if (isStraight(wheel, look))
-			Pen::add(button, "use",
-				{{"href", "#locks-push"}, {"transform", turn(look.cell(wheel[0]), look.cell(wheel[1]))}});
-		else
-			Pen::add(button, "use", {{"href", "#locks-turn"}});
+	Links steps;
+	for (int cell = 1; cell <= int(board.beside.size()); ++cell)
+		for (int near : board.beside[cell - 1])
+			steps.emplace_back(cell, near);
+	for (const Wheel &wheel : board.wheels)
+		if (!isStraight(wheel, look))
+			for (const auto &step : stepsOf(wheel))
+				steps.push_back(step);
+	for (const auto &[from, to] : steps) {
+		const bool hasRoom = distance(look.cell(from), look.cell(to)) >= look.size * 1.5;
+		if (hasRoom && !std::ranges::count(steps, std::pair(to, from)))
+			Pen::arrowhead(canvas.into, look.cell(from), look.cell(to), 0.5, arrowColour);
 	}
 }
 
-/// A clip with one frame for each face; the empty one can be touched all the same.
-static std::string facesClip(Pen &pen, const std::string &faces, int empty)
+/// Whether a ring turns as a clock does.
+static bool isClockwise(const Wheel &wheel, const BoardLook &look)
 {
-	return pen.shared("cell-" + faces, [&](pugi::xml_node clip) {
-		const int count = pen.faceCount(faces);
+	double area = 0;
+	for (const auto &[from, to] : stepsOf(wheel))
+		area += look.cell(from).x * look.cell(to).y - look.cell(to).x * look.cell(from).y;
+	return area > 0;
+}
+
+/// A button for each wheel: an arrow along a row, a turning one for a ring, a double one for a pair.
+static void drawButtons(const BoardCanvas &canvas, const engine::CellBoard &board)
+{
+	const BoardLook &look = canvas.look;
+	for (std::size_t index = 0; index < board.wheels.size(); ++index) {
+		const Wheel &wheel = board.wheels[index];
+		const Point at = look.buttons[index];
+		const pugi::xml_node button = Pen::clip(
+			canvas.into, "n" + std::to_string(index + 1), {{"transform", translate(at, buttonRadius(look, at) / 32)}});
+		const std::string along = turn(look.cell(wheel[0]), look.cell(wheel[1]));
+		if (wheel.size() == 2)
+			Pen::add(button, "use", {{"href", "#boards-swap"}, {"transform", along}});
+		else if (isStraight(wheel, look))
+			Pen::add(button, "use", {{"href", "#locks-push"}, {"transform", along}});
+		else
+			Pen::add(
+				button, "use", {{"href", "#locks-turn"}, {"transform", isClockwise(wheel, look) ? "" : "scale(-1 1)"}});
+	}
+}
+
+/// What each line of cells adds up to.
+static void drawSums(const BoardCanvas &canvas, const engine::CellBoard &board)
+{
+	for (std::size_t line = 0; line < board.lines.size(); ++line) {
+		const Point at = canvas.look.buttons[line];
+		Pen::add(canvas.into, "use", {{"href", "#boards-plate"}, {"transform", translate(at, 0.5)}});
+		Pen::add(canvas.into, "text",
+			{{"x", number(at.x)}, {"y", number(at.y + 9)}, {"font-size", "25"}, {"font-weight", "800"},
+				{"text-anchor", "middle"}, {"fill", "#5a3a1e"}})
+			.text()
+			.set(board.sum);
+	}
+}
+
+/// Where plates can lie, seen from their cells and counted in the size of one.
+static constexpr Point besideCell[] = {{.49, .49}, {-.49, .49}, {.49, -.49}, {-.49, -.49}, {0, .74}, {.74, 0}};
+
+static Point platePlace(int cell, const BoardLook &look, Point aside)
+{
+	return {look.cell(cell).x + aside.x * look.size, look.cell(cell).y + aside.y * look.size};
+}
+
+/// How far the middle of a plate would be from all that it could hide, at most as far as it needs to be.
+static double roomForPlate(int cell, const BoardLook &look, Point aside)
+{
+	const Point place = platePlace(cell, look, aside);
+	double room = roomAround(look, place, cell);
+	for (const Point &button : look.buttons)
+		room = std::min(room, distance(place, button) - buttonRadius(look, button) - look.size * 0.06);
+	return std::min(room, look.size * 0.16);
+}
+
+/// Where the plate of each cell lies: on the same side of all of them if there is room, else wherever it hides least.
+static std::vector<Point> platesFor(const BoardLook &look)
+{
+	const int count = int(look.cells.size());
+	std::vector<Point> places;
+	for (int cell = 1; cell <= count; ++cell)
+		places.push_back(platePlace(cell, look,
+			*std::ranges::max_element(besideCell, {}, [&](Point aside) { return roomForPlate(cell, look, aside); })));
+	for (const Point aside : besideCell) {
+		bool fits = true;
+		for (int cell = 1; cell <= count; ++cell)
+			fits = fits && roomForPlate(cell, look, aside) >= look.size * 0.16;
+		for (int cell = 1; fits && cell <= count; ++cell)
+			places[cell - 1] = platePlace(cell, look, aside);
+		if (fits)
+			break;
+	}
+	return places;
+}
+
+/// A part of a wheel lies round the wheel's middle, turned to its place there.
+static double angleOf(Point cell)
+{
+	return std::atan2(cell.x, -cell.y) * 180 / std::numbers::pi;
+}
+
+/// One part of a wheel, with its face, as it lies above the middle.
+static void drawSector(pugi::xml_node into, const BoardLook &look)
+{
+	const double radius = distance({}, look.cells.front());
+	const double half = (180.0 / look.cells.size() - 1.5) * std::numbers::pi / 180;
+	const double inner = radius - look.size * 0.56;
+	const double outer = radius + look.size * 0.56;
+	const auto place = [&](double far, double angle) {
+		return number(far * std::sin(angle)) + ' ' + number(-far * std::cos(angle));
+	};
+	const auto arc = [](double far) { return 'A' + number(far) + ' ' + number(far) + " 0 0 "; };
+	const std::string shape = 'M' + place(inner, -half) + 'L' + place(outer, -half) + arc(outer) + "1 " +
+							  place(outer, half) + 'L' + place(inner, half) + arc(inner) + "0 " + place(inner, -half) +
+							  'Z';
+	Pen::add(into, "path",
+		{{"d", shape}, {"fill", "url(#wood-light)"}, {"stroke", "url(#boards-brass)"}, {"stroke-width", "4"},
+			{"stroke-linejoin", "round"}});
+}
+
+/// A clip with one frame for each face; the empty one can be touched all the same.
+static std::string facesClip(const BoardCanvas &canvas, int empty)
+{
+	const auto &[pen, into, look] = canvas;
+	return pen.shared((look.isWheel ? "sector-" : "cell-") + look.faces, [&](pugi::xml_node clip) {
+		const int count = canvas.pen.faceCount(canvas.look.faces);
 		clip.append_attribute("data-frames") = std::max(count, empty);
-		Pen::add(clip, "circle", {{"r", "50"}, {"fill-opacity", "0"}});
+		Rect box = square(92);
+		if (canvas.look.isWheel) {
+			drawSector(clip, canvas.look);
+			box = square(canvas.look.size * 0.86, {0, -distance({}, canvas.look.cells.front())});
+		} else {
+			Pen::add(clip, "circle", {{"r", "50"}, {"fill-opacity", "0"}});
+		}
 		for (int face = 1; face <= count; ++face)
 			if (face != empty)
-				pen.face(Pen::frame(clip, face), faces, face, square(92));
+				canvas.pen.face(Pen::frame(clip, face), canvas.look.faces, face, box);
 	});
+}
+
+/// What the cells lie on, with a plate beside each that says what belongs there.
+static void drawGround(const BoardCanvas &canvas, const engine::CellBoard &board)
+{
+	const BoardLook &look = canvas.look;
+	const bool tiled = isTiled(look);
+	if (!tiled) {
+		drawRails(canvas, waysOf(board, look));
+		drawArrows(canvas, board);
+	}
+	if (look.isWheel)
+		Pen::add(canvas.into, "use", {{"href", "#boards-hub"}});
+	const std::vector<Point> plates = platesFor(look);
+	for (int cell = 1; cell <= int(look.cells.size()); ++cell) {
+		const Point at = look.cell(cell);
+		if (!look.isWheel)
+			Pen::add(canvas.into, "use",
+				{{"href", tiled ? "#locks-tile" : "#locks-socket"},
+					{"transform", translate(at, look.size * 1.06 / 100)}});
+		const int goal = board.goal[cell - 1];
+		if (tiled || !board.lines.empty() || !goal || goal == board.empty)
+			continue;
+		const double inwards = 1 - look.size * 0.84 / distance({}, at);
+		const Point place = look.isWheel ? Point{at.x * inwards, at.y * inwards} : plates[cell - 1];
+		drawPlate(canvas, goal, square(look.size * 0.44, place));
+	}
 }
 
 void drawBoard(const BoardCanvas &canvas, const engine::CellBoard &board)
 {
-	const auto &[pen, into, look] = canvas;
-	// What only turns in wheels are tiles that lie edge to edge.
-	const bool isTiled = board.swap == Swap::none;
-	drawGrooves(canvas, tracksOf(board), look.size * 0.42, look.size * 0.24);
-	if (!isTiled)
-		drawTurns(canvas, board);
-	for (std::size_t index = 0; index < look.cells.size(); ++index) {
-		const Point middle = look.cells[index];
-		Pen::add(into, "use",
-			{{"href", isTiled ? "#locks-tile" : "#locks-socket"},
-				{"transform", translate(middle, look.size * 1.06 / 100)}});
-		// Where a piece belongs, its face shows faintly in the hollow.
-		if (const int goal = board.goal[index]; goal && goal != board.empty)
-			pen.face(Pen::add(into, "g", {{"opacity", ".45"}}), look.faces, goal, square(look.size * 0.64, middle));
+	const BoardLook &look = canvas.look;
+	drawGround(canvas, board);
+	const std::string clip = facesClip(canvas, board.empty);
+	for (int cell = 1; cell <= int(look.cells.size()); ++cell) {
+		const Point at = look.cell(cell);
+		Pen::add(canvas.into, "use",
+			{{"data-name", "i" + std::to_string(cell)}, {"href", clip},
+				{"transform", look.isWheel ? "rotate(" + number(angleOf(at)) + ')' : translate(at, look.size / 100)}});
 	}
-	const std::string cell = facesClip(pen, look.faces, board.empty);
-	for (std::size_t index = 0; index < look.cells.size(); ++index)
-		Pen::add(into, "use",
-			{{"data-name", "i" + std::to_string(index + 1)}, {"href", cell},
-				{"transform", translate(look.cells[index], look.size / 100)}});
 	drawButtons(canvas, board);
+	drawSums(canvas, board);
 }
 
 void drawGoal(const BoardCanvas &canvas, const engine::CellBoard &board)
 {
-	for (const auto &[from, to] : tracksOf(board))
+	for (const auto &[from, to] : waysOf(board, canvas.look))
 		Pen::line(canvas.into, canvas.look.cell(from), canvas.look.cell(to), paleInk, 3);
 	drawFaces(canvas, board.goal, board.empty);
 }

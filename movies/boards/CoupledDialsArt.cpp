@@ -11,7 +11,7 @@ void drawBoard(const BoardCanvas &canvas, const engine::CoupledDials &board)
 	Links chains;
 	for (std::size_t dial = 0; dial < board.partner.size(); ++dial)
 		chains.emplace_back(dial + 1, board.partner[dial]);
-	drawGrooves(canvas, chains, 13, 7);
+	drawRails(canvas, chains);
 	for (const auto &[dial, partner] : chains) {
 		const Point from = look.cell(dial);
 		const Point to = look.cell(partner);
@@ -24,9 +24,8 @@ void drawBoard(const BoardCanvas &canvas, const engine::CoupledDials &board)
 			{{"transform", translate(middle, look.size / 100)}, {"data-frames", std::to_string(board.faces)}});
 		Pen::add(clip, "use", {{"href", "#locks-button-up"}});
 		pen.faces(clip, look.faces, board.faces, square(58, {0, -2}));
-		const Rect plate = square(look.size * 0.42, {middle.x + look.size * 0.45, middle.y + look.size * 0.45});
-		Pen::card(into, plate);
-		pen.face(into, look.faces, board.goal[dial], shrunk(plate, 0.84));
+		drawPlate(canvas, board.goal[dial],
+			square(look.size * 0.42, {middle.x + look.size * 0.45, middle.y + look.size * 0.45}));
 	}
 }
 
