@@ -8,6 +8,7 @@ engine::Level level01();
 engine::Level level02();
 engine::Level level03();
 engine::Level level05();
+engine::Level level06();
 
 const engine::Level *level(int number)
 {
@@ -16,6 +17,7 @@ const engine::Level *level(int number)
 		{2, level02()},
 		{3, level03()},
 		{5, level05()},
+		{6, level06()},
 	};
 	auto found = all.find(number);
 	return found == all.end() ? nullptr : &found->second;

@@ -10,6 +10,7 @@ Scenery scenery01();
 Scenery scenery02();
 Scenery scenery03();
 Scenery scenery05();
+Scenery scenery06();
 
 const Scenery *scenery(int level)
 {
@@ -18,6 +19,7 @@ const Scenery *scenery(int level)
 		{2, scenery02()},
 		{3, scenery03()},
 		{5, scenery05()},
+		{6, scenery06()},
 	};
 	const auto found = all.find(level);
 	return found == all.end() ? nullptr : &found->second;

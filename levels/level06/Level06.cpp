@@ -1,0 +1,131 @@
+#include "levels/Levels.h"
+
+namespace levels {
+
+using namespace engine;
+
+/// A picture in four rows of four tiles.
+static CellBoard cutPicture()
+{
+	CellBoard board;
+	board.swap = CellBoard::Swap::neighbours;
+	board.start = {16, 14, 12, 10, 8, 6, 4, 2, 1, 3, 5, 7, 9, 11, 13, 15};
+	board.goal = inOrder(16);
+	board.beside = besideInGrid(4, 4);
+	return board;
+}
+
+/// Thirteen numbers that change places along one lane; the last of them belongs in its middle.
+static CellBoard wayHome()
+{
+	CellBoard board;
+	board.swap = CellBoard::Swap::neighbours;
+	board.start = {6, 1, 12, 10, 9, 2, 8, 3, 4, 11, 7, 5, 13};
+	board.goal = inOrder(13);
+	board.beside = {{2}, {1, 3}, {2, 4}, {3, 5}, {4, 6}, {5, 13}, {8, 13}, {9, 7}, {10, 8}, {11, 9}, {12, 10}, {11},
+		{6, 7}};
+	return board;
+}
+
+Level level06()
+{
+	Level level;
+	level.number = 6;
+	level.record = "g11velto6.conf";
+	level.title = "The Harvest Barn";
+	level.clipName = "zm#";
+	level.innerClipName = "in#mc";
+	level.handleStaysOpen = false;
+	level.openingsPlayInRooms = true;
+	level.opensAfterMs = 200;
+	level.items = {"shovel", "box", "clue paper", "hammer", "crow bar", "clue shield", "clue shield", "clue shield",
+		"clue shield", "knife", "clue paper", "clue paper", "puzzle piece", "puzzle piece", "puzzle piece",
+		"puzzle piece", "key", "screwdriver", "button", "button", "button", "button", "clue paper", "book", "feather",
+		"magnifier", "star", "star", "star", "puzzle piece", "puzzle piece", "puzzle piece", "puzzle piece",
+		"puzzle piece", "clue paper", "axe", "sock"};
+
+	// Time enough to write down what the magnifier shows.
+	constexpr double readingMs = 12000;
+	level.rows = {
+		pickUp("zoom1", "main3", 1, "puzzle1"),
+		place("zoom2", "main2", 1).gives(2, "puzzle2"),
+		pickUp("zoom3", "main3", 3, "puzzle3"),
+		dialLock("zoom4", "main1", {9, 6, 10, 4, 7}).needs("puzzle48").gives(4, "puzzle4"),
+		place("zoom5", "main1", 36),
+		dialLock("zoom6", "main2", {2, 6, 3, 5}).needs("i36_hit").hint().gives(5, "puzzle6"),
+		place("zoom7", "main2", 5).gives(7, "puzzle7"),
+		look("zoom8", "main3").sets("puzzle8"),
+		dialLock("zoom9", "main1", {5, 3, 6, 2, 4}).needs("puzzle8").hint().gives(9, "puzzle9"),
+		look("zoom10", "main1").sets("puzzle10"),
+		dialLock("zoom11", "main2", {2, 6, 5, 4, 3}).needs("puzzle10").hint().gives(10, "puzzle11"),
+		pickUp("zoom12", "main1", 37, "puzzle12"),
+		pickUp("zoom13", "main2", 6, "puzzle13"),
+		sequence("zoom14", "main3", 4, presses({{1, 6}, {2, 8}, {3, 3}, {4, 9}}))
+			.needs("puzzle49")
+			.hint()
+			.gives(11, "puzzle14"),
+		pickUp("zoom15", "main1", 13, "puzzle15"),
+		pickUp("zoom16", "main2", 14, "puzzle16"),
+		pickUp("zoom17", "main3", 15, "puzzle17"),
+		pickUp("zoom18", "main4", 16, "puzzle18"),
+		placeSet("zoom19", "main1", {13, 14, 15, 16})
+			.sets("i13_hit1")
+			.opensAfter(100)
+			.leavesTouchesFree()
+			.guards(61, "puzzle19", 2, 4)
+			.gives(12, "puzzle19"),
+		dialLock("zoom20", "main4", {6, 7, 2, 3, 5}).needs("puzzle51").hint().gives(17, "puzzle20"),
+		place("zoom21", "main4", 17).gives(18, "puzzle21"),
+		place("zoom22", "main3", 18).gives(19, "puzzle22"),
+		pickUp("zoom23", "main3", 19, "puzzle23"),
+		tap("zoom24", "main4").gives(22, "puzzle24"),
+		pickUp("zoom26", "main4", 23, "puzzle26"),
+		sequence("zoom27", "main4", 2, {2, 1, 1, 2, 2, 1, 2, 1, 1, 2, 1})
+			.needs("puzzle52")
+			.hint()
+			.gives(21, "puzzle27"),
+		placeInOrder("zoom28", "main4", {19, 20, 21, 22}).opensAfter(100).gives(24, "puzzle28"),
+		sequence("zoom29", "main2", 3, {1, 1, 1, 1, 1, 3, 3, 1, 2, 2, 3, 3, 3, 3, 3})
+			.needs("puzzle53")
+			.hint()
+			.gives(25, "puzzle29"),
+		pickUp("zoom30", "main3", 26, "puzzle30"),
+		dialLock("zoom31", "main3", {6, 5, 7, 8, 5, 2, 9}).needs("puzzle47").gives(27, "puzzle31"),
+		look("zoom32", "main2").sets("puzzle32"),
+		sequence("zoom33", "main1", 2, {2, 1, 2, 2, 2, 1, 2, 1})
+			.needs("puzzle32")
+			.hint()
+			.gives(29, "puzzle33")
+			.gives(30, "puzzle50"),
+		pickUp("zoom34", "main1", 31, "puzzle34"),
+		pickUp("zoom35", "main2", 32, "puzzle35"),
+		pickUp("zoom36", "main3", 33, "puzzle36"),
+		pickUp("zoom37", "main4", 34, "puzzle37"),
+		placeSet("zoom38", "main3", {30, 31, 32, 33, 34})
+			.sets("i30_hit1")
+			.opensAfter(100)
+			.leavesTouchesFree()
+			.guards(62, "puzzle38", 2, 4)
+			.gives(35, "puzzle38"),
+		sequence("zoom39", "main2", 16, inOrder(13)).needs("puzzle54").hint().gives(28, "puzzle39"),
+		placeInOrder("zoom40", "main3", {27, 28, 29}).opensAfter(100).ends({.locksTouches = true}),
+
+		placeInside("iner1", {2}, 4).gives(36, "puzzle45"),
+		tapInside("iner2", {3}).sets("puzzle48"),
+		placeInside("iner3", {37}, 10).gives(8, "puzzle46"),
+		collect("iner4", {6, 7, 8, 9}).sets("puzzle49"),
+		collect("iner5", {11, 12}).sets("puzzle51"),
+		tapInside("iner6", {23}).sets("puzzle52"),
+		tapInside("iner7", {24}).sets("puzzle53"),
+		placeInside("iner8", {25}, 26).sets("puzzle47").closesAfter(readingMs),
+		tapInside("iner9", {35}).sets("puzzle54"),
+	};
+
+	level.challenge61 = {.board = cutPicture(), .wonAfterMs = 500};
+	level.challenge62 = {.board = wayHome(), .wonAfterMs = 500};
+	level.emptyScenes = {{"zoom25", "main1"}, {"zoom41", "main3"}, {"zoom42", "main3"}, {"zoom43", "main4"},
+		{"zoom44", "main3"}, {"zoom45", "main1"}, {"zoom46", "main2"}, {"zoom47", "main4"}, {"zoom48", "main4"}};
+	return level;
+}
+
+}

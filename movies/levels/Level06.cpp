@@ -1,0 +1,94 @@
+#include "movies/Scenery.h"
+
+namespace movies {
+
+/// A farm on the last evening of the harvest. All are at the feast but one who fell asleep in the hay: the barn with the
+/// low sun on its threshing floor, the yard, the workshop with the gate, and the stable by lantern light.
+Scenery scenery06()
+{
+	const std::string cornflower = "#3f6fc4";
+	const std::string poppy = "#d8402f";
+	const std::string sunflower = "#efac24";
+	const std::string leaf = "#4f9a50";
+	Scenery farm;
+	farm.materials = "materials-farm.svg";
+	farm.accent = cornflower;
+	farm.table = "rooms/close-gingham";
+
+	farm.rooms = {
+		{"main1", "rooms/farm-barn", "rooms/close-farm-barn"},
+		{"main2", "rooms/farm-yard", "rooms/close-farm-yard"},
+		{"main3", "rooms/farm-workshop", "rooms/close-farm-workshop"},
+		{"main4", "rooms/farm-stable", "rooms/close-farm-stable"},
+	};
+
+	farm.spots = {
+		// The barn
+		{"zoom9", "furniture/weather-house", 128, 268, 126, "weather"},
+		{"zoom12", "decor/washing-line", 346, 236, 78},
+		{"zoom33", "furniture/pigeon-loft", 564, 270, 124, "songbirds"},
+		{"zoom4", "furniture/grain-bin", 134, 372, 96, "quilt"},
+		{"zoom19", "furniture/winnower", 346, 374, 128},
+		{"zoom10", "decor/quilt-rack", 556, 372, 96},
+		{"zoom15", "decor/hay-bales", 134, 482, 92},
+		{"zoom5", "furniture/chopping-block", 300, 482, 96},
+		{"zoom34", "decor/wheelbarrow", 480, 482, 90},
+		// The yard
+		{"zoom32", "decor/bird-wire", 226, 240, 90},
+		{"zoom6", "furniture/kennel", 130, 372, 110, "tracks"},
+		{"zoom29", "furniture/hen-house", 262, 372, 124, "poultry"},
+		{"zoom7", "furniture/farm-well", 410, 374, 158},
+		{"zoom39", "furniture/market-stall", 562, 374, 146, "harvest"},
+		{"zoom2", "furniture/kitchen-bed", 116, 482, 76},
+		{"zoom13", "decor/pump-trough", 242, 482, 84},
+		{"zoom11", "furniture/beehive", 354, 484, 104, "meadow"},
+		{"zoom16", "decor/milk-churns", 460, 482, 84},
+		{"zoom35", "decor/cider-press", 580, 482, 100},
+		// The workshop
+		{"zoom38", "furniture/cuckoo-clock", 138, 226, 132},
+		{"zoom8", "decor/almanac", 566, 196, 84},
+		{"zoom40", "furniture/barn-gate", 352, 347, 201},
+		{"zoom14", "furniture/tool-cupboard", 112, 372, 130, "farm"},
+		{"zoom22", "furniture/sewing-machine", 212, 374, 92},
+		{"zoom31", "furniture/hay-wagon", 546, 374, 122, "digits"},
+		{"zoom1", "decor/tool-barrel", 80, 484, 110},
+		{"zoom3", "decor/workbench", 184, 482, 80},
+		{"zoom17", "decor/anvil", 302, 482, 78},
+		{"zoom23", "decor/rubber-boots", 398, 482, 64},
+		{"zoom36", "decor/wagon-wheel", 498, 484, 86},
+		{"zoom30", "decor/grindstone", 592, 482, 82},
+		// The stable
+		{"zoom21", "furniture/horse-medicine", 164, 270, 98},
+		{"zoom27", "furniture/horse-stall", 352, 354, 182, "horseshoes"},
+		{"zoom28", "furniture/scarecrow", 542, 374, 170},
+		{"zoom20", "furniture/tack-box", 160, 372, 92, "leaves"},
+		{"zoom24", "furniture/hen-nest", 112, 482, 84},
+		{"zoom26", "decor/hay-rack", 252, 482, 84},
+		{"zoom18", "decor/saddle-rack", 396, 484, 100},
+		{"zoom37", "decor/feed-sacks", 534, 484, 88},
+	};
+
+	const ItemLook paper{"clue-paper"};
+	const ItemLook letter{"letter", poppy};
+	const ItemLook shield{"shield", cornflower};
+	const ItemLook half{"clue-piece"};
+	const ItemLook jigsaw{"puzzle-piece", sunflower};
+	const ItemLook shard{"puzzle-shard", cornflower};
+	const ItemLook button{"button-sewn", poppy};
+	const ItemLook star{"star", poppy};
+	farm.items = {{"shovel", cornflower}, {"box", leaf}, letter, {"hammer"}, {"crow-bar"}, shield, shield, shield, shield,
+		{"knife"}, half, half, jigsaw, jigsaw, jigsaw, jigsaw, {"key", cornflower}, {"screwdriver", leaf}, button, button,
+		button, button, letter, {"book", leaf}, {"feather", cornflower, "feather-magnified"}, {"magnifier"}, star, star,
+		star, shard, shard, shard, shard, shard, letter, {"axe"}, {"sock", poppy}};
+
+	constexpr double tile = 92;
+	farm.board61 = {"harvest-home", tile, {}};
+	for (int number = 0; number < 16; ++number)
+		farm.board61.cells.push_back({(number % 4 - 1.5) * tile, (number / 4 - 1.5) * tile});
+	farm.board62 = {"numbers", 56,
+		{{-232, 124}, {-232, 50}, {-232, -24}, {-186, -88}, {-116, -124}, {-44, -86}, {44, -86}, {116, -124}, {186, -88},
+			{232, -24}, {232, 50}, {232, 124}, {0, -20}}};
+	return farm;
+}
+
+}
