@@ -302,35 +302,41 @@ void LevelMovie::drawWindow(const engine::Row &row)
 	if (!collection)
 		things.draw(drawing, row, prop, item.colour, closeUp);
 	else if (pen.hasPlace(prop, "clue"))
-		layPiecesTogether(drawing, row, prop, int(collection->items.size()));
+		layPiecesTogether(drawing, row, prop, collection->items);
 	else
 		layOnTray(drawing, row, collection->items);
 	addControl(drawing, "closeBtn");
 }
 
-/// Pieces that carry the clue themselves lie side by side. Torn halves are one drawing: turned round, it fits itself.
-void LevelMovie::layPiecesTogether(pugi::xml_node into, const engine::Row &row, const std::string &prop, int count)
+/// Pieces that carry the clue themselves lie in as many lines as let them be largest. Torn halves lie side by side, and
+/// are one drawing: turned round, it fits itself.
+void LevelMovie::layPiecesTogether(
+	pugi::xml_node into, const engine::Row &row, const std::string &prop, const std::vector<int> &items)
 {
 	constexpr double gap = 10;
+	const int count = int(items.size());
 	const Rect size = pen.sizeOf(prop);
 	const Rect clue = pen.placeIn(prop, "clue");
 	const bool isTorn = pen.isTorn(prop);
-	const double scale = fit(size, {0, 0, (closeUp.width - gap * (count - 1)) / count, closeUp.height});
-	const double width = size.width * scale;
-	const double left = closeUp.middle().x - (width * count + gap * (count - 1)) / 2;
-	const double top = closeUp.middle().y - size.height * scale / 2;
+	const Rect sizesThatFit = {0, 0, closeUp.width / size.width, closeUp.height / size.height};
+	const int columns = isTorn ? count : columnsFor(count, sizesThatFit);
+	const int lines = (count + columns - 1) / columns;
+	const double scale = fit(
+		size, {0, 0, (closeUp.width - gap * (columns - 1)) / columns, (closeUp.height - gap * (lines - 1)) / lines});
+	const double width = size.width * scale + gap;
+	const double height = size.height * scale + gap;
+	const double top = closeUp.middle().y - (height * lines - gap) / 2;
 	for (int index = 0; index < count; ++index) {
+		const int line = index / columns;
+		const int inLine = std::min(columns, count - line * columns);
+		const double left = closeUp.middle().x - (width * inLine - gap) / 2;
 		const bool isTurned = isTorn && index % 2 == 1;
-		const std::string place = translate({left + (width + gap) * index, top}, scale);
-		const auto layPaper = [&](pugi::xml_node under) {
-			pugi::xml_node paper = pen.put(under, prop, size);
-			if (isTurned)
-				paper.attribute("transform") =
-					("rotate(180 " + number(size.middle().x) + ' ' + number(size.middle().y) + ')').c_str();
-		};
-		layPaper(Pen::add(into, "g", {{"transform", place}, {"opacity", ThingArt::missing}}));
-		const pugi::xml_node piece = Pen::clip(into, "i" + std::to_string(index + 1), {{"transform", place}});
-		layPaper(piece);
+		const pugi::xml_node piece = Pen::clip(into, "i" + std::to_string(index + 1),
+			{{"transform", translate({left + width * (index % columns), top + height * line}, scale)}});
+		pugi::xml_node paper = pen.put(piece, prop, size, scenery.item(items[index]).colour);
+		if (isTurned)
+			paper.attribute("transform") =
+				("rotate(180 " + number(size.middle().x) + ' ' + number(size.middle().y) + ')').c_str();
 		const double clueLeft = isTurned ? size.width - clue.x - clue.width : clue.x;
 		clues.drawPiece(piece, row.var, index, count, {clueLeft, clue.y, clue.width, clue.height});
 	}

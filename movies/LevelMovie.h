@@ -38,7 +38,8 @@ private:
 	pugi::xml_node addControl(pugi::xml_node into, const char *name);
 
 	void drawWindow(const engine::Row &row);
-	void layPiecesTogether(pugi::xml_node into, const engine::Row &row, const std::string &prop, int count);
+	void layPiecesTogether(
+		pugi::xml_node into, const engine::Row &row, const std::string &prop, const std::vector<int> &items);
 	void layOnTray(pugi::xml_node into, const engine::Row &row, const std::vector<int> &items);
 	void drawChallenge(int number);
 

@@ -22,8 +22,8 @@ static CellBoard wayHome()
 	board.swap = CellBoard::Swap::neighbours;
 	board.start = {6, 1, 12, 10, 9, 2, 8, 3, 4, 11, 7, 5, 13};
 	board.goal = inOrder(13);
-	board.beside = {{2}, {1, 3}, {2, 4}, {3, 5}, {4, 6}, {5, 13}, {8, 13}, {9, 7}, {10, 8}, {11, 9}, {12, 10}, {11},
-		{6, 7}};
+	board.beside = {
+		{2}, {1, 3}, {2, 4}, {3, 5}, {4, 6}, {5, 13}, {8, 13}, {9, 7}, {10, 8}, {11, 9}, {12, 10}, {11}, {6, 7}};
 	return board;
 }
 

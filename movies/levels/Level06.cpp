@@ -2,8 +2,8 @@
 
 namespace movies {
 
-/// A farm on the last evening of the harvest. All are at the feast but one who fell asleep in the hay: the barn with the
-/// low sun on its threshing floor, the yard, the workshop with the gate, and the stable by lantern light.
+/// A farm on the last evening of the harvest. All are at the feast but one who fell asleep in the hay: the barn with
+/// the low sun on its threshing floor, the yard, the workshop with the gate, and the stable by lantern light.
 Scenery scenery06()
 {
 	const std::string cornflower = "#3f6fc4";
@@ -69,25 +69,22 @@ Scenery scenery06()
 	};
 
 	const ItemLook paper{"clue-paper"};
-	const ItemLook letter{"letter", poppy};
-	const ItemLook shield{"shield", cornflower};
+	const ItemLook shield{"shield", cornflower, "shield-back"};
 	const ItemLook half{"clue-piece"};
 	const ItemLook jigsaw{"puzzle-piece", sunflower};
 	const ItemLook shard{"puzzle-shard", cornflower};
 	const ItemLook button{"button-sewn", poppy};
 	const ItemLook star{"star", poppy};
-	farm.items = {{"shovel", cornflower}, {"box", leaf}, letter, {"hammer"}, {"crow-bar"}, shield, shield, shield, shield,
-		{"knife"}, half, half, jigsaw, jigsaw, jigsaw, jigsaw, {"key", cornflower}, {"screwdriver", leaf}, button, button,
-		button, button, letter, {"book", leaf}, {"feather", cornflower, "feather-magnified"}, {"magnifier"}, star, star,
-		star, shard, shard, shard, shard, shard, letter, {"axe"}, {"sock", poppy}};
+	farm.items = {{"shovel", cornflower}, {"box", leaf}, {"letter"}, {"hammer"}, {"crow-bar"}, shield, shield, shield,
+		shield, {"knife"}, half, half, jigsaw, jigsaw, jigsaw, jigsaw, {"key", cornflower}, {"screwdriver", leaf},
+		button, button, button, button, {"notepad", poppy}, {"book", leaf},
+		{"feather", cornflower, "feather-magnified"}, {"magnifier"}, star, star, star, shard, shard, shard, shard,
+		shard, {"recipe", poppy}, {"axe"}, {"sock", poppy}};
 
-	constexpr double tile = 92;
-	farm.board61 = {"harvest-home", tile, {}};
-	for (int number = 0; number < 16; ++number)
-		farm.board61.cells.push_back({(number % 4 - 1.5) * tile, (number / 4 - 1.5) * tile});
-	farm.board62 = {"numbers", 56,
-		{{-232, 124}, {-232, 50}, {-232, -24}, {-186, -88}, {-116, -124}, {-44, -86}, {44, -86}, {116, -124}, {186, -88},
-			{232, -24}, {232, 50}, {232, 124}, {0, -20}}};
+	farm.board61 = {"harvest-home", 92, grid(4, 4, 92)};
+	farm.board62 = {"numbers", 72,
+		{{-215, -104}, {-129, -104}, {-43, -104}, {43, -104}, {129, -104}, {215, -104}, {215, 104}, {129, 104},
+			{43, 104}, {-43, 104}, {-129, 104}, {-215, 104}, {215, 0}}};
 	return farm;
 }
 
