@@ -52,6 +52,13 @@ void Row::countRewards()
 		reward.taken = var == reward.var || (guard && guard->passed == reward.var) ? 2 : 1;
 }
 
+const std::vector<std::string> &Row::tellingClues() const
+{
+	static const std::vector<std::string> none;
+	const bool isLock = std::holds_alternative<DialLock>(mechanism) || std::holds_alternative<SequenceLock>(mechanism);
+	return !isLock ? none : answerClues.empty() ? clues : answerClues;
+}
+
 Row Row::sets(std::string var) &&
 {
 	this->var = std::move(var);

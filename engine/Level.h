@@ -104,6 +104,8 @@ public:
 	std::string var;
 	/// Variables that must all be set before it can be opened.
 	std::vector<std::string> clues;
+	/// Those of its clues that tell its answer, each an equal part of it; empty for all of them.
+	std::vector<std::string> answerClues;
 	/// Set at the first visit with all of several clues; the hint is offered from then on.
 	std::string cluesKnown;
 	/// The clue that it tells, where that is not the one which it sets.
@@ -115,14 +117,24 @@ public:
 	bool hasHint = false;
 	bool neverHides = false;
 
+	/// The clues that tell the answer of a lock, from its first part on; empty for what has no answer.
+	const std::vector<std::string> &tellingClues() const;
+
 	// The words of a table. Their order doesn't matter.
 	/// Seeing or opening it sets this variable.
 	Row sets(std::string var) &&;
-	/// Can't be opened before the player has found these clues.
+	/// Can't be opened before the player has found these clues. Each tells an equal part of its answer, in this order.
 	template<class... Vars>
 	Row needs(Vars... vars) &&
 	{
 		(clues.emplace_back(std::move(vars)), ...);
+		return std::move(*this);
+	}
+	/// Of several clues, only these tell its answer.
+	template<class... Vars>
+	Row toldBy(Vars... vars) &&
+	{
+		(answerClues.emplace_back(std::move(vars)), ...);
 		return std::move(*this);
 	}
 	/// Remembers under this variable that several clues have come together.

@@ -50,6 +50,8 @@ struct AnswerArt::Signs {
 struct AnswerArt::Page {
 	std::vector<int> signs;
 	std::vector<Rect> places;
+	/// Its lines go on at the next piece.
+	bool runsOn = false;
 };
 
 /// Ways are read line by line, as a text is; what stands side by side stands in the middle. Signs are equally large on
@@ -75,6 +77,7 @@ AnswerArt::Page AnswerArt::layOut(const Signs &signs, const Range &told, const S
 	if (runOn) {
 		columns = fitting;
 		lines = linesOf(signs.count, columns * share.pieces);
+		page.runsOn = share.piece < share.pieces - 1;
 	}
 	for (int sign = 0; sign < signs.count; ++sign)
 		if (runOn ? sign / columns % share.pieces == share.piece : own.holds(sign))
@@ -133,8 +136,9 @@ void AnswerArt::draw(pugi::xml_node into, const engine::Row &lock, const Rect &b
 			signs.draw(into, page.signs[index], place);
 		else
 			drawGap(into, shrunk(place, 0.66));
+		const bool endsLine = index + 1 == page.signs.size() || page.places[index + 1].y > place.y;
 		if (page.signs[index] + 1 < signs.count)
-			drawWay(into, signs.way, place, index + 1 == page.signs.size() || page.places[index + 1].y > place.y);
+			drawWay(into, signs.way, place, endsLine && !page.runsOn);
 	}
 }
 

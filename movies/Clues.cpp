@@ -3,27 +3,34 @@
 #include "movies/boards/BoardArt.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace movies {
 
-const engine::Row *Clues::needing(const std::string &clue) const
+static int partOf(const engine::Row &lock, const std::string &clue)
 {
+	const std::vector<std::string> &all = lock.tellingClues();
+	const auto found = std::ranges::find(all, clue);
+	return found == all.end() ? 0 : int(found - all.begin()) + 1;
+}
+
+/// The lock whose answer a clue tells; null where it tells none.
+const engine::Row *Clues::lockFor(const std::string &clue) const
+{
+	const engine::Row *lock = nullptr;
 	for (const engine::Row &row : level.rows)
-		if (std::find(row.clues.begin(), row.clues.end(), clue) != row.clues.end())
-			return &row;
-	return nullptr;
+		if (partOf(row, clue)) {
+			if (lock)
+				throw std::runtime_error(clue + " would tell two answers at once, those of " + lock->scene + " and " +
+										 row.scene + ". Say by which clues one of them is told.");
+			lock = &row;
+		}
+	return lock;
 }
 
 bool Clues::tells(const std::string &clue) const
 {
-	return !clue.empty() && (needing(clue) || level.challenge61.clue == clue || level.challenge62.clue == clue);
-}
-
-/// What the clue tells of an answer.
-static Share shareOf(const engine::Row &lock, const std::string &clue)
-{
-	const std::vector<std::string> &all = lock.clues;
-	return {.part = int(std::ranges::find(all, clue) - all.begin()), .parts = int(all.size())};
+	return !clue.empty() && (lockFor(clue) || level.challenge61.clue == clue || level.challenge62.clue == clue);
 }
 
 void Clues::draw(pugi::xml_node into, const std::string &clue, const Rect &box)
@@ -36,13 +43,8 @@ void Clues::draw(pugi::xml_node into, const std::string &clue, const Rect &box)
 
 void Clues::drawPiece(pugi::xml_node into, const std::string &clue, int piece, int pieces, const Rect &box)
 {
-	const engine::Row *lock = needing(clue);
-	if (!lock)
-		return;
-	Share share = shareOf(*lock, clue);
-	share.piece = piece;
-	share.pieces = pieces;
-	answers.draw(into, *lock, box, share);
+	if (const engine::Row *lock = lockFor(clue))
+		answers.draw(into, *lock, box, {partOf(*lock, clue) - 1, int(lock->tellingClues().size()), piece, pieces});
 }
 
 void Clues::drawGoal(pugi::xml_node into, int challenge, const Rect &box)

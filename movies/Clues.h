@@ -22,7 +22,7 @@ public:
 	void drawGoal(pugi::xml_node into, int challenge, const Rect &box);
 
 private:
-	const engine::Row *needing(const std::string &clue) const;
+	const engine::Row *lockFor(const std::string &clue) const;
 
 	Pen &pen;
 	const engine::Level &level;

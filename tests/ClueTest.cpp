@@ -1,0 +1,235 @@
+#include "device/TestDevice.h"
+#include "levels/Levels.h"
+#include "movies/AnswerArt.h"
+#include "stage/Content.h"
+#include "stage/Geometry.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <sstream>
+
+using engine::Row;
+using movies::Point;
+using stage::operator*;
+
+namespace {
+
+/// A face as a player sees it on a clue, and how often it is to be pressed; face 0 is an empty frame. Where buttons
+/// have no faces, a line leads over them.
+struct Sign {
+	int face = 0;
+	int times = 0;
+	std::vector<int> line;
+	Point at;
+	double size = 0;
+
+	bool isTold() const { return face || !line.empty(); }
+};
+
+using Signs = std::vector<Sign>;
+
+/// Reads the clues in the scenes of a level's movie, line by line, whoever drew them.
+class Reader {
+public:
+	explicit Reader(pugi::xml_node svg) : svg(svg), gameMc(named(svg, "gameMc")) {}
+
+	Signs scene(const std::string &label)
+	{
+		read(sceneNode(label), stage::readTransform(""));
+		return inOrder();
+	}
+
+	Signs hintIn(const std::string &label)
+	{
+		read(named(sceneNode(label), "hint_btn").first_child().parent(), stage::readTransform(""), true);
+		return inOrder();
+	}
+
+private:
+	static constexpr char ink[] = "#6b4a2a";
+
+	static bool is(pugi::xml_node node, const char *attribute, std::string_view value)
+	{
+		return node.attribute(attribute).value() == value;
+	}
+
+	static pugi::xml_node named(pugi::xml_node around, const std::string &name)
+	{
+		return around.select_node((".//*[@data-name='" + name + "']").c_str()).node();
+	}
+
+	pugi::xml_node sceneNode(const std::string &label) const
+	{
+		std::istringstream labels(gameMc.attribute("data-labels").value());
+		std::string word;
+		int frame = 1;
+		while (labels >> word && word != label)
+			++frame;
+		return gameMc.find_child_by_attribute("data-on", std::to_string(frame).c_str());
+	}
+
+	void read(pugi::xml_node node, const cairo_matrix_t &around, bool isHint = false)
+	{
+		const std::string_view name = node.attribute("data-name").value();
+		if (name == "hint_btn" && !isHint)
+			return;
+		const cairo_matrix_t place = stage::readTransform(node.attribute("transform").value()) * around;
+		const std::string href = node.attribute("href").value();
+		if (href.starts_with("#face-"))
+			add(place, std::stoi(href.substr(href.rfind('-') + 1)));
+		if (href.starts_with("#thing-"))
+			read(svg.select_node(("defs/*[@id='" + href.substr(1) + "']").c_str()).node(), place);
+		if (node.attribute("stroke-dasharray") && is(node, "stroke", ink))
+			add(around, 0, movies::boxOf(node));
+		readCount(node);
+		readLine(node, around);
+		for (const pugi::xml_node child : node.children())
+			read(child, place);
+	}
+
+	void add(const cairo_matrix_t &place, int face, const movies::Rect &box = movies::square(100))
+	{
+		signs.push_back({face, 0, {}, stage::through(place, box.middle()), stage::through(place, box).width});
+	}
+
+	/// A dot below a face stands for a press.
+	void readCount(pugi::xml_node node)
+	{
+		if (is(node, "fill", "#8c2434") && node.name() == std::string_view("circle") && !signs.empty())
+			++signs.back().times;
+	}
+
+	/// Studs on a small plate stand for the buttons, and a line leads from one to the next.
+	void readLine(pugi::xml_node node, const cairo_matrix_t &around)
+	{
+		if (is(node, "fill", ink) && is(node, "fill-opacity", ".16")) {
+			add(around, 0, movies::boxOf(node));
+			studs.clear();
+		}
+		if (is(node, "fill", "#b8946a"))
+			studs.emplace_back(node.attribute("cx").value(), node.attribute("cy").value());
+		if (!studs.empty() && is(node, "stroke", "#c2591f")) {
+			std::string way = node.attribute("d").value();
+			std::replace_if(
+				way.begin(), way.end(), [](char letter) { return letter == 'M' || letter == 'L'; }, ' ');
+			std::istringstream numbers(way);
+			std::pair<std::string, std::string> from;
+			std::pair<std::string, std::string> to;
+			numbers >> from.first >> from.second >> to.first >> to.second;
+			if (signs.back().line.empty())
+				signs.back().line.push_back(stud(from));
+			signs.back().line.push_back(stud(to));
+		}
+	}
+
+	int stud(const std::pair<std::string, std::string> &at) const
+	{
+		return int(std::ranges::find(studs, at) - studs.begin()) + 1;
+	}
+
+	Signs inOrder()
+	{
+		std::ranges::stable_sort(signs, [](const Sign &one, const Sign &other) {
+			const bool isSameLine = std::abs(one.at.y - other.at.y) < std::min(one.size, other.size) / 2;
+			return isSameLine ? one.at.x < other.at.x : one.at.y < other.at.y;
+		});
+		return std::exchange(signs, {});
+	}
+
+	pugi::xml_node svg;
+	pugi::xml_node gameMc;
+	Signs signs;
+	std::vector<std::pair<std::string, std::string>> studs;
+};
+
+/// What players do who follow the signs. Parts of an answer complete each other: each leaves frames empty for the
+/// others.
+std::vector<int> told(const std::vector<Signs> &parts)
+{
+	std::vector<int> answer;
+	for (std::size_t index = 0; index < parts.front().size(); ++index) {
+		int tellers = 0;
+		for (const Signs &part : parts) {
+			EXPECT_EQ(part.size(), parts.front().size());
+			if (index >= part.size() || !part[index].isTold())
+				continue;
+			++tellers;
+			answer.insert(answer.end(), std::max(1, part[index].times), part[index].face);
+			if (!part[index].line.empty()) {
+				answer.pop_back();
+				answer.insert(answer.end(), part[index].line.begin(), part[index].line.end());
+			}
+		}
+		EXPECT_EQ(tellers, 1) << "at sign " << index + 1;
+	}
+	return answer;
+}
+
+/// What opens a lock; empty for anything else.
+std::vector<int> answerOf(const Row &row)
+{
+	if (const auto *buttons = std::get_if<engine::SequenceLock>(&row.mechanism))
+		return buttons->order;
+	const auto *dials = std::get_if<engine::DialLock>(&row.mechanism);
+	if (!dials)
+		return {};
+	std::vector<int> faces;
+	for (const int dial : movies::dialsByPlace(dials->answer))
+		faces.push_back(dials->answer[dial - 1]);
+	return faces;
+}
+
+class Clues : public testing::TestWithParam<int> {};
+
+}
+
+TEST_P(Clues, TellTheAnswersOfTheirLocks)
+{
+	const engine::Level &level = *levels::level(GetParam());
+	device::TestDevice phone;
+	pugi::xml_document movie;
+	movie.load_string(phone.packaged("Asset/velto" + std::to_string(GetParam()) + ".svg").value().c_str());
+	Reader reader(movie.document_element());
+
+	for (const Row &lock : level.rows) {
+		const std::vector<int> answer = answerOf(lock);
+		if (answer.empty())
+			continue;
+		SCOPED_TRACE(lock.scene);
+		std::vector<Signs> parts;
+		for (const std::string &clue : lock.tellingClues())
+			for (const Row &row : level.rows)
+				if (level.clueOf(row) == clue)
+					parts.push_back(reader.scene(row.scene));
+		if (!lock.tellingClues().empty()) {
+			ASSERT_EQ(parts.size(), lock.tellingClues().size());
+			EXPECT_EQ(told(parts), answer);
+		}
+		if (lock.hasHint) {
+			EXPECT_EQ(told({reader.hintIn(lock.scene)}), answer);
+		}
+	}
+
+	// From afar, only what no lock waits for can be read.
+	for (const movies::Room &room : movies::scenery(GetParam())->rooms) {
+		std::vector<int> answers;
+		for (const movies::Decor &decor : room.decor)
+			if (const Row *lock = level.row(decor.tells))
+				for (const int face : answerOf(*lock))
+					answers.push_back(face);
+		const Signs signs = reader.scene(room.label);
+		EXPECT_EQ(signs.empty() ? std::vector<int>() : told({signs}), answers) << room.label;
+	}
+}
+
+static std::vector<int> painted()
+{
+	std::vector<int> numbers;
+	for (int number = 1; number <= 22; ++number)
+		if (levels::level(number) && movies::scenery(number))
+			numbers.push_back(number);
+	return numbers;
+}
+
+INSTANTIATE_TEST_SUITE_P(Levels, Clues, testing::ValuesIn(painted()));
