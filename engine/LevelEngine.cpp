@@ -8,9 +8,9 @@ namespace engine {
 
 LevelEngine::LevelEngine(
 	const Level &level, stage::Stage &stage, std::shared_ptr<const stage::Movie> movie, stage::Clip gameMc, Host &host)
-	: level(level), host(host), scenes(stage, std::move(movie), gameMc, host),
+	: level(level), host(host), scenes(stage, std::move(movie), gameMc, host, Interface::of(level.generation)),
 	  record(host.device().files(), level.record), play(level),
-	  rooms(level, play, scenes, [this](const Ending &ending) { end(ending); }), soundmc(scenes, level.generation)
+	  rooms(level, play, scenes, [this](const Ending &ending) { end(ending); }), soundmc(scenes)
 {
 	play.progressed = [this] { saveSoon(); };
 	gameMc.stop();
@@ -50,7 +50,7 @@ void LevelEngine::startHandler()
 	sharedfun();
 
 	mc_Indication.discard();
-	mc_Indication = scenes.make(level.generation == 1 ? "fgameIndicationUI" : "fgameIndicationUI_1");
+	mc_Indication = scenes.make("fgameIndicationUI");
 	scenes.gameMc.add(mc_Indication, {404, 213});
 	mc_Indication.hide();
 
@@ -124,8 +124,7 @@ void LevelEngine::gameHandler()
 	scenes.stage.screenChanged();
 	scenes.updateCoins();
 
-	const std::string twin = level.generation == 1 ? "" : "_1";
-	const stage::Clip bar = scenes.bar = scenes.make("fGamePlayUI" + twin);
+	const stage::Clip bar = scenes.bar = scenes.make("fGamePlayUI");
 	scenes["mcGamePlayUiContainer"].add(bar, {318.25, 136});
 	bindButtons();
 
@@ -141,12 +140,11 @@ void LevelEngine::bindButtons()
 	bindLinks(scenes.gameMc);
 	bindLinks(bar);
 	const std::string walkthrough = host.pages().walkthrough + std::to_string(level.number);
-	const std::string help = level.generation == 1 ? walkthrough : host.pages().help;
 	bar["WalkThroughMc"].onTap(opens(walkthrough));
 	bar["commentMc"].onTap([this] { host.rateusFun(); });
 	bar["btnMute"].onTap([this] { soundmc.soundActions(); });
 	bar["pausebut"].onPress([this] { host.popMcFun(); });
-	scenes["helpbtn"].onPress(opens(help));
+	scenes["helpbtn"].onPress(opens(scenes.interface.explainsTheGame ? host.pages().help : walkthrough));
 	scenes["infrm_btn"].onTap([this] { infrmfun(); });
 	const stage::Clip vhelp = scenes["vhelp"];
 	vhelp["backbtn"].onPress(opens(walkthrough));
@@ -200,7 +198,7 @@ void LevelEngine::congHandler()
 	scenes["infrm_btn"].goTo(1);
 	const int timeCount = clock.timeCount;
 	const int coins = host.getCoinsFromTime(timeCount);
-	const stage::Clip panel = scenes.make(level.generation == 1 ? "fgameCong" : "fgameCong_1");
+	const stage::Clip panel = scenes.make("fgameCong");
 	scenes["congUI"].add(panel, {392.35, 242.4});
 	panel["txtLCoins"].setText(std::to_string(coins));
 	panel["txtCoins"].setText(std::to_string(host.totalCoins()));

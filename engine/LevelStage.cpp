@@ -6,8 +6,9 @@
 
 namespace engine {
 
-LevelStage::LevelStage(stage::Stage &stage, std::shared_ptr<const stage::Movie> movie, stage::Clip gameMc, Host &host)
-	: stage(stage), movie(std::move(movie)), gameMc(std::move(gameMc)), host(host)
+LevelStage::LevelStage(
+	stage::Stage &stage, std::shared_ptr<const stage::Movie> movie, stage::Clip gameMc, Host &host, Interface interface)
+	: stage(stage), movie(std::move(movie)), gameMc(std::move(gameMc)), host(host), interface(std::move(interface))
 {
 }
 
@@ -35,9 +36,9 @@ void LevelStage::unlock()
 	enabletrue();
 }
 
-stage::Clip LevelStage::make(const std::string &symbol) const
+stage::Clip LevelStage::make(const std::string &panel) const
 {
-	return stage.make(host.appMovie(), symbol);
+	return stage.make(host.appMovie(), panel + interface.twin);
 }
 
 void LevelStage::playsound(const std::string &name) const

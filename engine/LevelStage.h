@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Host.h"
+#include "engine/Interface.h"
 #include "stage/Movie.h"
 #include "stage/Stage.h"
 
@@ -11,7 +12,8 @@ namespace engine {
 /// The scenes of a level: where players are, whether they may touch anything, and what they hear.
 class LevelStage {
 public:
-	LevelStage(stage::Stage &stage, std::shared_ptr<const stage::Movie> movie, stage::Clip gameMc, Host &host);
+	LevelStage(stage::Stage &stage, std::shared_ptr<const stage::Movie> movie, stage::Clip gameMc, Host &host,
+		Interface interface);
 
 	stage::Clip operator[](std::string_view path) const { return gameMc[path]; }
 	std::string scene() const { return gameMc.label(); }
@@ -25,8 +27,8 @@ public:
 	void lockForGood();
 	void unlock();
 
-	/// A clip from the library that all levels share.
-	stage::Clip make(const std::string &symbol) const;
+	/// A panel of the level's interface, which lies in the library that all levels share.
+	stage::Clip make(const std::string &panel) const;
 	void playsound(const std::string &name) const;
 	void updateCoins() const;
 
@@ -34,6 +36,7 @@ public:
 	std::shared_ptr<const stage::Movie> movie;
 	stage::Clip gameMc;
 	Host &host;
+	const Interface interface;
 	/// What stands above the rooms: the clock, the item's name and the buttons.
 	stage::Clip bar;
 

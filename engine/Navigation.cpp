@@ -21,7 +21,7 @@ Navigation::Navigation(const Level &level, Play &play, LevelStage &scenes, std::
 
 void Navigation::start()
 {
-	zoomOverlay = scenes.make(level.generation == 1 ? "fgameZoom" : "fgameZoom_1");
+	zoomOverlay = scenes.make("fgameZoom");
 	scenes["zoomUI"].add(zoomOverlay, {434.75, 249.4});
 	zoomOverlay.hide();
 	backFrame.clear();

@@ -7,12 +7,12 @@
 
 namespace engine {
 
-SoundPanel::SoundPanel(LevelStage &scenes, int generation) : scenes(scenes), generation(generation) {}
+SoundPanel::SoundPanel(LevelStage &scenes) : scenes(scenes) {}
 
 void SoundPanel::init()
 {
 	panel.discard();
-	panel = scenes.make(generation == 1 ? "fgamesoundUI" : "fgamesoundUI_1");
+	panel = scenes.make("fgamesoundUI");
 	scenes.gameMc.add(panel, {399.95, 473.95});
 	panel.hide();
 
@@ -29,10 +29,9 @@ void SoundPanel::init()
 	panel["_closeBtn"].onTap([this] { closefun(); });
 
 	const stage::Clip knob = panel["volumeslider.mc"];
-	const double width = generation == 1 ? 250 : 200;
 	left = knob.at().x;
-	const stage::Rect track{left, knob.at().y, width, 0};
-	knob.moveTo({scenes.volumse * (generation == 1 ? 280 : 213), knob.at().y});
+	const stage::Rect track{left, knob.at().y, scenes.interface.volumeTrack, 0};
+	knob.moveTo({scenes.volumse * scenes.interface.fullVolumeAt, knob.at().y});
 	makeSlider(knob, track, [this] { checkSlider(); });
 	Soundinit();
 }

@@ -7,7 +7,7 @@ namespace engine {
 /// Music, effects and how loud they are.
 class SoundPanel {
 public:
-	SoundPanel(LevelStage &scenes, int generation);
+	explicit SoundPanel(LevelStage &scenes);
 
 	/// Puts a fresh panel into the scene and starts the music if it is on.
 	void init();
@@ -22,7 +22,6 @@ private:
 	void checkSlider();
 
 	LevelStage &scenes;
-	int generation;
 	stage::Clip panel;
 	double left = 0;
 };

@@ -27,6 +27,7 @@ static engine::Level standIn(int number)
 {
 	engine::Level level;
 	level.number = number;
+	level.generation = number < 12 ? 1 : 2;
 	level.record = (number < 12 ? "g11velto" : "g25velto") + std::to_string(number) + ".conf";
 	level.title = "Velto " + std::to_string(number);
 	return level;

@@ -39,6 +39,11 @@ LevelMovie::LevelMovie(Sources &sources, const Words &words, const engine::Level
 	labels.push_back("cong");
 }
 
+pugi::xml_node LevelMovie::shared(const std::string &file)
+{
+	return sources.drawing((level.generation == 1 ? "level/" : "level/newer/") + file);
+}
+
 int LevelMovie::frameOf(const std::string &scene) const
 {
 	return int(std::find(labels.begin(), labels.end(), scene) - labels.begin()) + 1;
@@ -51,9 +56,10 @@ pugi::xml_node LevelMovie::scene(const std::string &label)
 
 Document LevelMovie::make()
 {
-	for (const char *file :
-		{"materials.svg", "app/kit.svg", "app/logo.svg", "level/frame.svg", "level/locks.svg", "level/boards.svg"})
+	for (const char *file : {"materials.svg", "app/kit.svg", "app/paper.svg", "app/logo.svg", "level/frame.svg",
+			 "level/locks.svg", "level/boards.svg"})
 		document.addDefs(sources.drawing(file));
+	document.replaceDefs(shared("frame.svg"));
 	if (!scenery.materials.empty())
 		document.replaceDefs(sources.drawing(scenery.materials));
 
@@ -91,7 +97,7 @@ void LevelMovie::drawStart()
 	// The scene before it shows nothing, so this is what browsers begin with.
 	start.remove_attribute("display");
 	pen.backdrop(start, scenery.rooms.front().backdrop);
-	Document::copyShown(sources.drawing("level/start.svg"), start);
+	Document::copyShown(shared("start.svg"), start);
 	pugi::xml_node title = start.select_node(".//*[@data-place='title']").node();
 	title.remove_attribute("data-place");
 	title.text().set(level.title.c_str());
@@ -287,7 +293,7 @@ pugi::xml_node LevelMovie::addHint(pugi::xml_node into, const Rect &card)
 
 pugi::xml_node LevelMovie::addControl(pugi::xml_node into, const char *name)
 {
-	return into.append_copy(sources.drawing("level/controls.svg").find_child_by_attribute("data-name", name));
+	return into.append_copy(shared("controls.svg").find_child_by_attribute("data-name", name));
 }
 
 // Inner windows
@@ -372,7 +378,7 @@ void LevelMovie::drawChallenge(int number)
 	board.append_attribute("transform") =
 		layInto(size, {closeUp.x + 7, closeUp.y, closeUp.width - 14, closeUp.height}).c_str();
 
-	Document::copyShown(sources.drawing("level/challenge.svg"), drawing);
+	Document::copyShown(shared("challenge.svg"), drawing);
 	const Rect card = shrunk(closeUp, 0.78);
 	clues.drawGoal(addHint(drawing, card), number, shrunk(card, 0.92));
 }
@@ -383,7 +389,7 @@ void LevelMovie::drawAround()
 {
 	const std::string playing = std::to_string(frameOf("game")) + '-' + std::to_string(frameOf("cong"));
 	const pugi::xml_node around = Pen::add(gameMc, "g", {{"data-on", playing}, {"display", "none"}});
-	Document::copyShown(sources.drawing("level/game.svg"), around);
+	Document::copyShown(shared("game.svg"), around);
 	drawStrip(around);
 	if (level.videoHelp)
 		Document::copyShown(sources.drawing("level/vhelp.svg"), around);

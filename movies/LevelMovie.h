@@ -15,6 +15,8 @@ public:
 	Document make();
 
 private:
+	/// A drawing that all levels with the same interface share.
+	pugi::xml_node shared(const std::string &file);
 	int frameOf(const std::string &scene) const;
 	pugi::xml_node scene(const std::string &label);
 

@@ -230,6 +230,40 @@ TEST_F(Level1, TheVolumeFollowsTheKnobAndNothingElse)
 	EXPECT_EQ(host.phone.speaker.musicVolume, 0);
 }
 
+TEST_F(Level3, TheNewerInterfaceHasItsOwnPanels)
+{
+	level.generation = 2;
+	host.hasSound = true;
+	host.links.help = "https://brinmoor.example/help";
+	host.links.developer = "https://brinmoor.example/apps";
+	playFrom("zoom35", {{"i27_hit", 1}, {"i28_hit", 1}}, {28});
+	EXPECT_FALSE(clip("fGamePlayUI_1.bar").visible());
+	tap("helpbtn");
+	tap("ios");
+	EXPECT_EQ(host.phone.pages.opened, std::vector<std::string>({host.links.help, host.links.developer}));
+
+	tap("btnMute");
+	const stage::Point knob = player->reach(clip("volumeslider.mc"));
+	player->drag(knob, {knob.x - 100, knob.y});
+	EXPECT_NEAR(host.phone.speaker.musicVolume, 0.5, 0.02) << "it began at 1";
+	player->drag(player->reach(clip("volumeslider.mc")), {790, knob.y});
+	EXPECT_EQ(host.phone.speaker.musicVolume, 1);
+	tap("_closeBtn");
+
+	tap("downbtn");
+	EXPECT_TRUE(clip("fGamePlayUI_1.bar").visible());
+	tap("zoom35");
+	wait(2000);
+	EXPECT_EQ(clip("timeText").text().substr(0, 3), "00:");
+	use(28, "zm35");
+	wait(6000);
+	ASSERT_EQ(scene(), "cong");
+	EXPECT_EQ(clip("starMc").frame(), 5);
+	EXPECT_EQ(clip("txtLCoins").text(), "100");
+	tap("playagnbtn");
+	EXPECT_EQ(scene(), "start");
+}
+
 TEST_F(Level1, IsHeard)
 {
 	host.hasSound = true;

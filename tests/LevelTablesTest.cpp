@@ -207,6 +207,12 @@ TEST_P(EveryLevel, CanBePlayedInAnyOrder)
 	}
 }
 
+TEST_P(EveryLevel, HasTheInterfaceOfItsTime)
+{
+	const Level &level = *levels::level(GetParam());
+	EXPECT_EQ(level.generation, level.number < 12 ? 1 : 2);
+}
+
 /// Whatever players do, the level can still be finished, and nothing is left over.
 TEST_P(InAHurry, BreaksNothing)
 {
