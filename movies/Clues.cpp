@@ -47,6 +47,18 @@ void Clues::drawPiece(pugi::xml_node into, const std::string &clue, int piece, i
 		answers.draw(into, *lock, box, {partOf(*lock, clue) - 1, int(lock->tellingClues().size()), piece, pieces});
 }
 
+void Clues::drawSign(pugi::xml_node into, const std::string &clue, const Rect &box)
+{
+	std::string faces;
+	if (const engine::Row *lock = lockFor(clue))
+		faces = scenery.spot(lock->scene).faces;
+	for (int challenge : {61, 62})
+		if (!clue.empty() && level.challenge(challenge).clue == clue)
+			faces = scenery.board(challenge).faces;
+	if (!faces.empty())
+		pen.face(into, faces, 1, box);
+}
+
 void Clues::drawGoal(pugi::xml_node into, int challenge, const Rect &box)
 {
 	movies::drawGoal(pen, into, level.challenge(challenge).board, scenery.board(challenge), box);

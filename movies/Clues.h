@@ -18,6 +18,8 @@ public:
 	void draw(pugi::xml_node into, const std::string &clue, const Rect &box);
 	/// One of several pieces that only together tell everything.
 	void drawPiece(pugi::xml_node into, const std::string &clue, int piece, int pieces, const Rect &box);
+	/// A sign of what waits for the clue: the first of its faces, whatever the answer is.
+	void drawSign(pugi::xml_node into, const std::string &clue, const Rect &box);
 	/// What a challenge's board looks like when it is solved.
 	void drawGoal(pugi::xml_node into, int challenge, const Rect &box);
 

@@ -81,6 +81,11 @@ std::string turn(Point from, Point to)
 	return "rotate(" + number(std::atan2(to.y - from.y, to.x - from.x) * 180 / std::numbers::pi) + ')';
 }
 
+std::string turnedRound(Point middle)
+{
+	return "rotate(180 " + number(middle.x) + ' ' + number(middle.y) + ')';
+}
+
 std::string layInto(const Rect &size, const Rect &box)
 {
 	const double scale = fit(size, box);

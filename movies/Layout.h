@@ -27,6 +27,8 @@ std::string number(double value);
 std::string translate(Point place, double scale = 1);
 /// Turns what points right until it points the way from one place to the other.
 std::string turn(Point from, Point to);
+/// Turns what lies around that place upside down.
+std::string turnedRound(Point middle);
 /// Lays something of that size into a box, as large as it fits, its middle on the box's middle.
 std::string layInto(const Rect &size, const Rect &box);
 

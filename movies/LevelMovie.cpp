@@ -303,7 +303,7 @@ void LevelMovie::drawWindow(const engine::Row &row)
 	const pugi::xml_node drawing = scene(row.scene);
 	pen.backdrop(drawing, scenery.table);
 	const ItemLook &item = scenery.item(row.openedBy.front());
-	const std::string prop = "inside/" + (item.inside.empty() ? item.prop : item.inside);
+	const std::string prop = "inside/" + item.insideProp();
 	const auto *collection = std::get_if<engine::Collection>(&row.mechanism);
 	if (!collection)
 		things.draw(drawing, row, prop, item.colour, closeUp);
@@ -341,8 +341,7 @@ void LevelMovie::layPiecesTogether(
 			{{"transform", translate({left + width * (index % columns), top + height * line}, scale)}});
 		pugi::xml_node paper = pen.put(piece, prop, size, scenery.item(items[index]).colour);
 		if (isTurned)
-			paper.attribute("transform") =
-				("rotate(180 " + number(size.middle().x) + ' ' + number(size.middle().y) + ')').c_str();
+			paper.attribute("transform") = turnedRound(size.middle()).c_str();
 		const double clueLeft = isTurned ? size.width - clue.x - clue.width : clue.x;
 		clues.drawPiece(piece, row.var, index, count, {clueLeft, clue.y, clue.width, clue.height});
 	}

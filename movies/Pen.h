@@ -62,9 +62,10 @@ public:
 	/// Refers to a part of the movie's library, which is drawn when it is first asked for.
 	std::string shared(const std::string &id, const std::function<void(pugi::xml_node)> &draw);
 
-private:
+	/// Refers to a prop's drawing with nothing in its places.
 	std::string symbol(const std::string &prop);
 
+private:
 	Document &document;
 	Sources &sources;
 };

@@ -47,6 +47,8 @@ struct ItemLook {
 	std::string colour = "#d9a441";
 	/// What its inner window shows, a drawing in props/inside; left out, the one of the same name.
 	std::string inside = "";
+
+	const std::string &insideProp() const { return inside.empty() ? prop : inside; }
 };
 
 /// Where a board's cells and buttons lie, around its middle, and what their faces are.

@@ -73,6 +73,8 @@ void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row, const 
 			drawLock(filling, row, box);
 		if (kind == "reward" || kind == "item")
 			drawRewards(filling, row, box);
+		if (kind == "content")
+			drawContent(filling, row, box);
 		if (kind == "pieces")
 			drawPieces(filling, row, box);
 		if (kind == "clue" && from == From::near)
@@ -129,6 +131,14 @@ void ThingArt::drawRewards(pugi::xml_node into, const engine::Row &row, const Re
 		const int item = row.rewards[index].item;
 		drawItem(Pen::clip(into, numbered("obj", item), {{"data-on", opens ? "4-" : ""}}), item, places[index]);
 	}
+}
+
+/// What can be seen in a thing before it is open.
+void ThingArt::drawContent(pugi::xml_node into, const engine::Row &row, const Rect &box)
+{
+	const std::vector<Rect> places = cells(int(row.rewards.size()), box);
+	for (std::size_t index = 0; index < row.rewards.size(); ++index)
+		drawItem(into, row.rewards[index].item, places[index]);
 }
 
 /// Found pieces lie side by side. At the touch they turn over, and each back shows its part of the clue.
@@ -195,8 +205,46 @@ std::string ThingArt::buttonClip(const std::string &faces, int face)
 void ThingArt::drawItem(pugi::xml_node into, int item, const Rect &box)
 {
 	const ItemLook &look = scenery.item(item);
-	pen.put(into, "items/" + look.prop, box, look.colour);
+	Pen::add(into, "use",
+		{{"href", itemPicture(item)}, {"transform", layInto(pen.sizeOf("items/" + look.prop), box)},
+			{"color", look.colour}});
 	Pen::rectangle(into, box, {{"fill-opacity", "0"}});
+}
+
+/// Items that look alike differ in what they tell and hold: a paper bears a sign of its lock, and glass shows what is
+/// in it.
+std::string ThingArt::itemPicture(int item)
+{
+	const std::string prop = "items/" + scenery.item(item).prop;
+	const engine::Row *window = level.window(item);
+	if (!window || !(pen.hasPlace(prop, "clue") || pen.hasPlace(prop, "content")))
+		return pen.symbol(prop);
+	return pen.shared("item-" + std::to_string(item), [&](pugi::xml_node picture) {
+		const bool isTurned = isOtherHalf(item);
+		const pugi::xml_node sheet = Pen::add(picture, "g", {{"transform", isTurned ? "rotate(180)" : ""}});
+		pen.copy(prop, sheet);
+		for (const pugi::xpath_node &found : sheet.select_nodes(".//*[@data-place]")) {
+			const pugi::xml_node place = found.node();
+			pugi::xml_node filling = place.parent().insert_child_before("g", place);
+			const Rect box = boxOf(place);
+			if (isTurned)
+				filling.append_attribute("transform") = turnedRound(box.middle()).c_str();
+			if (place.attribute("data-place").value() == std::string_view("content"))
+				drawContent(filling, *window, box);
+			else
+				clues.drawSign(filling, level.clueOf(*window), box);
+			place.parent().remove_child(place);
+		}
+	});
+}
+
+/// Whether it is the second half of something torn, which is the first one turned round.
+bool ThingArt::isOtherHalf(int item)
+{
+	const auto *collection = std::get_if<engine::Collection>(&level.window(item)->mechanism);
+	const std::string inside = "inside/" + scenery.item(item).insideProp();
+	return collection && pen.isTorn(inside) &&
+		   std::ranges::find(collection->items, item) - collection->items.begin() == 1;
 }
 
 std::string ThingArt::itemsClip(const std::string &id, double size)

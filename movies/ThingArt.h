@@ -36,7 +36,10 @@ private:
 	void drawLock(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	void drawSockets(pugi::xml_node into, const engine::Placement &placement, const Rect &box);
 	void drawRewards(pugi::xml_node into, const engine::Row &row, const Rect &box);
+	void drawContent(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	void drawPieces(pugi::xml_node into, const engine::Row &row, const Rect &box);
+	std::string itemPicture(int item);
+	bool isOtherHalf(int item);
 	std::string dialClip(const std::string &family, const std::vector<int> &answer);
 	std::string buttonClip(const std::string &faces, int face);
 

@@ -180,11 +180,11 @@ std::vector<int> answerOf(const Row &row)
 	return faces;
 }
 
-class Clues : public testing::TestWithParam<int> {};
+class EveryLevelsClues : public testing::TestWithParam<int> {};
 
 }
 
-TEST_P(Clues, TellTheAnswersOfTheirLocks)
+TEST_P(EveryLevelsClues, TellTheAnswersOfTheirLocks)
 {
 	const engine::Level &level = *levels::level(GetParam());
 	device::TestDevice phone;
@@ -232,4 +232,4 @@ static std::vector<int> painted()
 	return numbers;
 }
 
-INSTANTIATE_TEST_SUITE_P(Levels, Clues, testing::ValuesIn(painted()));
+INSTANTIATE_TEST_SUITE_P(Levels, EveryLevelsClues, testing::ValuesIn(painted()));
