@@ -71,12 +71,4 @@ const ItemLook &Scenery::item(int number) const
 	return items[number - 1];
 }
 
-const BoardLook &Scenery::board(int challenge) const
-{
-	const BoardLook &board = challenge == 61 ? board61 : board62;
-	if (board.cells.empty())
-		throw std::runtime_error("Nobody has said where the cells of challenge " + std::to_string(challenge) + " are.");
-	return board;
-}
-
 }

@@ -87,11 +87,11 @@ struct Scenery {
 	BoardLook board61;
 	BoardLook board62;
 
+	const BoardLook &board(int challenge) const { return challenge == 61 ? board61 : board62; }
 	// These throw when nobody has painted what they are asked for.
 	const Spot &spot(const std::string &scene) const;
 	const Room &room(const std::string &label) const;
 	const ItemLook &item(int number) const;
-	const BoardLook &board(int challenge) const;
 };
 
 /// The scenery of a level; null when nobody has painted it yet.

@@ -1,5 +1,6 @@
 #include "levels/Levels.h"
 #include "tests/BoardFixture.h"
+#include "tests/BoardSearch.h"
 
 #include <gtest/gtest.h>
 
@@ -111,6 +112,34 @@ TEST(Board, AStrokeDrawsEachLineOnce)
 	EXPECT_FALSE(stroke.isSolved());
 }
 
+/// All mazes of the game. Their walls are those that are drawn, so a way here is a way on the screen.
+TEST(Board, MazesForgiveAFingerThatLetsGoTooLate)
+{
+	for (int number = 1; number <= 22; ++number) {
+		const engine::Level *level = levels::level(number);
+		const auto *board = level ? std::get_if<ArrowMaze>(&level->challenge61.board) : nullptr;
+		if (!board)
+			continue;
+		Maze maze(*board);
+		const int stepsAField = int(board->field / board->step);
+		const auto way = fewestMoves<Maze>(
+			maze, 4,
+			[&](Maze &maze, int way) {
+				for (int step = 0; step < stepsAField; ++step)
+					maze.go(Way(way));
+				return true;
+			},
+			[](const Maze &maze) { return std::to_string(maze.piece().x) + ' ' + std::to_string(maze.piece().y); });
+		ASSERT_TRUE(way) << "level " << number;
+		for (std::size_t field = 0; field < way->size(); ++field) {
+			const bool isCorner = field + 1 < way->size() && (*way)[field + 1] != (*way)[field];
+			for (int step = 0; step < stepsAField + (isCorner ? 3 : 0); ++step)
+				maze.go(Way((*way)[field]));
+		}
+		EXPECT_TRUE(maze.isSolved()) << "level " << number;
+	}
+}
+
 /// A hexagon with one gap in its middle, two slides from its goal.
 static CellBoard hexagon()
 {
@@ -160,6 +189,38 @@ TEST_F(BoardFixture, WithoutTheClueABoardCanBePlayedButNotWon)
 	tapAll({"i3"});
 	wait(300);
 	EXPECT_EQ(frames("i", 7), hexagon().start) << "it goes on";
+}
+
+TEST_F(BoardFixture, APieceGoesOnWhileItsArrowIsHeld)
+{
+	play(ArrowMaze{.plan = {"+-+-+-+", "|S    |", "+-+-+ +", "|E    |", "+-+-+-+"}, .start = {-50, -25}},
+		{.faces = "gems"});
+	const auto hold = [&](const std::string &arrow, double milliseconds) {
+		player->press("puzz61." + arrow);
+		wait(milliseconds);
+	};
+	hold("S2", 500);
+	EXPECT_NEAR(part("player").at().x, 10, 10);
+	stage->lose();
+	const double rested = part("player").at().x;
+	wait(500);
+	EXPECT_EQ(part("player").at().x, rested) << "a finger that is gone holds nothing";
+	hold("S2", 2000);
+	player->release();
+	EXPECT_NEAR(part("player").at().x, 60, 5) << "the wall stops it";
+	hold("S4", 700);
+	tap("reset_btn");
+	EXPECT_EQ(part("player").at().x, -50);
+	hold("S2", 1200);
+	player->release();
+	hold("S4", 500);
+	player->release();
+	hold("S3", 1200);
+	EXPECT_TRUE(isWon());
+	EXPECT_FALSE(part("player").visible());
+	player->release();
+	wait(500);
+	EXPECT_EQ(scene(), "zoom11");
 }
 
 TEST_F(BoardFixture, PartsOfAWheelTurnToEachOthersPlace)

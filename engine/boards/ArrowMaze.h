@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/boards/Way.h"
 #include "stage/Clip.h"
 
 #include <string>
@@ -17,6 +18,41 @@ struct ArrowMaze {
 	double field = 50;
 	/// How far the piece goes with each picture of the movie.
 	double step = 5;
+};
+
+/// The piece on its way through the maze. The walls that stop it are those that players see.
+class Maze {
+public:
+	explicit Maze(const ArrowMaze &board);
+
+	struct Field {
+		int column = 0;
+		int row = 0;
+
+		bool operator==(const Field &other) const = default;
+	};
+	int columns() const { return int(board.plan.front().size()) / 2; }
+	int rows() const { return int(board.plan.size()) / 2; }
+	Field start() const { return find('S'); }
+	Field end() const { return find('E'); }
+	stage::Point middleOf(Field field) const;
+	/// Whether a way leads from the field to the next one there.
+	bool isOpen(Field field, Way way) const;
+	const std::vector<stage::Rect> &walls() const { return stones; }
+
+	void deal() { at = board.start; }
+	stage::Point piece() const { return at; }
+	/// Goes one step that way, or one back from a wall that it has run into.
+	void go(Way way);
+	bool isSolved() const;
+
+private:
+	Field find(char mark) const;
+	bool touchesWall(Way way) const;
+
+	const ArrowMaze &board;
+	std::vector<stage::Rect> stones;
+	stage::Point at;
 };
 
 }

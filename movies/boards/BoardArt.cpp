@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <stdexcept>
 
 namespace movies {
 
@@ -45,10 +46,17 @@ static Rect drawSlab(pugi::xml_node into, const Rect &room, double frame)
 	return slab;
 }
 
+static BoardLook laidOut(const engine::Board &board, BoardLook look)
+{
+	std::visit([&](const auto &kind) { layOut(kind, look); }, board);
+	if (look.cells.empty())
+		throw std::runtime_error("Nobody has said where the cells of a board are.");
+	return look;
+}
+
 Rect drawBoard(Pen &pen, pugi::xml_node into, const engine::Board &board, const BoardLook &scenery)
 {
-	BoardLook look = scenery;
-	std::visit([&](const auto &kind) { layOut(kind, look); }, board);
+	const BoardLook look = laidOut(board, scenery);
 	const Rect slab = drawSlab(into, roomFor(look), 18 + look.size * 0.4);
 	std::visit([&](const auto &kind) { drawBoard(BoardCanvas{pen, into, look}, kind); }, board);
 	return slab;
@@ -56,9 +64,7 @@ Rect drawBoard(Pen &pen, pugi::xml_node into, const engine::Board &board, const 
 
 void drawGoal(Pen &pen, pugi::xml_node into, const engine::Board &board, const BoardLook &scenery, const Rect &box)
 {
-	BoardLook look = scenery;
-	std::visit([&](const auto &kind) { layOut(kind, look); }, board);
-	look = look.fitted(box.width, box.height);
+	const BoardLook look = laidOut(board, scenery).fitted(box.width, box.height);
 	const pugi::xml_node picture = Pen::add(into, "g", {{"transform", translate(box.middle())}});
 	std::visit([&](const auto &kind) { drawGoal(BoardCanvas{pen, picture, look}, kind); }, board);
 }
@@ -113,6 +119,22 @@ void drawPlate(const BoardCanvas &canvas, int face, const Rect &box)
 	canvas.pen.face(canvas.into, canvas.look.faces, face, shrunk(box, 0.84));
 }
 
+std::vector<Point> arrowsAround(Point middle)
+{
+	constexpr double apart = 50;
+	std::vector<Point> arrows;
+	for (const engine::Way way : engine::allWays)
+		arrows.push_back({middle.x + engine::rightwards(way) * apart, middle.y + engine::downwards(way) * apart});
+	return arrows;
+}
+
+void drawArrow(pugi::xml_node into, const std::string &name, Point at, engine::Way way)
+{
+	const Point tip = {double(engine::rightwards(way)), double(engine::downwards(way))};
+	Pen::add(Pen::clip(into, name, {{"transform", translate(at)}}), "use",
+		{{"href", "#locks-push"}, {"transform", turn({}, tip)}});
+}
+
 void drawFaces(const BoardCanvas &canvas, const std::vector<int> &faces, int empty)
 {
 	const auto &[pen, into, look] = canvas;
@@ -125,8 +147,6 @@ void drawFaces(const BoardCanvas &canvas, const std::vector<int> &faces, int emp
 	}
 }
 
-void drawBoard(const BoardCanvas &, const engine::ArrowMaze &) {}
-void drawGoal(const BoardCanvas &, const engine::ArrowMaze &) {}
 void drawBoard(const BoardCanvas &, const engine::LightMemory &) {}
 void drawGoal(const BoardCanvas &, const engine::LightMemory &) {}
 void drawBoard(const BoardCanvas &, const engine::SlidingPieces &) {}

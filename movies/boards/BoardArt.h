@@ -24,6 +24,7 @@ void layOut(const Kind &, BoardLook &)
 {
 }
 void layOut(const engine::CellBoard &board, BoardLook &look);
+void layOut(const engine::ArrowMaze &board, BoardLook &look);
 
 // Each kind of board has both drawings in a file of its own.
 void drawBoard(const BoardCanvas &canvas, const engine::CellBoard &board);
@@ -54,6 +55,9 @@ using Links = std::vector<std::pair<int, int>>;
 void drawRails(const BoardCanvas &canvas, const Links &links);
 /// A small plate with a face on it.
 void drawPlate(const BoardCanvas &canvas, int face, const Rect &box);
+/// The places of a cross of four arrows, in the order of the ways.
+std::vector<Point> arrowsAround(Point middle);
+void drawArrow(pugi::xml_node into, const std::string &name, Point at, engine::Way way);
 /// The faces on their cells, pale where there is none.
 void drawFaces(const BoardCanvas &canvas, const std::vector<int> &faces, int empty);
 

@@ -1,0 +1,54 @@
+#include "engine/boards/BoardView.h"
+
+namespace engine {
+
+namespace {
+
+/// Moves the clip `player` while one of the arrows `S1` to `S4` is held.
+class ArrowMazeView : public BoardView {
+public:
+	ArrowMazeView(const ArrowMaze &board, BoardScene scene) : BoardView(std::move(scene)), maze(board) {}
+
+	void listen() override
+	{
+		constexpr Way ways[] = {Way::up, Way::right, Way::left, Way::down};
+		for (int number = 1; number <= 4; ++number) {
+			const stage::Clip arrow = part("S", number);
+			arrow.onPress([this, way = ways[number - 1]] { clip.onEveryFrame([this, way] { go(way); }); });
+			arrow.onRelease([this] { rest(); });
+		}
+	}
+
+private:
+	void dealPieces() override
+	{
+		rest();
+		maze.deal();
+		clip["player"].show();
+		clip["player"].moveTo(maze.piece());
+	}
+	bool isSolved() const override { return maze.isSolved(); }
+
+	void go(Way way)
+	{
+		maze.go(way);
+		clip["player"].moveTo(maze.piece());
+		if (!maze.isSolved())
+			return;
+		rest();
+		clip["player"].hide();
+		checkWin();
+	}
+	void rest() const { clip.onEveryFrame({}); }
+
+	Maze maze;
+};
+
+}
+
+std::unique_ptr<BoardView> viewOf(const ArrowMaze &board, BoardScene scene)
+{
+	return std::make_unique<ArrowMazeView>(board, std::move(scene));
+}
+
+}

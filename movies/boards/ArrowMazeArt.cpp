@@ -1,0 +1,124 @@
+#include "movies/boards/BoardArt.h"
+
+#include <algorithm>
+
+namespace movies {
+
+using engine::Maze;
+using engine::Way;
+
+/// Its fields lie where the rules say; the cross of arrows is at their right, under the thumb.
+void layOut(const engine::ArrowMaze &board, BoardLook &look)
+{
+	const Maze maze(board);
+	look.size = board.field;
+	look.cells.clear();
+	for (int row = 0; row < maze.rows(); ++row)
+		for (int column = 0; column < maze.columns(); ++column)
+			look.cells.push_back(maze.middleOf({column, row}));
+	const Point first = look.cells.front();
+	const Point last = look.cells.back();
+	if (look.buttons.empty())
+		look.buttons = arrowsAround({last.x + board.field / 2 + 104, (first.y + last.y) / 2});
+}
+
+/// All walls as one shape, so that light and shadow run round them as a whole.
+static std::string outline(const std::vector<Rect> &walls)
+{
+	std::string path;
+	for (const auto &[x, y, width, height] : walls)
+		path +=
+			'M' + number(x) + ' ' + number(y) + 'h' + number(width) + 'v' + number(height) + 'h' + number(-width) + 'Z';
+	return path;
+}
+
+void drawBoard(const BoardCanvas &canvas, const engine::ArrowMaze &board)
+{
+	const auto &[pen, into, look] = canvas;
+	const Maze maze(board);
+	const double half = board.field / 2;
+	const Point first = look.cells.front();
+	const Point last = look.cells.back();
+	const Rect floor = {first.x - half, first.y - half, last.x - first.x + 2 * half, last.y - first.y + 2 * half};
+	Pen::rectangle(into, floor, {{"fill", "url(#stone-dark)"}});
+	Pen::rectangle(into, floor, {{"fill", "url(#boards-bed)"}});
+
+	const Point goal = maze.middleOf(maze.end());
+	Pen::add(into, "circle",
+		{{"cx", number(goal.x)}, {"cy", number(goal.y)}, {"r", number(half * 0.95)}, {"fill", "url(#light)"}});
+	pen.face(Pen::clip(into, "end"), look.faces, 2, square(board.field * 0.66, goal));
+
+	const std::string walls = outline(maze.walls());
+	const pugi::xml_node relief = Pen::clip(into, "maze", {{"data-touch", "no"}});
+	const auto layer = [&](Point aside, const char *fill, const char *opacity) {
+		Pen::add(relief, "path",
+			{{"d", walls}, {"fill", fill}, {"fill-opacity", opacity}, {"stroke", fill}, {"stroke-opacity", opacity},
+				{"stroke-width", "2"}, {"stroke-linejoin", "round"}, {"transform", translate(aside)}});
+	};
+	layer({3, 5}, "#05030f", ".5");
+	layer({0, 1.5}, "#6b3d20", "1");
+	layer({0, -0.5}, "#f7d692", "1");
+	layer({0.7, 0.5}, "#cf9a4e", "1");
+
+	const pugi::xml_node player =
+		Pen::clip(into, "player", {{"transform", translate(board.start)}, {"data-touch", "no"}});
+	Pen::add(player, "ellipse", {{"cx", "2"}, {"cy", "5"}, {"rx", "15"}, {"ry", "13"}, {"fill", "url(#shade)"}});
+	pen.face(player, look.faces, 1, square(board.field * 0.66));
+
+	// The arrows have numbers of their own here.
+	constexpr Way ways[] = {Way::up, Way::right, Way::left, Way::down};
+	for (int arrow = 0; arrow < 4; ++arrow)
+		drawArrow(into, "S" + std::to_string(arrow + 1), look.buttons[int(ways[arrow]) - 1], ways[arrow]);
+}
+
+/// Follows the only way that there is from a field to the end, not going back.
+static bool findWay(const Maze &maze, std::vector<Maze::Field> &way)
+{
+	const Maze::Field at = way.back();
+	if (at == maze.end())
+		return true;
+	for (const Way next : engine::allWays) {
+		const Maze::Field field = {at.column + engine::rightwards(next), at.row + engine::downwards(next)};
+		if (!maze.isOpen(at, next) || std::ranges::count(way, field))
+			continue;
+		way.push_back(field);
+		if (findWay(maze, way))
+			return true;
+		way.pop_back();
+	}
+	return false;
+}
+
+/// The walls, and the way between them.
+void drawGoal(const BoardCanvas &canvas, const engine::ArrowMaze &board)
+{
+	const auto &[pen, into, look] = canvas;
+	const Maze maze(board);
+	const auto place = [&](Maze::Field field) {
+		return canvas.look.cell(field.row * maze.columns() + field.column + 1);
+	};
+	const double half = look.size / 2;
+	for (int row = 0; row < maze.rows(); ++row)
+		for (int column = 0; column < maze.columns(); ++column) {
+			const auto [x, y] = place({column, row});
+			const auto wall = [&](Way way, Point from, Point to) {
+				if (!maze.isOpen({column, row}, way))
+					Pen::line(canvas.into, from, to, "#8a6238", 3);
+			};
+			wall(Way::up, {x - half, y - half}, {x + half, y - half});
+			wall(Way::left, {x - half, y - half}, {x - half, y + half});
+			wall(Way::down, {x - half, y + half}, {x + half, y + half});
+			wall(Way::right, {x + half, y - half}, {x + half, y + half});
+		}
+	std::vector<Maze::Field> way = {maze.start()};
+	findWay(maze, way);
+	std::string path;
+	for (const Maze::Field &field : way)
+		path += (path.empty() ? 'M' : 'L') + number(place(field).x) + ' ' + number(place(field).y);
+	Pen::add(into, "path",
+		{{"d", path}, {"fill", "none"}, {"stroke", "#c2591f"}, {"stroke-width", "5"}, {"stroke-linejoin", "round"}});
+	pen.face(into, look.faces, 1, square(look.size * 0.9, place(maze.start())));
+	pen.face(into, look.faces, 2, square(look.size * 0.9, place(maze.end())));
+}
+
+}
