@@ -12,15 +12,15 @@ Scenery scenery01()
 	Scenery castle;
 
 	castle.rooms = {
-		{"main1", "rooms/hall", "rooms/close-stone", {{"decor/table", 373, 410, 108}}},
-		{"main2", "rooms/study", "rooms/close-wood"},
-		{"main3", "rooms/library", "rooms/close-wood"},
-		{"main4", "rooms/tower", "rooms/close-stone"},
+		{"main1", "rooms/hall", "rooms/close-great-hall", {{"decor/table", 373, 410, 108}}},
+		{"main2", "rooms/study", "rooms/close-study"},
+		{"main3", "rooms/library", "rooms/close-library"},
+		{"main4", "rooms/tower", "rooms/close-tower"},
 	};
 
 	castle.spots = {
 		// The great hall
-		{"zoom1", "decor/painting", 174, 203, 86},
+		{"zoom1", "decor/sampler", 174, 203, 86},
 		{"zoom40", "decor/plaque", 174, 256, 46},
 		{"zoom3", "decor/tapestry", 552, 250, 166},
 		{"zoom4", "furniture/jewel-box", 345, 314, 68, "arrows"},

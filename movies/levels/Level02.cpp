@@ -16,9 +16,9 @@ Scenery scenery02()
 
 	ship.rooms = {
 		{"main1", "rooms/ship-deck", "rooms/close-deck"},
-		{"main2", "rooms/ship-galley", "rooms/close-ship", {{"decor/table", 156, 488, 110}}},
+		{"main2", "rooms/ship-galley", "rooms/close-galley", {{"decor/table", 156, 488, 110}}},
 		{"main3", "rooms/ship-cabin", "rooms/close-ship"},
-		{"main4", "rooms/ship-hold", "rooms/close-wood"},
+		{"main4", "rooms/ship-hold", "rooms/close-hold"},
 	};
 
 	ship.spots = {
