@@ -35,6 +35,16 @@ protected:
 	Level3() : LevelFixture(3) {}
 };
 
+class Level5 : public LevelFixture {
+protected:
+	Level5() : LevelFixture(5) {}
+};
+
+class Level6 : public LevelFixture {
+protected:
+	Level6() : LevelFixture(6) {}
+};
+
 }
 
 // Items and openings
@@ -163,6 +173,56 @@ TEST_F(Level3, AToolComesBackUntilAllIsDone)
 	wait(3000);
 	EXPECT_EQ(slotOf(1), "");
 	EXPECT_EQ(slotOf(32), "mcContainer.i1");
+}
+
+/// The saw opens the bars and the knife the sack behind them; a player may leave between the two.
+TEST_F(Level5, AThingMayOpenInTwoSteps)
+{
+	playFrom("zoom11", {}, {9, 7});
+	use(9, "zm11_mc");
+	EXPECT_EQ(clip("zm11_mc").frame(), 1);
+	use(7, "zm11_mc");
+	wait(3000);
+	EXPECT_EQ(clip("zm11_mc").frame(), 19);
+	leave();
+	open();
+	tap("btnContinue");
+	EXPECT_EQ(clip("zm11_mc").frame(), 19);
+	use(9, "zm11_mc");
+	wait(3000);
+	EXPECT_EQ(clip("zm11_mc").frame(), clip("zm11_mc").frames());
+	EXPECT_EQ(slotOf(9), "mcContainer.i1") << "The knife has work left elsewhere.";
+	tap("obj11");
+	wait(900);
+	EXPECT_EQ(value("puzzle11"), 1);
+}
+
+/// What the magnifier shows can be looked at again, until the lock that it opens is open.
+TEST_F(Level6, AThingMayCloseAgainAndGiveItsToolBack)
+{
+	playFrom("main1", {}, {25, 26});
+	for (int look = 0; look < 2; ++look) {
+		view(25);
+		use(26, "in8mc");
+		wait(4000);
+		EXPECT_EQ(clip("in8mc").frame(), clip("in8mc").frames());
+		wait(12000);
+		EXPECT_EQ(clip("in8mc").frame(), 1);
+		EXPECT_NE(slotOf(26), "");
+		tap("closeBtn");
+	}
+	EXPECT_EQ(value("puzzle47"), 1);
+	playFrom("main1", {{"puzzle47", 1}, {"puzzle31", 1}}, {25, 26});
+	EXPECT_EQ(slotOf(25) + slotOf(26), "");
+}
+
+TEST(Row, ItsWordsStandInAnyOrder)
+{
+	const Row inOrder = placeSet("zoom1", "main1", {1, 2}).sets("a").guards(61, "b").gives(3, "a").gives(4, "b");
+	const Row turned = placeSet("zoom1", "main1", {1, 2}).gives(3, "a").gives(4, "b").guards(61, "b").sets("a");
+	for (const Row &row : {inOrder, turned})
+		EXPECT_EQ(row.rewards[0].taken + row.rewards[1].taken, 4);
+	EXPECT_EQ(dialLock("zoom1", "main1", {1}).gives(1, "a").sets("b").rewards[0].taken, 1);
 }
 
 // Fingers
