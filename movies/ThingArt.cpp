@@ -64,9 +64,14 @@ void ThingArt::checkPlaces(pugi::xml_node drawing, const engine::Row &row, const
 void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row, const std::string &prop, From from)
 {
 	checkPlaces(drawing, row, prop);
+	const bool looksOtherwiseAfar = drawing.select_node(".//*[@data-place='afar']");
 	for (const pugi::xpath_node &found : drawing.select_nodes(".//*[@data-place]")) {
-		const pugi::xml_node place = found.node();
+		pugi::xml_node place = found.node();
 		const std::string kind = place.attribute("data-place").value();
+		if (kind == "afar" && from == From::afar) {
+			place.remove_attribute("data-place");
+			continue;
+		}
 		const Rect box = boxOf(place);
 		pugi::xml_node filling = place.parent().insert_child_before("g", place);
 		if (kind == "lock")
@@ -79,7 +84,7 @@ void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row, const 
 			drawPieces(filling, row, box);
 		if (kind == "clue" && from == From::near)
 			clues.draw(filling, level.clueOf(row), box);
-		if (kind == "clue" && from == From::afar && clues.tells(level.clueOf(row)))
+		if (kind == "clue" && from == From::afar && !looksOtherwiseAfar && clues.tells(level.clueOf(row)))
 			AnswerArt::drawFromAfar(filling, box);
 		place.parent().remove_child(place);
 		if (!filling.first_child())

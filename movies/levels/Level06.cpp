@@ -34,7 +34,7 @@ Scenery scenery06()
 		{"zoom5", "furniture/chopping-block", 300, 482, 96},
 		{"zoom34", "decor/wheelbarrow", 480, 482, 90},
 		// The yard
-		{"zoom32", "decor/bird-wire", 226, 240, 90},
+		{"zoom32", "decor/bird-wire", 214, 250, 94},
 		{"zoom6", "furniture/kennel", 130, 372, 110, "tracks"},
 		{"zoom29", "furniture/hen-house", 262, 372, 124, "poultry"},
 		{"zoom7", "furniture/farm-well", 410, 374, 158},
@@ -47,7 +47,7 @@ Scenery scenery06()
 		// The workshop
 		{"zoom38", "furniture/cuckoo-clock", 138, 226, 132},
 		{"zoom8", "decor/almanac", 566, 196, 84},
-		{"zoom40", "furniture/barn-gate", 352, 347, 201},
+		{"zoom40", "furniture/barn-gate", 352, 350, 212},
 		{"zoom14", "furniture/tool-cupboard", 112, 372, 130, "farm"},
 		{"zoom22", "furniture/sewing-machine", 212, 374, 92},
 		{"zoom31", "furniture/hay-wagon", 546, 374, 122, "digits"},
