@@ -240,14 +240,15 @@ void LevelMovie::drawCloseUp(const engine::Row &row)
 	const bool isDialLock = std::holds_alternative<engine::DialLock>(row.mechanism);
 	const auto *sequence = std::get_if<engine::SequenceLock>(&row.mechanism);
 	const bool hasPost = isDialLock || sequence;
-	pen.backdrop(drawing, scenery.room(row.room).closeBackdrop, pen.hangs(prop) && !hasPost ? wallAlone : "");
+	pen.backdrop(drawing, scenery.room(row.room).closeBackdrop, pen.hangs(prop) ? wallAlone : "");
 
 	const Rect box = closeUpOf(prop);
 	if (std::holds_alternative<engine::Placement>(row.mechanism) && box.x + box.width > touchable.width)
 		throw std::runtime_error(row.scene + " takes items, but reaches under the strip that they come from.");
 	drawThing(drawing, row, box, ThingArt::From::near);
 	if (hasPost)
-		Pen::add(drawing, "use", {{"href", "#locks-post"}, {"transform", translate(post)}});
+		Pen::add(drawing, "use",
+			{{"href", pen.hangs(prop) ? "#locks-board" : "#locks-post"}, {"transform", translate(post)}});
 	if (isDialLock)
 		Pen::add(
 			drawing, "use", {{"data-name", "lock1"}, {"href", "#locks-handle"}, {"transform", translate(post, 0.62)}});
