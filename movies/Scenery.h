@@ -53,10 +53,10 @@ struct ItemLook {
 
 /// Where a board's cells and buttons lie, around its middle, and what their faces are.
 struct BoardLook {
-	std::string faces;
+	std::string faces = "";
 	/// How large a cell is. Cells that touch are tiles, edge to edge; others are sockets joined by rails.
 	double size = 44;
-	std::vector<Point> cells;
+	std::vector<Point> cells = {};
 	/// Left out, they stand where they belong: in the middle of a ring, at the end of a row.
 	std::vector<Point> buttons = {};
 	/// The cells are parts of a wheel: two that change places turn round its middle.

@@ -223,6 +223,47 @@ TEST_F(BoardFixture, APieceGoesOnWhileItsArrowIsHeld)
 	EXPECT_EQ(scene(), "zoom11");
 }
 
+TEST_F(BoardFixture, LightsAreRememberedStageByStage)
+{
+	constexpr int cells = 16;
+	play(LightMemory{.cells = cells}, {.size = 70});
+	const auto shining = [&](const std::string &family, int count) {
+		std::vector<std::string> names;
+		for (int number = 1; number <= count; ++number)
+			if (part(family + std::to_string(number)).frame() == 2)
+				names.push_back(family + std::to_string(number));
+		return names;
+	};
+	const auto watch = [&] {
+		std::vector<std::string> order;
+		for (int place = 0; place < 5; ++place) {
+			wait(1000);
+			EXPECT_EQ(shining("i", cells).size(), 1u) << "place " << place;
+			order.push_back(shining("i", cells).front());
+		}
+		// One more cell says that it is the player's turn.
+		wait(1300);
+		EXPECT_TRUE(shining("i", cells).empty());
+		return order;
+	};
+	tapAll(watch());
+	tap("reset_btn");
+	EXPECT_TRUE(shining("l", 4).empty());
+	for (int stage = 1; stage < 4; ++stage) {
+		tapAll(watch());
+		EXPECT_EQ(int(shining("l", 4).size()), stage);
+	}
+	std::vector<std::string> order = watch();
+	tapAll({order[0], order[1], order[1]});
+	EXPECT_EQ(shining("l", 4).size(), 3u) << "a mistake shows another order, and no lamp goes out";
+	tapAll(order);
+	EXPECT_FALSE(isWon()) << "nobody may press while the cells are shown";
+	tap("reset_btn");
+	for (int stage = 1; stage <= 4; ++stage)
+		tapAll(watch());
+	EXPECT_TRUE(isWon());
+}
+
 TEST_F(BoardFixture, PartsOfAWheelTurnToEachOthersPlace)
 {
 	CellBoard board;

@@ -147,8 +147,6 @@ void drawFaces(const BoardCanvas &canvas, const std::vector<int> &faces, int emp
 	}
 }
 
-void drawBoard(const BoardCanvas &, const engine::LightMemory &) {}
-void drawGoal(const BoardCanvas &, const engine::LightMemory &) {}
 void drawBoard(const BoardCanvas &, const engine::SlidingPieces &) {}
 void drawGoal(const BoardCanvas &, const engine::SlidingPieces &) {}
 void drawBoard(const BoardCanvas &, const engine::TurningPieces &) {}
