@@ -75,7 +75,7 @@ Scenery scenery06()
 	const ItemLook shard{"puzzle-shard", cornflower};
 	const ItemLook button{"button-sewn", poppy};
 	const ItemLook star{"star", poppy};
-	farm.items = {{"shovel", cornflower}, {"box", leaf}, {"letter"}, {"hammer"}, {"crow-bar"}, shield, shield, shield,
+	farm.items = {{"shovel", cornflower}, {"nailed-box"}, {"letter"}, {"hammer"}, {"crow-bar"}, shield, shield, shield,
 		shield, {"knife"}, half, half, jigsaw, jigsaw, jigsaw, jigsaw, {"key", cornflower}, {"screwdriver", leaf},
 		button, button, button, button, {"notepad", poppy}, {"book", leaf},
 		{"feather", cornflower, "feather-magnified"}, {"magnifier"}, star, star, star, shard, shard, shard, shard,
