@@ -315,7 +315,7 @@ void LevelMovie::drawWindow(const engine::Row &row)
 	addControl(drawing, "closeBtn");
 }
 
-/// Pieces that carry the clue themselves lie in as many lines as let them be largest. Torn halves lie side by side, and
+/// Pieces that carry the clue themselves lie side by side, unless they are much larger in several lines. Torn halves
 /// are one drawing: turned round, it fits itself.
 void LevelMovie::layPiecesTogether(
 	pugi::xml_node into, const engine::Row &row, const std::string &prop, const std::vector<int> &items)
@@ -325,8 +325,9 @@ void LevelMovie::layPiecesTogether(
 	const Rect size = pen.sizeOf(prop);
 	const Rect clue = pen.placeIn(prop, "clue");
 	const bool isTorn = pen.isTorn(prop);
-	const Rect sizesThatFit = {0, 0, closeUp.width / size.width, closeUp.height / size.height};
-	const int columns = isTorn ? count : columnsFor(count, sizesThatFit);
+	const Rect room = {0, 0, closeUp.width / size.width, closeUp.height / size.height};
+	const bool fitsOneLine = cells(count, room, count).front().width > 0.8 * cells(count, room).front().width;
+	const int columns = isTorn || fitsOneLine ? count : columnsFor(count, room);
 	const int lines = (count + columns - 1) / columns;
 	const double scale = fit(
 		size, {0, 0, (closeUp.width - gap * (columns - 1)) / columns, (closeUp.height - gap * (lines - 1)) / lines});

@@ -68,7 +68,6 @@ Scenery scenery06()
 		{"zoom37", "decor/feed-sacks", 534, 484, 88},
 	};
 
-	const ItemLook paper{"clue-paper"};
 	const ItemLook shield{"shield", cornflower, "shield-back"};
 	const ItemLook half{"clue-piece"};
 	const ItemLook jigsaw{"puzzle-piece", sunflower};
