@@ -51,7 +51,7 @@ Scenery scenery05()
 		{"zoom31", "decor/oyster-heap", 544, 480, 66},
 		// The room below the water line
 		{"zoom20", "decor/rock-painting", 136, 196, 74},
-		{"zoom28", "decor/shell-chime", 574, 190, 88},
+		{"zoom28", "decor/shell-chime", 550, 196, 88},
 		{"zoom11", "furniture/barred-hollow", 130, 372, 136},
 		{"zoom32", "furniture/stone-octopus", 272, 374, 112},
 		{"zoom25", "furniture/water-organ", 418, 374, 144, "sea"},
