@@ -112,6 +112,57 @@ TEST(Board, AStrokeDrawsEachLineOnce)
 	EXPECT_FALSE(stroke.isSolved());
 }
 
+static std::string stateOf(const Pieces &pieces)
+{
+	std::string faces;
+	for (int cell = 1; cell <= int(pieces.places().size()); ++cell)
+		faces += char('0' + pieces.face(cell));
+	return faces;
+}
+
+/// Slides a piece as far as it can go. Move 6 sends the second piece to the right.
+static bool slide(const SlidingPieces &board, Pieces &pieces, int move)
+{
+	const int face = board.pieces[(move - 1) / 4].face;
+	int cell = int(stateOf(pieces).find(char('0' + face))) + 1;
+	const Way way = Way((move - 1) % 4 + 1);
+	const bool canMove = pieces.next(cell, way);
+	while (const int next = pieces.next(cell, way)) {
+		pieces.move(cell, next);
+		cell = next;
+	}
+	return canMove;
+}
+
+/// Shapes that can be won. Most others can't, which nobody sees by looking at them.
+TEST(Board, PiecesSlideToTheirGoals)
+{
+	struct Case {
+		SlidingPieces board;
+		std::size_t fewest;
+	};
+	const Case cases[] = {
+		{{.shape = {"########", " ###### ", " ###### ", " ###### ", " ###### ", " ###### ", " ###### ", "########"},
+			 .pieces = {{1, 23, 4}, {2, 6, 5}, {3, 39, 49}, {4, 41, 48}}},
+			6},
+		{{.shape = {"####", "####", "####", "####", "####", " ## "},
+			 .pieces = {{1, 1, 8}, {2, 6, 12}, {3, 14, 16}, {4, 18, 15}}},
+			7},
+		{{.shape = {" ###### ", "########", "########", "########", "########", " ###### "},
+			 .countsDown = true,
+			 .pieces = {{4, 8, 20}, {3, 25, 21}, {2, 38, 28}},
+			 .empty = 1},
+			15},
+	};
+	for (const auto &[board, fewest] : cases) {
+		const auto way = fewestMoves<Pieces>(
+			Pieces(board), 4 * int(board.pieces.size()),
+			[&board = board](Pieces &pieces, int move) { return slide(board, pieces, move); }, stateOf);
+		ASSERT_TRUE(way);
+		EXPECT_EQ(way->size(), fewest);
+	}
+}
+
 /// All mazes of the game. Their walls are those that are drawn, so a way here is a way on the screen.
 TEST(Board, MazesForgiveAFingerThatLetsGoTooLate)
 {
@@ -261,6 +312,41 @@ TEST_F(BoardFixture, LightsAreRememberedStageByStage)
 	tap("reset_btn");
 	for (int stage = 1; stage <= 4; ++stage)
 		tapAll(watch());
+	EXPECT_TRUE(isWon());
+}
+
+TEST_F(BoardFixture, AChosenPieceSlidesUntilSomethingIsInItsWay)
+{
+	play(SlidingPieces{.shape = {"####"}, .pieces = {{1, 1, 3}, {2, 3, 4}}, .empty = 3, .cellName = "q#"},
+		{.faces = "gems"});
+	const auto press = [&](const std::string &name) {
+		player->press("puzz61." + name);
+		player->release();
+	};
+	press("h2");
+	wait(1000);
+	EXPECT_EQ(frames("q", 4), (std::vector{1, 3, 2, 3})) << "nothing is chosen";
+	press("q1");
+	press("h2");
+	press("h4");
+	press("h2");
+	wait(310);
+	EXPECT_TRUE(gameMc.touchesLocked());
+	wait(300);
+	EXPECT_EQ(frames("q", 4), (std::vector{3, 1, 2, 3})) << "the last arrow counts";
+	EXPECT_FALSE(isWon());
+	press("q3");
+	press("h2");
+	tap("downbtn");
+	wait(1000);
+	EXPECT_FALSE(isWon()) << "it stays where it was when the player left";
+	EXPECT_FALSE(gameMc.touchesLocked());
+	gameMc.goTo("zoom61");
+	wait(500);
+	for (const char *name : {"q3", "h2", "q1", "h2"}) {
+		press(name);
+		wait(1000);
+	}
 	EXPECT_TRUE(isWon());
 }
 

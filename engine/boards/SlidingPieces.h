@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/boards/Piece.h"
+#include "engine/boards/Way.h"
 
 #include <string>
 #include <vector>
@@ -18,6 +19,34 @@ struct SlidingPieces {
 	int empty = 5;
 	/// How the level's artists name the cells; # stands for the number.
 	std::string cellName = "i#";
+};
+
+/// The pieces where they stand now.
+class Pieces {
+public:
+	explicit Pieces(const SlidingPieces &board);
+
+	struct Place {
+		int column = 0;
+		int row = 0;
+
+		bool operator==(const Place &other) const = default;
+	};
+	/// Where each cell is, from cell 1 on.
+	const std::vector<Place> &places() const { return cells; }
+
+	void deal();
+	int face(int cell) const { return faces[cell - 1]; }
+	bool isEmpty(int cell) const { return face(cell) == board.empty; }
+	/// The empty cell next to that one; 0 where a piece stands or the board ends.
+	int next(int cell, Way way) const;
+	void move(int from, int to);
+	bool isSolved() const;
+
+private:
+	const SlidingPieces &board;
+	std::vector<Place> cells;
+	std::vector<int> faces;
 };
 
 }

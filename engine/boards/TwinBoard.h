@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/boards/Piece.h"
+#include "engine/boards/Way.h"
 
 #include <vector>
 

@@ -19,7 +19,7 @@ void layOut(const engine::ArrowMaze &board, BoardLook &look)
 	const Point first = look.cells.front();
 	const Point last = look.cells.back();
 	if (look.buttons.empty())
-		look.buttons = arrowsAround({last.x + board.field / 2 + 104, (first.y + last.y) / 2});
+		look.buttons = arrowsAround({last.x + board.field / 2 + 98, (first.y + last.y) / 2});
 }
 
 /// All walls as one shape, so that light and shadow run round them as a whole.

@@ -135,6 +135,71 @@ void drawArrow(pugi::xml_node into, const std::string &name, Point at, engine::W
 		{{"href", "#locks-push"}, {"transform", turn({}, tip)}});
 }
 
+void drawFloor(const BoardCanvas &canvas)
+{
+	const auto &[pen, into, look] = canvas;
+	std::string all;
+	std::string dark;
+	for (const Point &cell : look.cells) {
+		const auto [x, y, width, height] = square(look.size, cell);
+		const std::string field =
+			'M' + number(x) + ' ' + number(y) + 'h' + number(width) + 'v' + number(height) + 'h' + number(-width) + 'Z';
+		all += field;
+		const Point &first = look.cells.front();
+		const long steps = std::lround((cell.x - first.x) / look.size) + std::lround((cell.y - first.y) / look.size);
+		if (steps % 2)
+			dark += field;
+	}
+	const auto rim = [&](const char *colour, const char *width) {
+		Pen::add(canvas.into, "path",
+			{{"d", all}, {"stroke", colour}, {"stroke-width", width}, {"stroke-linejoin", "round"}, {"fill", colour}});
+	};
+	rim("#140b07", "16");
+	rim("url(#boards-brass)", "9");
+	rim("#2a180d", "3");
+	Pen::add(into, "path", {{"d", all}, {"fill", "url(#wood-light)"}});
+	Pen::add(into, "path", {{"d", dark}, {"fill", "#3a1c0c"}, {"fill-opacity", ".4"}});
+}
+
+void drawGoalFields(const BoardCanvas &canvas, const std::vector<engine::Piece> &pieces)
+{
+	const auto &[pen, into, look] = canvas;
+	for (const engine::Piece &piece : pieces) {
+		const Point at = look.cell(piece.to);
+		Pen::rectangle(into, square(look.size * 0.94, at),
+			{{"rx", "4"}, {"fill", "#fff3cf"}, {"fill-opacity", ".5"}, {"stroke", "url(#boards-brass)"},
+				{"stroke-width", "3"}});
+		pen.face(Pen::add(into, "g", {{"opacity", ".4"}}), look.faces, piece.face, square(look.size * 0.74, at));
+		drawPlate(canvas, piece.face, square(look.size * 0.38, {at.x + look.size * 0.33, at.y + look.size * 0.33}));
+	}
+}
+
+std::string piecesClip(const BoardCanvas &canvas, int empty)
+{
+	return canvas.pen.shared("piece-" + canvas.look.faces, [&](pugi::xml_node clip) {
+		const int count = canvas.pen.faceCount(canvas.look.faces);
+		clip.append_attribute("data-frames") = std::max(count, empty);
+		Pen::rectangle(clip, square(100), {{"fill-opacity", "0"}});
+		for (int face = 1; face <= count; ++face)
+			if (face != empty) {
+				const pugi::xml_node piece = Pen::frame(clip, face);
+				Pen::add(
+					piece, "ellipse", {{"cx", "4"}, {"cy", "12"}, {"rx", "44"}, {"ry", "38"}, {"fill", "url(#shade)"}});
+				canvas.pen.face(piece, canvas.look.faces, face, square(80));
+			}
+	});
+}
+
+void drawPiecesAtHome(const BoardCanvas &canvas, const std::vector<engine::Piece> &pieces)
+{
+	const auto &[pen, into, look] = canvas;
+	for (const Point &cell : look.cells)
+		Pen::rectangle(
+			into, square(look.size, cell), {{"fill", "#ecd9ae"}, {"stroke", paleInk}, {"stroke-width", "2"}});
+	for (const engine::Piece &piece : pieces)
+		pen.face(into, look.faces, piece.face, square(look.size * 0.9, look.cell(piece.to)));
+}
+
 void drawFaces(const BoardCanvas &canvas, const std::vector<int> &faces, int empty)
 {
 	const auto &[pen, into, look] = canvas;
@@ -147,8 +212,6 @@ void drawFaces(const BoardCanvas &canvas, const std::vector<int> &faces, int emp
 	}
 }
 
-void drawBoard(const BoardCanvas &, const engine::SlidingPieces &) {}
-void drawGoal(const BoardCanvas &, const engine::SlidingPieces &) {}
 void drawBoard(const BoardCanvas &, const engine::TurningPieces &) {}
 void drawGoal(const BoardCanvas &, const engine::TurningPieces &) {}
 void drawBoard(const BoardCanvas &, const engine::SwapCarriage &) {}

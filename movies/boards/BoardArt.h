@@ -26,6 +26,7 @@ void layOut(const Kind &, BoardLook &)
 void layOut(const engine::CellBoard &board, BoardLook &look);
 void layOut(const engine::ArrowMaze &board, BoardLook &look);
 void layOut(const engine::LightMemory &board, BoardLook &look);
+void layOut(const engine::SlidingPieces &board, BoardLook &look);
 
 // Each kind of board has both drawings in a file of its own.
 void drawBoard(const BoardCanvas &canvas, const engine::CellBoard &board);
@@ -56,6 +57,14 @@ using Links = std::vector<std::pair<int, int>>;
 void drawRails(const BoardCanvas &canvas, const Links &links);
 /// A small plate with a face on it.
 void drawPlate(const BoardCanvas &canvas, int face, const Rect &box);
+/// Square fields, edge to edge, for pieces that walk about on them.
+void drawFloor(const BoardCanvas &canvas);
+/// Marks the fields where pieces belong, so that it shows while something else stands there.
+void drawGoalFields(const BoardCanvas &canvas, const std::vector<engine::Piece> &pieces);
+/// A clip of one field, with one frame for each piece that can stand there and an empty one.
+std::string piecesClip(const BoardCanvas &canvas, int empty);
+/// The fields with each piece where it belongs.
+void drawPiecesAtHome(const BoardCanvas &canvas, const std::vector<engine::Piece> &pieces);
 /// The places of a cross of four arrows, in the order of the ways.
 std::vector<Point> arrowsAround(Point middle);
 void drawArrow(pugi::xml_node into, const std::string &name, Point at, engine::Way way);

@@ -1,0 +1,116 @@
+#include "engine/boards/BoardView.h"
+
+namespace engine {
+
+namespace {
+
+constexpr stage::Glow chosenGlow = {.colour = 0xFF0000, .blur = 6};
+/// A piece sets off so long after its arrow was pressed.
+constexpr double startMs = 300;
+
+/// Shows the cells, and the arrows `h1` to `h4` that send the chosen piece off.
+class SlidingPiecesView : public BoardView {
+public:
+	SlidingPiecesView(const SlidingPieces &board, BoardScene scene)
+		: BoardView(std::move(scene)), board(board), pieces(board)
+	{
+		for (int number = 1; number <= count(); ++number)
+			homes.push_back(cell(number).at());
+	}
+
+	void listen() override
+	{
+		for (int number = 1; number <= count(); ++number)
+			cell(number).onPress([this, number] { touch(number); });
+	}
+
+private:
+	void dealPieces() override;
+	bool isSolved() const override { return pieces.isSolved(); }
+
+	int count() const { return int(pieces.places().size()); }
+	stage::Clip cell(int number) const;
+	void touch(int number);
+	void choose(int number);
+	void send(Way way);
+	void slide(Way way);
+
+	const SlidingPieces &board;
+	Pieces pieces;
+	std::vector<stage::Point> homes;
+	/// The cell of the chosen piece; 0 for none.
+	int chosen = 0;
+};
+
+stage::Clip SlidingPiecesView::cell(int number) const
+{
+	std::string name = board.cellName;
+	return clip[name.replace(name.find('#'), 1, std::to_string(number))];
+}
+
+void SlidingPiecesView::dealPieces()
+{
+	choose(0);
+	pieces.deal();
+	for (int number = 1; number <= count(); ++number) {
+		cell(number).moveTo(homes[number - 1]);
+		cell(number).goTo(pieces.face(number));
+	}
+}
+
+void SlidingPiecesView::touch(int number)
+{
+	if (!isReady())
+		return;
+	if (!pieces.isEmpty(number))
+		choose(number);
+	for (const Way way : allWays)
+		part("h", int(way)).onPress([this, way] { send(way); });
+}
+
+void SlidingPiecesView::choose(int number)
+{
+	if (chosen)
+		cell(chosen).noGlow();
+	chosen = number;
+	if (chosen)
+		cell(chosen).glow(chosenGlow);
+}
+
+void SlidingPiecesView::send(Way way)
+{
+	for (const Way other : allWays)
+		part("h", int(other)).noGlow();
+	part("h", int(way)).glow(chosenGlow);
+	if (chosen && isReady())
+		later(startMs, [this, way] { slide(way); });
+}
+
+/// Goes on to the next cell, until there is none.
+void SlidingPiecesView::slide(Way way)
+{
+	const int from = chosen;
+	const int to = from ? pieces.next(from, way) : 0;
+	if (!to) {
+		checkWin();
+		return;
+	}
+	pieces.move(from, to);
+	cell(from).goTo(pieces.face(from));
+	cell(to).goTo(pieces.face(to));
+	choose(to);
+	const double milliseconds = way == Way::left ? 200 : 300;
+	cell(to).toTop();
+	cell(to).moveTo(homes[from - 1]);
+	cell(to).glide({.x = homes[to - 1].x, .y = homes[to - 1].y}, milliseconds / 1000, stage::Ease::linear);
+	moveFor(milliseconds, [this, way] { slide(way); });
+}
+
+}
+
+std::unique_ptr<BoardView> viewOf(const SlidingPieces &board, BoardScene scene)
+{
+	return std::make_unique<SlidingPiecesView>(board, std::move(scene));
+}
+
+}
