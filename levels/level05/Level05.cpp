@@ -7,25 +7,28 @@ using namespace engine;
 /// The way through the reef, from the surface at the right to the pearl bank at the left.
 static ArrowMaze reef()
 {
-	return {.plan =
-				{
-					"+-+-+-+-+-+-+-+-+",
-					"|           |  S|",
-					"+ +-+-+-+-+ + +-+",
-					"|         | | | |",
-					"+ +-+-+-+ +-+ + +",
-					"| |     |     | |",
-					"+ +-+ +-+-+-+-+ +",
-					"|   |     |     |",
-					"+-+ + +-+ + + + +",
-					"| | |   |   | | |",
-					"+ + +-+-+-+ + + +",
-					"| |       | | | |",
-					"+ +-+-+-+ +-+ + +",
-					"|E            | |",
-					"+-+-+-+-+-+-+-+-+",
-				},
-		.start = {175, -206}};
+	ArrowMaze maze;
+	maze.start = {175, -206};
+	maze.plan = {
+		"+-+-+-+-+-+-+-+",
+		"|     | |    S|",
+		"+ +-+ + + +-+-+",
+		"| | | | | |   |",
+		"+ + + + + +-+ +",
+		"| |     |     |",
+		"+ +-+-+ +-+-+ +",
+		"|   | | |   | |",
+		"+ + + + +-+ + +",
+		"| | | | |   | |",
+		"+ + + + + + + +",
+		"| | |     | | |",
+		"+ + +-+-+-+-+ +",
+		"| | |         |",
+		"+ + + +-+-+-+-+",
+		"|E|           |",
+		"+-+-+-+-+-+-+-+",
+	};
+	return maze;
 }
 
 /// Two rings of three shells. The seventh lies between them and changes places with one of each.

@@ -74,9 +74,8 @@ Scenery scenery05()
 		paper, paper, coin, {"symbol-1"}, {"symbol-2"}, {"symbol-6"}, paper, pearl, pearl, coin, pearl,
 		{"air-pump", anemone}};
 
-	cave.board61 = {"sea", 50, {{-175, -175}, {175, 175}}};
-	cave.board62 = {"shells", 70, {{-150, -110}, {-88, 0}, {-150, 110}, {150, -110}, {88, 0}, {150, 110}, {0, 0}},
-		{{-160, 0}, {160, 0}, {-44, -70}, {44, -70}}};
+	cave.board61 = {"diver-and-pearl"};
+	cave.board62 = {"shells", 72, {{-205, -110}, {-88, -14}, {-228, 62}, {205, -110}, {88, -14}, {228, 62}, {0, 118}}};
 	return cave;
 }
 
