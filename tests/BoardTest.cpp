@@ -350,6 +350,24 @@ TEST_F(BoardFixture, AChosenPieceSlidesUntilSomethingIsInItsWay)
 	EXPECT_TRUE(isWon());
 }
 
+TEST_F(BoardFixture, RingsTurnUntilAllStandUpright)
+{
+	play(TurningPieces{.start = {120, -150, 180, 90}}, {.faces = "birthday-plate"});
+	const auto press = [&](int button) {
+		player->press("puzz61.n" + std::to_string(button));
+		player->release();
+		wait(600);
+	};
+	press(3);
+	EXPECT_EQ(part("i3").rotation(), -150) << "half a turn and one step more";
+	for (const auto &[button, times] : {std::pair{1, 8}, {2, 5}, {4, 9}, {3, 5}})
+		for (int time = 0; time < times; ++time) {
+			EXPECT_FALSE(isWon());
+			press(button);
+		}
+	EXPECT_TRUE(isWon());
+}
+
 TEST_F(BoardFixture, PartsOfAWheelTurnToEachOthersPlace)
 {
 	CellBoard board;

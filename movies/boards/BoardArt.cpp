@@ -57,7 +57,7 @@ static BoardLook laidOut(const engine::Board &board, BoardLook look)
 Rect drawBoard(Pen &pen, pugi::xml_node into, const engine::Board &board, const BoardLook &scenery)
 {
 	const BoardLook look = laidOut(board, scenery);
-	const Rect slab = drawSlab(into, roomFor(look), 18 + look.size * 0.4);
+	const Rect slab = drawSlab(into, roomFor(look), 18 + std::min(look.size, 80.0) * 0.4);
 	std::visit([&](const auto &kind) { drawBoard(BoardCanvas{pen, into, look}, kind); }, board);
 	return slab;
 }
@@ -212,8 +212,6 @@ void drawFaces(const BoardCanvas &canvas, const std::vector<int> &faces, int emp
 	}
 }
 
-void drawBoard(const BoardCanvas &, const engine::TurningPieces &) {}
-void drawGoal(const BoardCanvas &, const engine::TurningPieces &) {}
 void drawBoard(const BoardCanvas &, const engine::SwapCarriage &) {}
 void drawGoal(const BoardCanvas &, const engine::SwapCarriage &) {}
 void drawBoard(const BoardCanvas &, const engine::CardPairs &) {}
