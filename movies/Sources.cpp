@@ -111,10 +111,10 @@ void Document::copyShown(pugi::xml_node drawing, pugi::xml_node into)
 			into.append_copy(child);
 }
 
-void Document::addSound(const std::filesystem::path &file)
+void Document::addSound(const std::string &name, const std::filesystem::path &file)
 {
 	pugi::xml_node sound = sounds.append_child("sound");
-	sound.append_attribute("name") = file.stem().c_str();
+	sound.append_attribute("name") = name.c_str();
 	sound.text().set(toBase64(readFile(file)).c_str());
 }
 

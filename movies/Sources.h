@@ -43,7 +43,7 @@ public:
 	/// Copies what a drawing shows, without its defs.
 	static void copyShown(pugi::xml_node drawing, pugi::xml_node into);
 	/// A recording that the movie brings along.
-	void addSound(const std::filesystem::path &file);
+	void addSound(const std::string &name, const std::filesystem::path &file);
 
 	/// Leaves out of the library what nothing refers to and no code asks for.
 	void dropUnused(const std::set<std::string> &asked);

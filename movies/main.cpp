@@ -25,14 +25,18 @@ int main(int argc, char **argv)
 		movies::Sources sources(drawings);
 		const movies::Words words(drawings / "words.tsv");
 		movies::Document app = movies::appMovie(sources, words);
-		app.addSound(sounds / "soundBg.ogg");
+		app.addSound("soundBg", sounds / "soundBg.ogg");
 		app.write(folder / "brinmoor.svg");
 		for (int number = 1; number <= 22; ++number) {
 			movies::Document level =
 				movies::LevelMovie(sources, words, levels::playable(number), sceneryFor(number)).make();
-			for (const char *name : {"arrowsnd.ogg", "itemcollect.ogg", "click.ogg", "slide.ogg"})
-				level.addSound(sounds / name);
-			level.write(folder / "Asset" / ("velto" + std::to_string(number) + ".svg"));
+			for (const std::string name : {"arrowsnd", "itemcollect", "click", "slide"})
+				level.addSound(name, sounds / (name + ".ogg"));
+			const std::string velto = "velto" + std::to_string(number);
+			// Some levels have music of their own.
+			if (exists(sounds / (velto + ".ogg")))
+				level.addSound("soundBg", sounds / (velto + ".ogg"));
+			level.write(folder / "Asset" / (velto + ".svg"));
 		}
 	} catch (const std::exception &error) {
 		std::cerr << "make-movies: " << error.what() << '\n';

@@ -62,11 +62,17 @@ TEST_F(SoundTest, EffectsAreShortAndEndInSilence)
 
 TEST_F(SoundTest, MusicGoesRoundWithoutAClick)
 {
-	const std::vector<int> values = hear("brinmoor.svg", "soundBg");
-	ASSERT_GT(values.size(), 120 * second);
-	EXPECT_LT(loudest(values, 0, values.size()), 25000);
-	EXPECT_LT(loudest(values, 0, 20), quiet) << "where it begins";
-	EXPECT_LT(loudest(values, values.size() - 20, values.size()), quiet) << "where it ends";
-	for (std::size_t from = 0; from + 3 * second < values.size(); from += 3 * second)
-		EXPECT_GT(loudest(values, from, from + 3 * second), quiet) << "It stops after " << from / second << " s";
+	std::vector<std::string> movies = {"brinmoor.svg"};
+	for (int level = 12; level <= 22; ++level)
+		movies.push_back("Asset/velto" + std::to_string(level) + ".svg");
+	for (const std::string &movie : movies) {
+		const std::vector<int> values = hear(movie, "soundBg");
+		ASSERT_GT(values.size(), 60 * second) << movie;
+		EXPECT_LT(loudest(values, 0, values.size()), 25000) << movie;
+		for (const std::size_t ear : {0, 1})
+			EXPECT_NEAR(values[ear], values[values.size() - 2 + ear], quiet) << movie << " jumps where it begins again";
+		for (std::size_t from = 0; from + 3 * second < values.size(); from += 3 * second)
+			EXPECT_GT(loudest(values, from, from + 3 * second), quiet)
+				<< movie << " stops after " << from / second << " s";
+	}
 }

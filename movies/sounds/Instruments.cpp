@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <stdexcept>
 
 namespace sounds {
 
@@ -19,10 +20,36 @@ static Sound strike(int pitch, const Proportions &proportions, double softness, 
 	return ring(partials, softness);
 }
 
+/// How a string is played and built.
+struct StringKind {
+	/// Where it is touched, as a part of its length.
+	double touched;
+	/// How much duller each overtone is than the one before.
+	double dulls;
+	/// Seconds that its low tones ring.
+	double rings;
+	/// Thick strings draw their overtones apart.
+	double stiffness;
+};
+
+static Sound pluck(int pitch, const StringKind &string, double softness, std::vector<Partial> partials)
+{
+	const double lowest = frequency(pitch);
+	for (int overtone = 1; overtone * lowest < 6000 && overtone <= 18; ++overtone) {
+		const double hertz = overtone * lowest * (1 + string.stiffness * overtone * overtone);
+		const double loudness =
+			std::sin(overtone * string.touched * std::numbers::pi) / std::pow(overtone, string.dulls);
+		partials.push_back({hertz, bodyCarries(hertz) * loudness, string.rings / (0.3 + hertz / 1400)});
+	}
+	return ring(partials, softness);
+}
+
 double frequency(int pitch)
 {
 	return 440 * std::exp2((pitch - 69) / 12.0);
 }
+
+// What is struck or plucked
 
 Sound celesta(int pitch)
 {
@@ -32,7 +59,8 @@ Sound celesta(int pitch)
 		0.002, {{743, 0.06, 0.06}, {1210, 0.05, 0.05}, {1930, 0.05, 0.04}, {3170, 0.04, 0.03}});
 }
 
-Sound musicBox(int pitch)
+/// A comb of steel teeth that pins pluck: as small as a toy, and brighter.
+static Sound musicBox(int pitch)
 {
 	return strike(pitch,
 		{{1, 0.8, 4}, {1.003, 0.2, 3.5}, {2, 0.2, 2.4}, {3, 0.14, 1.6}, {4.2, 0.08, 0.8}, {6.27, 0.1, 0.35},
@@ -40,21 +68,8 @@ Sound musicBox(int pitch)
 		0.001, {{2650, 0.05, 0.03}, {4300, 0.05, 0.02}});
 }
 
-Sound harp(int pitch)
-{
-	constexpr double plucked = 0.37;
-	const double lowest = frequency(pitch);
-	std::vector<Partial> partials = {{196, 0.06, 0.12}, {311, 0.05, 0.1}, {870, 0.03, 0.04}, {2100, 0.02, 0.02}};
-	for (int overtone = 1; overtone * lowest < 6000 && overtone <= 16; ++overtone) {
-		const double hertz = overtone * lowest * (1 + 0.00006 * overtone * overtone);
-		const double loudness =
-			bodyCarries(hertz) * std::sin(overtone * plucked * std::numbers::pi) / std::pow(overtone, 1.4);
-		partials.push_back({hertz, loudness, 2.2 / (0.3 + hertz / 1400)});
-	}
-	return ring(partials, 0.003);
-}
-
-Sound bell(int pitch)
+/// A bell in a tower that can't be seen from here.
+static Sound bell(int pitch)
 {
 	return strike(pitch,
 		{{0.5, 0.3, 8}, {1, 0.5, 7}, {1.004, 0.35, 7}, {1.19, 0.1, 5}, {1.5, 0.06, 4}, {2, 0.3, 4}, {2.006, 0.15, 4},
@@ -62,9 +77,170 @@ Sound bell(int pitch)
 		0.012);
 }
 
-Sound strings(int pitch)
+/// Bars of rosewood over tubes.
+static Sound marimba(int pitch)
+{
+	return strike(
+		pitch, {{1, 1, 1.3}, {3.93, 0.14, 0.3}, {9.6, 0.05, 0.1}}, 0.002, {{310, 0.08, 0.05}, {690, 0.05, 0.03}});
+}
+
+/// Short bars of hard wood under hard sticks.
+static Sound xylophone(int pitch)
+{
+	return strike(
+		pitch, {{1, 0.9, 0.55}, {3, 0.3, 0.22}, {6.1, 0.12, 0.09}}, 0.0008, {{1900, 0.1, 0.02}, {3300, 0.06, 0.012}});
+}
+
+/// Bars of metal that go on singing.
+static Sound vibraphone(int pitch)
+{
+	return strike(pitch, {{1, 0.7, 5}, {1.005, 0.35, 5}, {4, 0.13, 1.8}, {10.1, 0.03, 0.3}}, 0.003,
+		{{520, 0.04, 0.04}, {1310, 0.03, 0.02}});
+}
+
+/// Gut strings under a soft finger.
+static Sound harp(int pitch)
+{
+	return pluck(pitch, {0.37, 1.4, 2.2, 0.00006}, 0.003,
+		{{196, 0.06, 0.12}, {311, 0.05, 0.1}, {870, 0.03, 0.04}, {2100, 0.02, 0.02}});
+}
+
+/// Nylon strings over a round hole.
+static Sound guitar(int pitch)
+{
+	return pluck(pitch, {0.19, 1.05, 1.7, 0.00004}, 0.002, {{101, 0.12, 0.16}, {207, 0.1, 0.1}, {1480, 0.03, 0.02}});
+}
+
+/// A double bass, plucked.
+static Sound bass(int pitch)
+{
+	return pluck(pitch, {0.28, 1.5, 1.1, 0.00005}, 0.005, {{92, 0.1, 0.12}, {640, 0.03, 0.02}});
+}
+
+/// Felt hammers on steel strings; an old one, which isn't quite in tune with itself.
+static Sound piano(int pitch)
+{
+	const double lowest = frequency(pitch);
+	return pluck(pitch, {0.12, 0.85, 3, 0.0003}, 0.002,
+		{{lowest * 1.0016, 0.16, 3}, {lowest * 2.003, 0.1, 2}, {117, 0.05, 0.08}, {283, 0.04, 0.05},
+			{910, 0.02, 0.02}});
+}
+
+// What is bowed or blown
+
+/// Several bows on one tone.
+static Sound strings(int pitch)
 {
 	return chorus(frequency(pitch));
+}
+
+/// Two steel reeds for each tone, one a little sharp.
+static Sound accordion(int pitch)
+{
+	const std::vector<double> overtones = {0.5, 0.34, 0.26, 0.2, 0.17, 0.12, 0.1, 0.06, 0.04};
+	Sound sound = hum(frequency(pitch), overtones);
+	const Sound sharper = hum(frequency(pitch) * 1.0055, overtones);
+	for (std::size_t moment = 0; moment < sound.size(); ++moment)
+		sound[moment] = (sound[moment] + sharper[moment]) / 2;
+	return sound;
+}
+
+static Sound clarinet(int pitch)
+{
+	return hum(frequency(pitch), {0.7, 0.03, 0.36, 0.04, 0.2, 0.05, 0.1, 0.03, 0.04}, 0.01);
+}
+
+static Sound flute(int pitch)
+{
+	return hum(frequency(pitch), {0.8, 0.26, 0.1, 0.03, 0.01}, 0.07);
+}
+
+/// People who hum far away.
+static Sound choir(int pitch)
+{
+	std::vector<double> overtones;
+	for (int overtone = 1; overtone <= 10; ++overtone) {
+		const double hertz = overtone * frequency(pitch);
+		const auto mouth = [&](double at, double wide) { return std::exp(-std::pow((hertz - at) / wide, 2)); };
+		overtones.push_back((mouth(420, 260) + 0.35 * mouth(850, 200) + 0.04 * mouth(2600, 400)) / std::sqrt(overtone));
+	}
+	Sound sound = hum(frequency(pitch), overtones, 0.02);
+	for (const double apart : {0.9965, 1.0042}) {
+		const Sound neighbour = hum(frequency(pitch) * apart, overtones);
+		for (std::size_t moment = 0; moment < sound.size(); ++moment)
+			sound[moment] += neighbour[moment];
+	}
+	return sound;
+}
+
+// What keeps time, or is heard at work. These have a pitch as well, if not much of one.
+
+/// A mallet on wood.
+static Sound knock(int pitch)
+{
+	return strike(pitch, {{1, 1, 0.09}, {2.61, 0.5, 0.05}, {4.2, 0.25, 0.03}}, 0.0005);
+}
+
+/// The tooth of a wheel falls into place.
+static Sound tick(int pitch)
+{
+	return strike(pitch, {{1, 0.5, 0.06}, {2.76, 0.6, 0.05}, {5.4, 0.4, 0.03}, {8.93, 0.2, 0.02}}, 0.0003);
+}
+
+/// A stroke of a saw, a brush or a broom.
+static Sound saw(int pitch)
+{
+	return rustle(0.3, frequency(pitch) * 2, frequency(pitch) * 3);
+}
+
+/// A puff of steam, or a brush on a drum.
+static Sound puff(int pitch)
+{
+	return rustle(0.09, frequency(pitch) * 6, frequency(pitch) * 4);
+}
+
+/// Bells on a harness.
+static Sound jingle(int pitch)
+{
+	Sound sound = strike(pitch,
+		{{5.1, 0.3, 0.3}, {5.63, 0.3, 0.26}, {6.29, 0.25, 0.24}, {7.08, 0.25, 0.2}, {7.9, 0.2, 0.17}, {9.3, 0.2, 0.13}},
+		0.004);
+	const Sound shaken = rustle(0.12, 6500, 7500);
+	for (std::size_t moment = 0; moment < shaken.size() && moment < sound.size(); ++moment)
+		sound[moment] += shaken[moment];
+	return sound;
+}
+
+/// A small drum under soft sticks.
+static Sound drum(int pitch)
+{
+	return strike(pitch, {{1, 1, 0.32}, {1.59, 0.5, 0.2}, {2.14, 0.3, 0.14}, {2.65, 0.2, 0.1}}, 0.002);
+}
+
+/// A pick on rock.
+static Sound pick(int pitch)
+{
+	return strike(pitch, {{1, 0.5, 0.25}, {1.47, 0.4, 0.2}, {2.09, 0.4, 0.16}, {2.56, 0.3, 0.1}, {3.9, 0.3, 0.06}},
+		0.0004, {{240, 0.4, 0.05}, {410, 0.3, 0.04}});
+}
+
+static Sound drop(int pitch)
+{
+	return drip(frequency(pitch));
+}
+
+Instrument Instrument::called(const std::string &name)
+{
+	static const std::map<std::string, Instrument> all = {{"celesta", celesta}, {"musicBox", musicBox}, {"bell", bell},
+		{"marimba", marimba}, {"xylophone", xylophone}, {"vibraphone", vibraphone}, {"harp", harp}, {"guitar", guitar},
+		{"bass", bass}, {"piano", piano}, {"strings", {strings, 0.9}}, {"cello", {strings, 0.3}},
+		{"accordion", {accordion, 0.05}}, {"clarinet", {clarinet, 0.06}}, {"flute", {flute, 0.07}},
+		{"choir", {choir, 0.8}}, {"knock", knock}, {"tick", tick}, {"saw", saw}, {"puff", puff}, {"jingle", jingle},
+		{"drum", drum}, {"pick", pick}, {"drop", drop}};
+	const auto found = all.find(name);
+	if (found == all.end())
+		throw std::runtime_error("There is no instrument \"" + name + "\".");
+	return found->second;
 }
 
 Sound Instrument::play(int pitch, double seconds)

@@ -4,7 +4,7 @@
 
 namespace sounds {
 
-/// The music of the levels: a lullaby in D minor for an empty house. It goes round without an end.
-Recording soundBg();
+/// Plays a piece of music from its file of notes, to be heard round and round. PROPS.md tells how to write one.
+Recording play(const std::filesystem::path &notes);
 
 }

@@ -7,34 +7,44 @@
 
 namespace sounds {
 
-static constexpr double sectionBeats = 8 * barBeats;
+double Performance::beatsOf(const std::string &line) const
+{
+	return pace.barBeats * double(1 + std::count(line.begin(), line.end(), '|'));
+}
 
 /// From 0 to a full turn while a section lasts.
-static double phrase(double beat)
+double Performance::phrase(double beat) const
 {
 	return 2 * std::numbers::pi * beat / sectionBeats;
 }
 
-static double secondsAt(double beat)
+/// When a beat of this section is heard.
+double Performance::secondsAt(double beat) const
 {
-	constexpr double beatsAMinute = 72;
 	constexpr double hesitates = 0.35;
-	return (beat + hesitates * std::sin(phrase(beat))) * 60 / beatsAMinute;
+	const double whole = std::floor(beat);
+	const double part = beat - whole;
+	const double swung = part < 0.5 ? part * 2 * pace.offbeat : pace.offbeat + (part - 0.5) * 2 * (1 - pace.offbeat);
+	const double late = pace.sways * hesitates * std::sin(phrase(beat));
+	return sectionStarts + (whole + swung + late) * 60 / pace.beatsAMinute;
 }
 
 void Performance::section(const std::string &chordLine, int higher)
 {
-	sectionBegins += chords.empty() ? 0 : sectionBeats;
-	chords = readChords(chordLine, higher);
+	if (sectionBeats > 0)
+		sectionStarts = secondsAt(sectionBeats);
+	sectionBeats = beatsOf(chordLine);
+	chords = readChords(chordLine, pace.barBeats, higher);
 }
 
 void Performance::play(Player &player, const std::string &line, double loudness, int higher)
 {
-	const double lineBeats = barBeats * double(1 + std::count(line.begin(), line.end(), '|'));
-	for (double again = 0; again < sectionBeats; again += lineBeats)
-		for (Sign sign : readLine(line)) {
+	const std::vector<Sign> signs = readLine(line, pace.barBeats);
+	for (double again = 0; again < sectionBeats; again += beatsOf(line))
+		for (Sign sign : signs) {
 			sign.begins += again;
-			play(player, sign, loudness, higher);
+			if (sign.begins < sectionBeats)
+				play(player, sign, loudness, higher);
 		}
 }
 
@@ -58,14 +68,14 @@ void Performance::play(Player &player, const Sign &sign, double loudness, int hi
 
 void Performance::sound(Player &player, int pitch, double begins, double beats, double loudness)
 {
-	std::uniform_real_distribution<double> late(0, 0.025);
+	std::uniform_real_distribution<double> late(0, 0.01 + 0.015 * pace.sways);
 	std::uniform_real_distribution<double> touch(0.92, 1.08);
-	const double from = secondsAt(sectionBegins + begins);
-	const double lasts = secondsAt(sectionBegins + begins + beats) - from;
+	const double from = secondsAt(begins);
+	const double lasts = secondsAt(begins + beats) - from;
 	const double swell = 0.9 - 0.1 * std::cos(phrase(begins));
 	// Low strings are on one side of an instrument, and high ones on the other.
 	constexpr double middle = 66;
-	const Seat seat = {player.seat.side + (pitch - middle) / 80, player.seat.distance};
+	const Seat seat = {std::clamp(player.seat.side + (pitch - middle) / 80, -1.0, 1.0), player.seat.distance};
 	hall.hear(player.instrument.play(pitch, lasts), from + late(chance),
 		player.loudness * loudness * swell * touch(chance), seat);
 }
@@ -73,7 +83,7 @@ void Performance::sound(Player &player, int pitch, double begins, double beats, 
 Recording Performance::recording() const
 {
 	Recording all = hall.recording();
-	all.close(secondsAt(sectionBegins + sectionBeats));
+	all.close(secondsAt(sectionBeats));
 	return all;
 }
 

@@ -15,11 +15,23 @@ struct Player {
 	double loudness;
 };
 
-/// Plays one section of eight bars after the other, as people do: never quite together, and slower where one phrase
-/// ends and another begins.
+/// How a piece moves.
+struct Pace {
+	double beatsAMinute = 72;
+	double barBeats = 3;
+	/// How much people give way to a phrase: 1 for a song, 0 for a machine.
+	double sways = 1;
+	/// Where the second half of a beat begins; later than in the middle, it swings.
+	double offbeat = 0.5;
+};
+
+/// Plays one section after the other, as people do: never quite together, and slower where one phrase ends and another
+/// begins.
 class Performance {
 public:
-	/// Goes on to the next section, with these chords.
+	Performance(const Pace &pace, double hallRings) : pace(pace), hall(hallRings) {}
+
+	/// Goes on to the next section, which is as long as its chords.
 	void section(const std::string &chordLine, int higher = 0);
 	/// Plays along in this section. A line holds notes, or a figure in the voices of the chords: "1 234 234" is a
 	/// waltz. A short line is played again and again.
@@ -30,10 +42,16 @@ public:
 private:
 	void play(Player &player, const Sign &sign, double loudness, int higher);
 	void sound(Player &player, int pitch, double begins, double beats, double loudness);
+	double beatsOf(const std::string &line) const;
+	double phrase(double beat) const;
+	double secondsAt(double beat) const;
 
-	Hall hall{2.8};
+	const Pace pace;
+	Hall hall;
 	std::vector<Chord> chords;
-	double sectionBegins = 0;
+	double sectionBeats = 0;
+	/// When the section begins, in seconds.
+	double sectionStarts = 0;
 	std::mt19937 chance{1};
 };
 

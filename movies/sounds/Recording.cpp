@@ -97,6 +97,13 @@ void Recording::close(double seconds)
 		for (std::size_t moment = length; moment < channel->size(); ++moment)
 			(*channel)[moment % length] += (*channel)[moment];
 		channel->resize(length);
+		// A file doesn't know that its end meets its beginning, and would leap there. Nobody hears so short a breath.
+		constexpr std::size_t breath = rate / 100;
+		for (std::size_t moment = 0; moment < breath; ++moment) {
+			const float loudness = float(moment) / breath;
+			(*channel)[moment] *= loudness;
+			(*channel)[length - 1 - moment] *= loudness;
+		}
 	}
 }
 
@@ -109,6 +116,21 @@ void Recording::level(double peak)
 	for (Sound *channel : {&left, &right})
 		for (float &value : *channel)
 			value *= float(peak) / loudest;
+}
+
+void Recording::balance()
+{
+	constexpr double average = 0.058;
+	constexpr double highest = 0.7;
+	double energy = 0;
+	float loudest = 0;
+	for (const Sound *channel : {&left, &right})
+		for (const float value : *channel) {
+			energy += double(value) * value;
+			loudest = std::max(loudest, std::abs(value));
+		}
+	const double now = std::sqrt(energy / double(left.size() + right.size()));
+	level(std::min(highest, loudest * average / now));
 }
 
 void Recording::trim()

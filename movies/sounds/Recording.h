@@ -16,6 +16,8 @@ public:
 	void close(double seconds);
 	/// Brings its loudest moment to that height, 1 being all there is.
 	void level(double peak);
+	/// Makes music as loud on the whole as all other music. What knocks or rings may stand out, but not too far.
+	void balance();
 	/// Leaves out the end where nothing is heard any more.
 	void trim();
 	/// Writes an Ogg Vorbis file for one loudspeaker or two. The quality goes from -0.1 to 1.

@@ -36,9 +36,18 @@ const std::vector<int> &tonesOf(const std::string &kind)
 		{"7", {0, 4, 7, 10}},
 		{"m7", {0, 3, 7, 10}},
 		{"maj7", {0, 4, 7, 11}},
-		{"m9", {0, 3, 7, 14}},
 		{"m7b5", {0, 3, 6, 10}},
 		{"7sus4", {0, 5, 7, 10}},
+		{"sus4", {0, 5, 7}},
+		{"sus2", {0, 2, 7}},
+		{"6", {0, 4, 7, 9}},
+		{"m6", {0, 3, 7, 9}},
+		{"9", {0, 4, 10, 14}},
+		{"m9", {0, 3, 7, 14}},
+		{"maj9", {0, 4, 11, 14}},
+		{"add9", {0, 4, 7, 14}},
+		{"dim7", {0, 3, 6, 9}},
+		{"aug", {0, 4, 8}},
 	};
 	const auto found = kinds.find(kind);
 	if (found == kinds.end())
@@ -117,7 +126,7 @@ private:
 
 }
 
-std::vector<Sign> readLine(const std::string &line)
+std::vector<Sign> readLine(const std::string &line, double barBeats)
 {
 	std::vector<Sign> signs;
 	std::istringstream bars(line);
@@ -142,7 +151,10 @@ std::vector<Sign> readLine(const std::string &line)
 				sign.beats = free / sharing;
 			sign.begins = now;
 			now += sign.beats;
-			signs.push_back(sign);
+			if (sign.text == "-" && !signs.empty())
+				signs.back().beats += sign.beats;
+			else
+				signs.push_back(sign);
 		}
 	}
 	return signs;
@@ -163,11 +175,11 @@ int Chord::voice(int number) const
 	return voices.at((number - 1) % count) + (number - 1) / count * octave;
 }
 
-std::vector<Chord> readChords(const std::string &line, int higher)
+std::vector<Chord> readChords(const std::string &line, double barBeats, int higher)
 {
 	std::vector<Chord> chords;
 	Choir choir;
-	for (const Sign &sign : readLine(line))
+	for (const Sign &sign : readLine(line, barBeats))
 		chords.push_back({sign.begins, sign.beats, choir.sing(sign.text, higher)});
 	return chords;
 }

@@ -5,9 +5,6 @@
 
 namespace sounds {
 
-/// How many beats fill a bar: all our music goes in threes.
-constexpr double barBeats = 3;
-
 /// Something written in a line of music, and when its turn is.
 struct Sign {
 	std::string text;
@@ -15,9 +12,10 @@ struct Sign {
 	double beats;
 };
 
-/// Reads a line of music, such as "D5:2 E5 | F5:2 A5 | D5". Strokes part the bars, ":2" gives something two beats, and
-/// what has no number shares the rest of its bar. Chords and figures are written in the same way as notes.
-std::vector<Sign> readLine(const std::string &line);
+/// Reads a line of music, such as "D5:2 E5 | F5:2 A5 | - D5". Strokes part the bars, ":2" gives something two beats,
+/// and what has no number shares the rest of its bar. A dash holds what came before. Chords and figures are written in
+/// the same way as notes.
+std::vector<Sign> readLine(const std::string &line, double barBeats);
 
 /// The pitch of "D5" or "Bb4" in half tones, 69 being A4.
 int readPitch(const std::string &name);
@@ -33,6 +31,6 @@ struct Chord {
 };
 
 /// Reads chords, such as "Dm | Gm7 | Bbmaj7/D | A7", higher by some half tones. No voice moves farther than it has to.
-std::vector<Chord> readChords(const std::string &line, int higher = 0);
+std::vector<Chord> readChords(const std::string &line, double barBeats, int higher = 0);
 
 }

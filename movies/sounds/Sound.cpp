@@ -4,12 +4,15 @@
 #include <cmath>
 #include <numbers>
 #include <random>
+#include <utility>
 
 namespace sounds {
 
 namespace {
 
 constexpr double fullTurn = 2 * std::numbers::pi;
+/// How long a sound without an end is before it begins again.
+constexpr std::size_t goesRound = 1 << 17;
 
 /// A pure tone that may fade. Each of its values follows from the two before, which is much cheaper than a sine each.
 class PureTone {
@@ -80,13 +83,55 @@ Sound rustle(double seconds, double fromHertz, double toHertz)
 	return sound;
 }
 
+Sound hum(double hertz, const std::vector<double> &overtones, double breath)
+{
+	constexpr int vibrations = 15;
+	constexpr double bends = 0.0025;
+	Sound sound(goesRound);
+	std::mt19937 chance(unsigned(hertz * 100));
+	std::uniform_real_distribution<double> any(-1, 1);
+	const double slowest = double(rate) / double(sound.size());
+	const double turns = std::round(hertz / slowest);
+	const double depth = bends * turns / vibrations;
+	double air = 0;
+	for (std::size_t moment = 0; moment < sound.size(); ++moment) {
+		const double passed = double(moment) / double(sound.size());
+		const double angle = fullTurn * turns * passed + depth * std::sin(fullTurn * vibrations * passed);
+		// The sine of each multiple of an angle follows from the two before.
+		const double twice = 2 * std::cos(angle);
+		double before = 0;
+		double sine = std::sin(angle);
+		double value = 0;
+		for (const double loudness : overtones) {
+			value += loudness * sine;
+			before = std::exchange(sine, twice * sine - before);
+		}
+		air += 0.2 * (any(chance) - air);
+		sound[moment] = float(value + breath * air);
+	}
+	return sound;
+}
+
+Sound drip(double hertz)
+{
+	constexpr double lasts = 0.14;
+	Sound sound(std::size_t(lasts * rate));
+	double angle = 0;
+	for (std::size_t moment = 0; moment < sound.size(); ++moment) {
+		const double passed = double(moment) / double(sound.size());
+		angle += fullTurn * hertz * (1 + 0.5 * passed) / rate;
+		sound[moment] = float(std::sin(angle) * std::exp(-6 * passed) * std::min(1.0, passed * 40));
+	}
+	return sound;
+}
+
 Sound chorus(double hertz)
 {
 	constexpr int players = 5;
 	constexpr double disagree = 0.004;
 	std::mt19937 chance(unsigned(hertz * 100));
 	std::uniform_real_distribution<double> any(-1, 1);
-	Sound sound(1 << 17);
+	Sound sound(goesRound);
 	const double slowest = double(rate) / double(sound.size());
 	for (int player = 0; player < players; ++player) {
 		const double own = hertz * (1 + disagree * any(chance));

@@ -27,6 +27,13 @@ Sound ring(const std::vector<Partial> &partials, double softness);
 /// Air or cloth: noise that swells and fades, while the pitch in its middle glides from one frequency to another.
 Sound rustle(double seconds, double fromHertz, double toHertz);
 
+/// Breath or a bow keeps a tone going, with a little vibrato. The overtones say how loud the tone itself is, the one an
+/// octave above it and so on; breath is how much air is heard. It goes round without a seam.
+Sound hum(double hertz, const std::vector<double> &overtones, double breath = 0);
+
+/// A drop of water falls into more of it, and the bubble sings upwards.
+Sound drip(double hertz);
+
 /// Many players on one tone, none quite in tune with the others. It goes round without a seam.
 Sound chorus(double hertz);
 

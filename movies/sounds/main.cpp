@@ -3,18 +3,20 @@
 
 #include <iostream>
 
-/// Plays all that the game lets hear into files of a folder.
+/// Plays what the game lets hear: a piece of music, or all effects into a folder.
 int main(int argc, char **argv)
 {
-	if (argc != 2) {
-		std::cerr << "make-sounds FOLDER\n";
+	if (argc != 2 && argc != 3) {
+		std::cerr << "make-sounds PIECE.notes FILE.ogg\nmake-sounds FOLDER\n";
 		return 2;
 	}
 	try {
-		const std::filesystem::path folder = argv[1];
-		sounds::soundBg().write(folder / "soundBg.ogg", 2, 0.15);
+		if (argc == 3) {
+			sounds::play(argv[1]).write(argv[2], 2, 0.15);
+			return 0;
+		}
 		for (const auto &[name, effect] : sounds::effects())
-			effect.write(folder / (name + ".ogg"), 1, 0.3);
+			effect.write(std::filesystem::path(argv[1]) / (name + ".ogg"), 1, 0.3);
 	} catch (const std::exception &error) {
 		std::cerr << "make-sounds: " << error.what() << '\n';
 		return 1;
