@@ -121,7 +121,7 @@ static Sound bass(int pitch)
 static Sound piano(int pitch)
 {
 	const double lowest = frequency(pitch);
-	return pluck(pitch, {0.12, 0.85, 3, 0.0003}, 0.002,
+	return pluck(pitch, {0.12, 1.2, 3, 0.0003}, 0.002,
 		{{lowest * 1.0016, 0.16, 3}, {lowest * 2.003, 0.1, 2}, {117, 0.05, 0.08}, {283, 0.04, 0.05},
 			{910, 0.02, 0.02}});
 }
@@ -235,8 +235,8 @@ Instrument Instrument::called(const std::string &name)
 		{"marimba", marimba}, {"xylophone", xylophone}, {"vibraphone", vibraphone}, {"harp", harp}, {"guitar", guitar},
 		{"bass", bass}, {"piano", piano}, {"strings", {strings, 0.9}}, {"cello", {strings, 0.3}},
 		{"accordion", {accordion, 0.05}}, {"clarinet", {clarinet, 0.06}}, {"flute", {flute, 0.07}},
-		{"choir", {choir, 0.8}}, {"knock", knock}, {"tick", tick}, {"saw", saw}, {"puff", puff}, {"jingle", jingle},
-		{"drum", drum}, {"pick", pick}, {"drop", drop}};
+		{"choir", {choir, 0.8}}, {"singers", {choir, 0.2}}, {"knock", knock}, {"tick", tick}, {"saw", saw},
+		{"puff", puff}, {"jingle", jingle}, {"drum", drum}, {"pick", pick}, {"drop", drop}};
 	const auto found = all.find(name);
 	if (found == all.end())
 		throw std::runtime_error("There is no instrument \"" + name + "\".");
