@@ -230,7 +230,7 @@ void AppRoot::CoinFun()
 {
 	const std::string coins = std::to_string(record.totalCoins());
 	for (const char *text : {"txtCoins", "game1.txtCoins", "mcEarnCoinsContainer.mcEarnCoins.txtCoins"})
-		root[text].setText(coins);
+		root.find(text).setText(coins);
 	for (int world = 1; world <= 6; ++world) {
 		const std::string number = std::to_string(world);
 		root["gNo" + number].setText(std::to_string(record.number("gCount" + number)));

@@ -90,7 +90,7 @@ void LevelMap::muteBtnfun()
 void LevelMap::tell(const std::string &text)
 {
 	status = text;
-	map()["txtInfo"].setText(text);
+	map().find("txtInfo").setText(text);
 }
 
 void LevelMap::showPage(int page)
@@ -99,17 +99,17 @@ void LevelMap::showPage(int page)
 	iconfrm = page;
 	record.set("iconfrm", page);
 	grid.goTo(page);
-	grid["android"].onPress([this] { app.androidfun(); });
+	grid.find("android").onPress([this] { app.androidfun(); });
 	map()["L1"].show(page > 1);
 	map()["L2"].show(page < grid.frames());
 	checkstatus();
 }
 
-/// Icons that lie on other pages aren't there, and asking them for anything does nothing.
+/// Icons that lie on other pages aren't there, and whatever is asked of them does nothing.
 void LevelMap::checkstatus()
 {
 	for (int level = 1; level <= HubRecord::levels; ++level) {
-		const stage::Clip icon = map()["icon_clip1"]["a" + std::to_string(level)];
+		const stage::Clip icon = map()["icon_clip1"].find("a" + std::to_string(level));
 		const bool unlocked = record.levelUnlocked(level);
 		icon["mc"].goTo(record.levelCompleted(level) ? 3 : unlocked ? 2 : 1);
 		icon["mcLock"].goTo(2);

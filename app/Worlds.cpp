@@ -61,7 +61,7 @@ void Worlds::selectGame(int world)
 	showHub(false);
 	screen().show();
 	screen().goTo(2);
-	screen()["Homebtn"].onPress([this] { VisFun(); });
+	screen().find("Homebtn").onPress([this] { VisFun(); });
 }
 
 void Worlds::VisFun()

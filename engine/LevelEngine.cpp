@@ -96,19 +96,20 @@ void LevelEngine::instHandler()
 	scenes["backbtn"].onPress([this] { scenes.goTo("game"); });
 }
 
+/// Each screen has some of these.
 void LevelEngine::bindLinks(stage::Clip around)
 {
 	const Pages &pages = host.pages();
 	const std::string game = pages.level + std::to_string(level.number);
-	around["Home_btn"].onPress([this] { host.rootcallfunction(); });
-	around["earnbtn"].onPress([this] { host.earnCoins(); });
-	around["android"].onTap([this] { host.Moregamesfun(); });
-	around["ios"].onTap(opens(pages.developer));
+	around.find("Home_btn").onPress([this] { host.rootcallfunction(); });
+	around.find("earnbtn").onPress([this] { host.earnCoins(); });
+	around.find("android").onTap([this] { host.Moregamesfun(); });
+	around.find("ios").onTap(opens(pages.developer));
 	for (const char *name : {"Quorvelbtn", "mcMoreGames", "Orlek"})
-		around[name].onPress([this] { host.Moregamesfun(); });
-	around["google_btn"].onPress(opens(pages.shareOnGoogle(game)));
-	around["facebook_btn"].onPress(opens(pages.shareOnFacebook(game, level.title)));
-	around["twitter_btn"].onPress(opens(pages.shareOnTwitter(game)));
+		around.find(name).onPress([this] { host.Moregamesfun(); });
+	around.find("google_btn").onPress(opens(pages.shareOnGoogle(game)));
+	around.find("facebook_btn").onPress(opens(pages.shareOnFacebook(game, level.title)));
+	around.find("twitter_btn").onPress(opens(pages.shareOnTwitter(game)));
 }
 
 stage::Action LevelEngine::opens(const std::string &page) const
@@ -146,7 +147,7 @@ void LevelEngine::bindButtons()
 	bar["pausebut"].onPress([this] { host.popMcFun(); });
 	scenes["helpbtn"].onPress(opens(scenes.interface.explainsTheGame ? host.pages().help : walkthrough));
 	scenes["infrm_btn"].onTap([this] { infrmfun(); });
-	const stage::Clip vhelp = scenes["vhelp"];
+	const stage::Clip vhelp = scenes.find("vhelp");
 	vhelp["backbtn"].onPress(opens(walkthrough));
 	vhelp["closebtn"].onPress([vhelp] { vhelp.hide(); });
 }

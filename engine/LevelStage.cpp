@@ -50,7 +50,7 @@ void LevelStage::playsound(const std::string &name) const
 void LevelStage::updateCoins() const
 {
 	for (const char *name : {"txtCoins", "txtCoins1"})
-		gameMc[name].setText(std::to_string(host.totalCoins()));
+		gameMc.find(name).setText(std::to_string(host.totalCoins()));
 }
 
 SceneName::SceneName(const std::string &label) : kind(label.substr(0, label.find_first_of("0123456789")))

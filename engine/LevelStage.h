@@ -16,6 +16,8 @@ public:
 		Interface interface);
 
 	stage::Clip operator[](std::string_view path) const { return gameMc[path]; }
+	/// What some scenes do without.
+	stage::Clip find(std::string_view path) const { return gameMc.find(path); }
 	std::string scene() const { return gameMc.label(); }
 	bool has(const std::string &scene) const;
 	void goTo(const std::string &scene) const { gameMc.goTo(scene); }

@@ -26,9 +26,10 @@ Mechanisms::Mechanisms(const Level &level, Play &play, LevelStage &scenes, Inven
 void Mechanisms::start(const Row &row)
 {
 	const bool isOpen = play.isOpen(row);
-	scenes["lock1"].goTo(isOpen && level.handleStaysOpen ? 2 : 1);
-	const stage::Clip progress = scenes["loadMc1"];
-	progress.goTo(isOpen ? progress.frames() : 1);
+	if (std::holds_alternative<DialLock>(row.mechanism))
+		scenes["lock1"].goTo(isOpen && level.handleStaysOpen ? 2 : 1);
+	if (std::holds_alternative<SequenceLock>(row.mechanism))
+		scenes["loadMc1"].goTo(isOpen ? scenes["loadMc1"].frames() : 1);
 
 	if (const auto *collection = std::get_if<Collection>(&row.mechanism)) {
 		play.see(row);
@@ -279,8 +280,10 @@ void Mechanisms::showOpen(const Row &row, stage::Clip clip)
 void Mechanisms::place(const Row &row, int item, stage::Clip slot)
 {
 	const int part = play.placeFor(row, item);
+	if (!part)
+		return;
 	const stage::Clip target = scenes[level.clipOf(row)];
-	if (!part || !target.overlaps(slot))
+	if (!target.overlaps(slot))
 		return;
 	const auto &placement = std::get<Placement>(row.mechanism);
 	const int frame = placement.sockets[part - 1].frame;

@@ -71,7 +71,7 @@ void Navigation::mainHandler(const std::string &label)
 {
 	saveScene(label);
 	for (int number = 1; number <= mostHotspots; ++number) {
-		const stage::Clip highlight = scenes["hzoom" + std::to_string(number)];
+		const stage::Clip highlight = scenes.find("hzoom" + std::to_string(number));
 		highlight.takeTouches(false);
 		highlight["mc"].hide();
 	}
@@ -91,7 +91,7 @@ void Navigation::mainHandler(const std::string &label)
 void Navigation::showHighlights(bool visible)
 {
 	for (int number = 1; number <= mostHotspots; ++number)
-		if (scenes["zoom" + std::to_string(number)].visible())
+		if (scenes.find("zoom" + std::to_string(number)).visible())
 			scenes["hzoom" + std::to_string(number)]["mc"].show(visible);
 }
 
@@ -113,7 +113,8 @@ void Navigation::zoomHandler(const std::string &label)
 		return;
 	}
 	backFrame = row->room;
-	offerHint(scenes["hint_btn"], row->hasHint && play.knowsClues(*row));
+	if (row->hasHint)
+		offerHint(scenes["hint_btn"], play.knowsClues(*row));
 	if (play.hasClues(*row))
 		play.set(row->cluesKnown);
 	mechanisms.start(*row);

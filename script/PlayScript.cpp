@@ -93,8 +93,10 @@ static app::Settings settings(device::Files &files)
 
 PlayScript::Session::Session(PlayScript &script, unsigned seed)
 	: stage(seed), player(stage, [&script](double milliseconds) { script.wait(milliseconds); }),
-	  app(stage, script.phone, settings(script.phone.files())), painter(stage, pictureWidth, pictureHeight)
+	  painter(stage, pictureWidth, pictureHeight)
 {
+	stage.onMissing([this](const std::string &what) { missing += (missing.empty() ? "" : ", ") + what; });
+	app.emplace(stage, script.phone, settings(script.phone.files()));
 }
 
 void PlayScript::start()
@@ -193,6 +195,8 @@ std::string PlayScript::run(const std::string &line)
 	for (const Form &form : forms()) {
 		if (fits(form.pattern, words)) {
 			form.run(words);
+			if (!session->missing.empty())
+				throw Obstacle(std::exchange(session->missing, ""));
 			return told;
 		}
 		if (split(form.pattern).front() == words.front())
@@ -247,7 +251,7 @@ void PlayScript::expect(bool holds, const std::string &otherwise)
 
 void PlayScript::expectScene(const std::string &label)
 {
-	const bool inLevel = game().app.currentGame() != nullptr;
+	const bool inLevel = game().app->currentGame() != nullptr;
 	const Clip screen = player().find(inLevel ? "gamecontainer.gameMc" : "AppRoot");
 	expect(screen.label() == label, "it is " + screen.label());
 }
@@ -287,8 +291,8 @@ void PlayScript::expectText(const std::string &name, const std::string &text)
 
 void PlayScript::expectValue(const std::string &field, int value)
 {
-	const auto *level = game().app.currentGame();
-	const std::optional<int> found = field == "totalCoins" ? game().app.totalCoins()
+	const auto *level = game().app->currentGame();
+	const std::optional<int> found = field == "totalCoins" ? game().app->totalCoins()
 									 : level               ? level->value(field)
 														   : std::nullopt;
 	expect(found.has_value(), "there is no " + field);

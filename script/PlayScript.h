@@ -9,6 +9,7 @@
 #include <cstdint>
 #include <filesystem>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -50,7 +51,10 @@ private:
 
 		stage::Stage stage;
 		Player player;
-		app::AppRoot app;
+		/// What the game has asked its movies for in vain.
+		std::string missing;
+		/// Begins once somebody listens for that.
+		std::optional<app::AppRoot> app;
 		stage::Painter painter;
 	};
 

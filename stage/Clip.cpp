@@ -87,6 +87,14 @@ Clip Clip::parent() const
 
 Clip Clip::operator[](std::string_view path) const
 {
+	const Clip found = find(path);
+	if (const auto own = live(); own && !found)
+		own->stage.miss(own->name + " has no " + std::string(path) + (label().empty() ? "" : " in " + label()));
+	return found;
+}
+
+Clip Clip::find(std::string_view path) const
+{
 	const auto own = live();
 	if (!own)
 		return {};
@@ -94,7 +102,7 @@ Clip Clip::operator[](std::string_view path) const
 	const std::string_view first = path.substr(0, dot);
 	for (auto layer = own->layers.rbegin(); layer != own->layers.rend(); ++layer)
 		if (layer->child && layer->child->name == first)
-			return dot == path.npos ? Clip(layer->child) : Clip(layer->child)[path.substr(dot + 1)];
+			return dot == path.npos ? Clip(layer->child) : Clip(layer->child).find(path.substr(dot + 1));
 	return {};
 }
 

@@ -113,7 +113,8 @@ private:
 ///
 /// A Clip is a light value that stands for the real one. The real one may be gone (its scene has changed) or may never
 /// have been there (a movie lacks it): every call then does nothing, and every question gets an empty answer. So game
-/// code addresses what a movie should hold without asking first, and may keep a Clip for as long as it likes.
+/// code addresses what a movie should hold without asking first, and may keep a Clip for as long as it likes. The stage
+/// tells whoever wants to know what a movie lacks.
 class Clip {
 public:
 	Clip() = default;
@@ -128,6 +129,8 @@ public:
 	Clip parent() const;
 	/// The child of that name, or a clip further in by a path like "bar.volume.knob".
 	Clip operator[](std::string_view path) const;
+	/// The same for what isn't always there.
+	Clip find(std::string_view path) const;
 	std::vector<Clip> children() const;
 	/// Whether it hangs, through all its parents, on the stage that players see.
 	bool onStage() const;

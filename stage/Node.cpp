@@ -88,7 +88,12 @@ void Node::showFrame(int next)
 
 int Node::resolve(const Frame &wanted) const
 {
-	return wanted.label.empty() ? wanted.number : definition->frameOf(wanted.label);
+	if (wanted.label.empty())
+		return wanted.number;
+	const int number = definition->frameOf(wanted.label);
+	if (!number)
+		stage.miss(name + " has no frame " + wanted.label);
+	return number;
 }
 
 std::shared_ptr<Node> Node::build(const Part &part) const

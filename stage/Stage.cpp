@@ -3,6 +3,7 @@
 #include "stage/State.h"
 
 #include <algorithm>
+#include <iostream>
 
 namespace stage {
 
@@ -57,6 +58,21 @@ void Stage::State::run(const std::shared_ptr<const Action> &action)
 	(*kept)();
 }
 
+void Stage::State::miss(const std::string &what)
+{
+	if (!missed.insert(what).second)
+		return;
+	if (tellMissing)
+		tellMissing(what);
+	else
+		std::cerr << what << '\n';
+}
+
+void Stage::onMissing(std::function<void(const std::string &what)> tell)
+{
+	own->tellMissing = std::move(tell);
+}
+
 Stage::Stage(unsigned seed) : own(std::make_unique<State>(seed)) {}
 
 Stage::~Stage() = default;
@@ -77,8 +93,10 @@ Clip Stage::make(std::shared_ptr<const Movie> movie, const std::string &symbol) 
 	pugi::xml_node clip = content.document.child("svg");
 	if (!symbol.empty()) {
 		const auto found = content.byId.find(symbol);
-		if (found == content.byId.end())
+		if (found == content.byId.end()) {
+			own->miss("The library has no " + symbol);
 			return {};
+		}
 		clip = found->second;
 	}
 	State::Turn turn(*own);

@@ -54,6 +54,9 @@ public:
 	double untilNext() const;
 	double now() const;
 
+	/// Hears of everything that code asks for and a movie lacks, once each. Without anybody it goes to the console.
+	void onMissing(std::function<void(const std::string &what)> tell);
+
 	/// A whole number from the first to the last, each equally likely.
 	int random(int first, int last);
 

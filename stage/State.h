@@ -5,6 +5,7 @@
 #include "stage/Node.h"
 
 #include <deque>
+#include <set>
 
 namespace stage {
 
@@ -29,6 +30,9 @@ struct Stage::State {
 	/// A frame with a hook has come to be shown.
 	void shown(Node &node);
 
+	/// Code has asked for something that the movie lacks.
+	void miss(const std::string &what);
+
 	std::shared_ptr<Node> root;
 	/// Clips that were made or taken off and may come back.
 	std::vector<std::shared_ptr<Node>> wings;
@@ -40,6 +44,7 @@ struct Stage::State {
 	std::mt19937 chance;
 	/// Grows with everything that may change the picture.
 	unsigned long changes = 1;
+	std::function<void(const std::string &what)> tellMissing;
 
 private:
 	void runHooks();
@@ -49,6 +54,7 @@ private:
 		unsigned number;
 	};
 	std::deque<Showing> showings;
+	std::set<std::string> missed;
 	int turns = 0;
 };
 

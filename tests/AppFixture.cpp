@@ -118,6 +118,8 @@ void AppFixture::start()
 	app.reset();
 	phone.adverts = {};
 	stage = std::make_unique<stage::Stage>(1);
+	// A sketch lacks a lot.
+	stage->onMissing([](const std::string &) {});
 	player = std::make_unique<script::Player>(*stage, [this](double milliseconds) { wait(milliseconds); });
 	app::Settings settings;
 	settings.timeServer = "http://time";

@@ -10,7 +10,7 @@ protected:
 
 	void play(engine::Board board, const movies::BoardLook &look);
 	void tapAll(const std::vector<std::string> &names);
-	stage::Clip part(const std::string &name) const { return gameMc["puzz61." + name]; }
+	stage::Clip part(const std::string &name) const { return gameMc.find("puzz61." + name); }
 	/// The frames of the parts of that family, from the first on.
 	std::vector<int> frames(const std::string &family, int count) const;
 	bool isWon() const { return value("puzzle61") == 1; }

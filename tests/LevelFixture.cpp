@@ -45,7 +45,7 @@ void LevelFixture::playFrom(
 		record["inven" + std::to_string(slot + 1)] = {true, true, items[slot], "i" + std::to_string(items[slot])};
 	open(record.dump());
 	tap("btnContinue");
-	gameMc["vhelp"].hide();
+	gameMc.find("vhelp").hide();
 }
 
 void LevelFixture::open(const std::string &record)
@@ -60,6 +60,10 @@ void LevelFixture::open()
 	leave();
 	host.isLeft = false;
 	stage = std::make_unique<stage::Stage>(1);
+	stage->onMissing([this](const std::string &what) {
+		if (lacking.empty())
+			ADD_FAILURE() << what;
+	});
 	player = std::make_unique<script::Player>(*stage, [this](double milliseconds) { wait(milliseconds); });
 	const std::string path = "Asset/velto" + std::to_string(level.number) + ".svg";
 	auto scenes = otherMovie;

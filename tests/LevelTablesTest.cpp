@@ -151,7 +151,7 @@ private:
 		};
 		look(gameMc);
 		if (const Row *row = level.row(scene()))
-			look(gameMc[level.clipOf(*row)]);
+			look(gameMc.find(level.clipOf(*row)));
 		if (names.empty() || (!isRoom && anyOf(3) == 0))
 			names = {"downbtn"};
 		quickTap(names[anyOf(int(names.size()))]);
@@ -165,7 +165,7 @@ private:
 
 	void open(const Row &row)
 	{
-		const stage::Clip thing = gameMc[level.clipOf(row)];
+		const stage::Clip thing = gameMc.find(level.clipOf(row));
 		if (std::holds_alternative<std::monostate>(row.mechanism))
 			touchSomething();
 		if (std::holds_alternative<TapTrigger>(row.mechanism))

@@ -203,6 +203,20 @@ TEST_F(StageTest, GoneClipsDoNothing)
 	}
 }
 
+TEST_F(StageTest, TellsOnceWhatAMovieLacks)
+{
+	const Clip game = show("<g data-name=\"box\"/>");
+	theatre.onMissing([this](const std::string &what) { note("(" + what + ")"); });
+	for (int time = 0; time < 2; ++time) {
+		game["box"];
+		game["box.lid"].hide();
+		game.find("lock").hide();
+		game.goTo("open");
+		theatre.make(stage::Movie::read("<svg/>"), "panel");
+	}
+	EXPECT_EQ(news(), "(game has no box.lid) (game has no frame open) (The library has no panel)");
+}
+
 TEST_F(StageTest, PlaysEveryFrameInOrderWhateverTheDisplayDoes)
 {
 	const Clip game = show("", "data-frames=\"4\"");
