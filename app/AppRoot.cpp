@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <iostream>
 #include <utility>
 
 namespace app {
@@ -194,8 +195,8 @@ void AppRoot::loadGraphics()
 		try {
 			root["mcc"].add(stage.make(stage::Movie::read(document)));
 			root["mcc"].moveTo({140, -60});
-		} catch (const stage::MovieError &) {
-			// The hub does without.
+		} catch (const stage::MovieError &error) {
+			std::cerr << "The hub does without its promotional picture. " << error.what() << '\n';
 		}
 	}});
 }

@@ -3,6 +3,7 @@
 #include "levels/Levels.h"
 
 #include <algorithm>
+#include <iostream>
 #include <utility>
 
 namespace app {
@@ -80,7 +81,8 @@ void LevelLoader::graphicsLoaded(const std::string &document)
 	LoadedLevel loaded;
 	try {
 		loaded = read(document);
-	} catch (const stage::MovieError &) {
+	} catch (const stage::MovieError &error) {
+		std::cerr << "Level " << level << " can't be played. " << error.what() << '\n';
 		ErrorOnLoading();
 		return;
 	}

@@ -1,5 +1,7 @@
 #include "device/CurlHttp.h"
 
+#include "stage/Movie.h"
+
 #include <atomic>
 #include <curl/curl.h>
 #include <mutex>
@@ -70,7 +72,8 @@ void CurlHttp::Exchange::change(Change &&change)
 std::size_t CurlHttp::Exchange::take(char *bytes, std::size_t, std::size_t size, void *exchange)
 {
 	std::string &body = static_cast<Exchange *>(exchange)->body;
-	if (body.size() + size > largestBody)
+	// Nothing is asked for that is larger than a movie.
+	if (body.size() + size > stage::Movie::largest)
 		return 0;
 	body.append(bytes, size);
 	return size;

@@ -9,9 +9,6 @@ namespace device {
 /// Transfers by HTTP and HTTPS. Each runs in a thread of its own, so that nothing on the screen ever waits for it.
 class CurlHttp : public Http {
 public:
-	/// No movie is anywhere near as large; whoever sends more means no good.
-	static constexpr std::size_t largestBody = 64 << 20;
-
 	/// The news are that there is something to deliver. They come from another thread.
 	explicit CurlHttp(std::function<void()> news);
 	~CurlHttp() override;

@@ -52,9 +52,7 @@ FolderFiles::FolderFiles(std::filesystem::path path) : folder(std::move(path))
 std::optional<std::string> FolderFiles::read(const std::string &name)
 {
 	constexpr std::uintmax_t largest = 1 << 20;
-	std::error_code error;
-	const bool isOurs = isName(name) && std::filesystem::file_size(folder / name, error) <= largest && !error;
-	return isOurs ? readWhole(folder / name) : std::nullopt;
+	return isName(name) ? readWhole(folder / name, largest) : std::nullopt;
 }
 
 bool FolderFiles::write(const std::string &name, const std::string &content)

@@ -1,7 +1,6 @@
 #include "device/Package.h"
 
 #include <fstream>
-#include <iterator>
 
 namespace device {
 
@@ -11,16 +10,17 @@ std::filesystem::path packageFolder()
 	return std::filesystem::read_symlink("/proc/self/exe", error).parent_path();
 }
 
-std::optional<std::string> readWhole(const std::filesystem::path &file)
+std::optional<std::string> readWhole(const std::filesystem::path &file, std::uintmax_t largest)
 {
 	std::error_code error;
 	if (!std::filesystem::is_regular_file(file, error))
 		return {};
-	std::ifstream stream(file, std::ios::binary);
-	if (!stream)
+	const std::uintmax_t size = std::filesystem::file_size(file, error);
+	if (error || size > largest)
 		return {};
-	std::string content(std::istreambuf_iterator<char>(stream), {});
-	if (stream.bad())
+	std::string content(size, '\0');
+	std::ifstream stream(file, std::ios::binary);
+	if (!stream.read(content.data(), std::streamsize(size)))
 		return {};
 	return content;
 }

@@ -37,8 +37,13 @@ int number(std::string_view text, int otherwise)
 std::vector<double> numbers(std::string_view text)
 {
 	std::vector<double> values;
-	for (const std::string &part : split(text, " ,\t\r\n"))
-		values.push_back(std::strtod(part.c_str(), nullptr));
+	for (const char *at = text.data(), *end = at + text.size(); at != end;) {
+		double value = 0;
+		const auto [next, error] = std::from_chars(at, end, value);
+		if (error == std::errc() && std::isfinite(value))
+			values.push_back(value);
+		at = std::max(at + 1, next);
+	}
 	return values;
 }
 
@@ -108,15 +113,6 @@ double between(double from, double to, double passed)
 constexpr std::array inherited = {"fill", "fill-opacity", "fill-rule", "stroke", "stroke-width", "stroke-opacity",
 	"stroke-linecap", "stroke-linejoin", "stroke-dasharray", "color", "font-family", "font-size", "font-weight",
 	"font-style", "letter-spacing", "text-anchor"};
-
-/// What an element says of itself, be it in an attribute or, as many editors write it, in its style.
-std::string property(pugi::xml_node element, std::string_view name)
-{
-	for (const std::string &entry : split(element.attribute("style").value(), ";"))
-		if (const auto words = split(entry, ": \t\r\n"); !words.empty() && words.front() == name)
-			return entry.substr(entry.find(':') + 1);
-	return element.attribute(std::string(name).c_str()).value();
-}
 
 /// Reads what lies in one clip, through all groups that have no name.
 class DefinitionReader {
@@ -363,21 +359,34 @@ int Definition::frameOf(const std::string &label) const
 	return 0;
 }
 
+pugi::xml_node Movie::Content::target(std::string_view reference) const
+{
+	const auto found = reference.starts_with('#') ? byId.find(std::string(reference.substr(1))) : byId.end();
+	return found == byId.end() ? pugi::xml_node() : found->second;
+}
+
 std::shared_ptr<const Definition> Movie::Content::definition(pugi::xml_node clip, Art::Style style) const
 {
 	readStyle(clip, style);
 	// An instance of a library clip is that clip.
 	while (std::string_view(clip.name()) == "use") {
-		const auto found = byId.find(clip.attribute("href").value() + 1);
-		if (found == byId.end())
+		clip = target(clip.attribute("href").value());
+		if (!clip)
 			return std::make_shared<Definition>();
-		clip = found->second;
 		readStyle(clip, style);
 	}
 	auto &known = read[{clip.hash_value(), style}];
 	if (!known)
 		known = DefinitionReader(*this).read(clip, std::move(style));
 	return known;
+}
+
+std::string property(pugi::xml_node element, std::string_view name)
+{
+	for (const std::string &entry : split(element.attribute("style").value(), ";"))
+		if (const auto words = split(entry, ": \t\r\n"); !words.empty() && words.front() == name)
+			return entry.substr(entry.find(':') + 1);
+	return element.attribute(std::string(name).c_str()).value();
 }
 
 void readStyle(pugi::xml_node element, Art::Style &style)

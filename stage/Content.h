@@ -92,6 +92,8 @@ struct Movie::Content {
 	/// What the document as a whole hands down.
 	Art::Style style;
 
+	/// What "#name" stands for; nothing where there is no element of that name.
+	pugi::xml_node target(std::string_view reference) const;
 	/// Clips are read when they are first shown; a movie may hold a hundred scenes that nobody opens today.
 	std::shared_ptr<const Definition> definition(pugi::xml_node clip, Art::Style style) const;
 	std::shared_ptr<const Art> art(std::vector<pugi::xml_node> elements, Art::Kind kind, const Art::Style &style) const;
@@ -102,6 +104,8 @@ private:
 };
 
 cairo_matrix_t readTransform(std::string_view text);
+/// What an element says of itself, be it in an attribute or, as many editors write it, in its style.
+std::string property(pugi::xml_node element, std::string_view name);
 /// Adds what an element hands down to its art: colours, strokes and lettering.
 void readStyle(pugi::xml_node element, Art::Style &style);
 

@@ -17,7 +17,11 @@ public:
 /// A scene movie: clips, pictures and sounds as an artist left them, read from one SVG document (see movies/FORMAT.md).
 class Movie {
 public:
-	/// Throws MovieError when the document is cut short, far too large or no SVG.
+	/// No movie of ours is anywhere near as large.
+	static constexpr std::size_t largest = 16 << 20;
+
+	/// Throws MovieError when the document is damaged, refers to anything outside itself, or would take far more memory
+	/// or time than a movie needs.
 	static std::shared_ptr<const Movie> read(std::string_view document);
 	~Movie();
 

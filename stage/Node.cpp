@@ -55,20 +55,25 @@ void Node::showFrame(int next)
 	std::erase_if(taken, [&](const auto &part) { return part.first->on.runOf(frame) != part.second; });
 	std::vector<Layer> before = std::move(layers);
 	layers.clear();
-	for (const Part &part : definition->parts) {
+	const auto &parts = definition->parts;
+	std::vector<Layer *> known(parts.size());
+	for (Layer &layer : before)
+		if (layer.part)
+			known[layer.part - parts.data()] = &layer;
+	for (std::size_t index = 0; index < parts.size(); ++index) {
+		const Part &part = parts[index];
 		const int run = part.on.runOf(frame);
 		if (run < 0 || std::find(taken.begin(), taken.end(), std::pair(&part, run)) != taken.end())
 			continue;
-		auto kept = std::find_if(before.begin(), before.end(), [&](const Layer &layer) { return layer.part == &part; });
-		if (kept != before.end() && kept->run == run) {
+		if (Layer *kept = known[index]; kept && kept->run == run) {
 			if (kept->child && !kept->child->moved)
 				kept->child->placeAs(part, frame);
 			layers.push_back(std::move(*kept));
-			before.erase(kept);
 			continue;
 		}
-		layers.push_back({double(&part - definition->parts.data()), &part, part.art ? nullptr : build(part), run});
+		layers.push_back({double(index), &part, part.art ? nullptr : build(part), run});
 	}
+	// What has moved on leaves no child behind.
 	for (Layer &layer : before)
 		if (!layer.part)
 			layers.push_back(std::move(layer));

@@ -95,6 +95,7 @@ struct Painter::State {
 	void listHalos(const Node &node, const cairo_matrix_t &place, double alpha, Glow glow, std::vector<Item> &items);
 	void addArt(const Node &node, const Part &part, const cairo_matrix_t &place, double alpha,
 		const std::optional<Glow> &glow, std::vector<Item> &items);
+	Wish coarser(Wish wish) const;
 	void draw(const Item &item, cairo_t *canvas) const;
 
 	Stage::State &stage;
@@ -108,6 +109,21 @@ struct Painter::State {
 	Pictures pictures;
 };
 
+/// What a broken movie skews or enlarges beyond all use gets fewer points, and never needs more than a few screens
+/// full.
+Wish Painter::State::coarser(Wish wish) const
+{
+	constexpr double mostScreens = 8;
+	constexpr double largestScale = 50;
+	const Rect seen = wish.visible.within(wish.art->box());
+	const double screens = seen.width * wish.scaleX * seen.height * wish.scaleY / (width * height);
+	const double excess =
+		std::max({1.0, std::sqrt(screens / mostScreens), wish.scaleX / largestScale, wish.scaleY / largestScale});
+	wish.scaleX /= excess;
+	wish.scaleY /= excess;
+	return wish;
+}
+
 void Painter::State::addArt(const Node &node, const Part &part, const cairo_matrix_t &place, double alpha,
 	const std::optional<Glow> &glow, std::vector<Item> &items)
 {
@@ -117,8 +133,8 @@ void Painter::State::addArt(const Node &node, const Part &part, const cairo_matr
 	if (alpha <= 0.004 || cairo_matrix_invert(&toArt) != CAIRO_STATUS_SUCCESS)
 		return;
 
-	const auto found = pictures.get({node.artOf(part), std::hypot(matrix.xx, matrix.yx),
-		std::hypot(matrix.xy, matrix.yy), through(toArt, {0, 0, width, height}), glow});
+	const auto found = pictures.get(coarser({node.artOf(part), std::hypot(matrix.xx, matrix.yx),
+		std::hypot(matrix.xy, matrix.yy), through(toArt, {0, 0, width, height}), glow}));
 	if (!found || !found->raster.surface)
 		return;
 	Item item{found, cairo_matrix_t{1 / found->scaleX, 0, 0, 1 / found->scaleY, 0, 0} * matrix, alpha};

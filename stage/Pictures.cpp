@@ -136,7 +136,9 @@ std::shared_ptr<const Picture> Pictures::get(const Wish &wish)
 		}
 		return drawn->picture;
 	}
-	if (!mayDraw)
+	// No scene of ours shows a tenth of that at once.
+	const bool isFlood = seen.held > 2 * seen.budget;
+	if (!mayDraw || isFlood)
 		return nullptr;
 	const auto picture = draw(wish, isMoving || !known.drawn.empty());
 	mayDraw = isForScreen;

@@ -1,7 +1,10 @@
 #include "stage/Movie.h"
 #include "stage/Stage.h"
 
+#include <algorithm>
+#include <glib.h>
 #include <gtest/gtest.h>
+#include <memory>
 
 using stage::Movie;
 using stage::MovieError;
@@ -30,6 +33,44 @@ static std::string avalanche()
 	return "<defs>" + clips + "<g id=\"c12\"/></defs><use data-name=\"all\" href=\"#c0\"/>";
 }
 
+/// Each clip holds the next one, far beyond what looks deep in the document.
+static std::string chain(int length)
+{
+	std::string clips = "<g id=\"c0\"/>";
+	for (int link = 1; link < length; ++link)
+		clips += "<g id=\"c" + std::to_string(link) + "\"><use href=\"#c" + std::to_string(link - 1) + "\"/></g>";
+	return "<defs>" + clips + "</defs>";
+}
+
+static std::string base64(const std::string &bytes)
+{
+	const std::unique_ptr<char, void (*)(gpointer)> text(
+		g_base64_encode(reinterpret_cast<const guchar *>(bytes.data()), bytes.size()), g_free);
+	return text.get();
+}
+
+/// A recording of so many packets of silence at 44100 samples a second, 1024 of them in a packet.
+static std::string silence(int packets)
+{
+	const auto page = [](const std::string &segments) {
+		return "OggS" + std::string(22, '\0') + char(segments.size()) + segments;
+	};
+	std::string recording =
+		page("\x1e") + "\x01vorbis" + std::string("\0\0\0\0\2\x44\xac\0\0", 9) + std::string(12, '\0') + "\xb8\1";
+	for (; packets > 0; packets -= 250)
+		recording += page(std::string(std::min(packets, 250), '\0'));
+	return "<sound name=\"silence\">" + base64(recording) + "</sound>";
+}
+
+/// The beginning of a PNG of that size; more isn't looked at before it is drawn.
+static std::string picture(int width, int height)
+{
+	std::string head("\x89PNG\r\n\x1a\n\0\0\0\rIHDR", 16);
+	for (const int side : {width, height})
+		head += {char(side >> 24), char(side >> 16), char(side >> 8), char(side)};
+	return "<image href=\"data:image/png;base64," + base64(head) + "\"/>";
+}
+
 TEST(MovieTest, RefusesWhatItCantPlay)
 {
 	const struct {
@@ -39,17 +80,37 @@ TEST(MovieTest, RefusesWhatItCantPlay)
 		{"", "can't be read"},
 		{"<svg><g data-name=\"door\"><rect/></g", "can't be read"},
 		{"<html><svg/></html>", "no SVG"},
-		{std::string((64u << 20) + 1, ' '), "too large"},
-		{svg("<image href=\"http://elsewhere.example/a.png\"/>"), "outside itself"},
+		{std::string(stage::Movie::largest + 1, ' '), "too large"},
+
 		{svg("<use xlink:href=\"other.svg#door\"/>"), "outside itself"},
 		{svg("<rect fill=\"url(other.svg#gold)\"/>"), "outside itself"},
 		{svg("<rect style=\"stroke:red; fill: url( 'http://elsewhere.example/#gold' )\"/>"), "outside itself"},
-		{svg("<style>@import 'other.css';</style>"), "outside itself"},
+		{svg("<g id=\" x\"><use data-name=\"a\" href=\"\" x=\"1\"/></g>"), "outside itself"},
+		{svg("<image href=\"http://elsewhere.example/a.png\"/>"), "no PNG"},
+		{svg("<image href=\"data:image/svg+xml,<svg/>\"/>"), "no PNG"},
+
 		{svg("<defs><g id=\"a\"><use href=\"#b\"/></g><g id=\"b\"><use href=\"#a\"/></g></defs>"), "holds itself"},
 		{svg("<use id=\"a\" data-name=\"x\" href=\"#a\"/>"), "holds itself"},
 		{svg("<use id=\"a\" href=\"#b\"/><use id=\"b\" data-name=\"x\" href=\"#a\"/>"), "holds itself"},
+		{svg("<pattern id=\"a\"><rect fill=\"url(#a)\"/></pattern>"), "holds itself"},
 		{svg(avalanche()), "too many"},
-		{svg(repeated("<g>", 5000) + repeated("</g>", 5000)), "too deep"},
+		{svg(repeated("<g/>", 300'000)), "too many"},
+		{svg("<sound>" + repeated("<a/>", 1'000'000) + "</sound>"), "too many"},
+		{svg(repeated("<g>", 200'000) + repeated("</g>", 200'000)), "too deep"},
+		{svg(repeated("<a:b>", 200'000) + repeated("</a:b>", 200'000)), "too deep"},
+		{svg(chain(1000)), "too deep"},
+
+		{svg("<g data-labels=\"add:2147483647 start\"/>"), "too large"},
+		{svg("<text font-size=\"3000000\">a</text>"), "too large"},
+		{svg("<text style=\"font: 3e6px Sans\">a</text>"), "too large"},
+		{svg(repeated("<g font-size=\"99em\">", 9) + "<text>a</text>" + repeated("</g>", 9)), "letters"},
+		{svg("<text>" + std::string(100'000, 'a') + "</text>"), "too long"},
+		{svg("<g transform=\"skewX(89.9)\"><rect/></g>"), "larger than the stage"},
+		{svg(repeated("<g transform=\"scale(9)\">", 9) + repeated("</g>", 9)), "larger than the stage"},
+		{svg("<filter><feTurbulence numOctaves=\"9999\"/></filter>"), "too long to draw"},
+		{svg(picture(20'000, 60'000)), "too many points"},
+		{svg(silence(30'000)), "without end"},
+		{svg("<sound name=\"noise\">UklGRg==</sound>"), "no Ogg Vorbis"},
 	};
 	for (const auto &[document, fault] : cases) {
 		try {
@@ -59,6 +120,19 @@ TEST(MovieTest, RefusesWhatItCantPlay)
 			EXPECT_NE(std::string(error.what()).find(fault), std::string::npos) << error.what();
 		}
 	}
+}
+
+/// A movie that is strange, but small, must cost no more than it shows.
+TEST(MovieTest, ShowsThousandsOfThingsAtOnce)
+{
+	stage::Stage theatre(1);
+	const auto crowd = Movie::read(svg("<g data-name=\"crowd\" data-frames=\"3\">" +
+									   repeated("<g data-name=\"one\" data-on=\"1-2\"/>", 20'000) + "</g>"));
+	const stage::Clip clip = theatre.make(crowd)["crowd"];
+	clip.goTo(2);
+	EXPECT_EQ(clip.children().size(), 20'000u);
+	clip.goTo(3);
+	EXPECT_TRUE(clip.children().empty());
 }
 
 TEST(MovieTest, ReadsWhatEditorsWrite)
@@ -79,11 +153,11 @@ TEST(MovieTest, ReadsWhatEditorsWrite)
 	EXPECT_NEAR(room["words"].bounds().width, 30, 2);
 }
 
-TEST(MovieTest, BringsItsSounds)
+TEST(MovieTest, BringsItsSoundsAndPictures)
 {
-	const auto movie = Movie::read(svg("<metadata><sound name=\"click\">T2dn\nUw==</sound></metadata>"));
-	ASSERT_TRUE(movie->sound("click"));
-	EXPECT_EQ(*movie->sound("click"), "OggS");
-	EXPECT_FALSE(movie->sound("clack"));
-	EXPECT_EQ(movie->sounds(), std::vector<std::string>{"click"});
+	const auto movie = Movie::read(svg("<metadata>" + silence(20'000) + "</metadata>" + picture(2560, 1600)));
+	ASSERT_TRUE(movie->sound("silence"));
+	EXPECT_TRUE(movie->sound("silence")->starts_with("OggS"));
+	EXPECT_FALSE(movie->sound("noise"));
+	EXPECT_EQ(movie->sounds(), std::vector<std::string>{"silence"});
 }

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "stage/Content.h"
+
+namespace stage {
+
+/// The door through which every movie comes.
+///
+/// Movies are downloaded, and a broken server may send anything. Our own need little: what would take far more memory
+/// or time than any of them is refused here, before a piece of it is shown, and nothing behind this door has to be
+/// afraid of it.
+class Inspection {
+public:
+	explicit Inspection(Movie::Content &movie) : movie(movie) {}
+
+	/// Reads a document, tidies up after editors and collects what can be referred to. Throws a MovieError that says
+	/// what is wrong with it.
+	void admit(std::string_view document);
+
+private:
+	/// What it takes to draw an element with all that it refers to.
+	struct Effort {
+		double things = 1;
+		int depth = 1;
+		/// How far its transforms enlarge what lies in it.
+		double scale = 1;
+		/// The side of the largest pattern, which is drawn whole even if little of it shows.
+		double tile = 0;
+	};
+
+	void checkSize();
+	void index(pugi::xml_node around);
+	void readSound(pugi::xml_node element);
+	void readAttributes(pugi::xml_node element);
+	void checkReference(pugi::xml_node element, std::string_view reference);
+	Effort measure(pugi::xml_node element, int depth);
+
+	Movie::Content &movie;
+	std::unordered_map<std::size_t, std::optional<Effort>> known;
+};
+
+}
