@@ -70,7 +70,7 @@ AnswerArt::Page AnswerArt::layOut(const Signs &signs, const Range &told, const S
 
 	Page page;
 	const Range own = ownOf(share.piece, share.pieces, told, signs.count);
-	int columns = std::min(fitting, own.size);
+	int columns = std::clamp(own.size, 1, fitting);
 	int lines = linesOf(own.size, columns);
 	// Several lines run on over all pieces, since these look like one sheet again.
 	const bool runOn = share.pieces > 1 && most > fitting;
