@@ -25,6 +25,11 @@ struct Sign {
 	double size = 0;
 
 	bool isTold() const { return face || !line.empty(); }
+	/// Wherever they stand.
+	bool operator==(const Sign &other) const
+	{
+		return face == other.face && times == other.times && line == other.line;
+	}
 };
 
 using Signs = std::vector<Sign>;
@@ -198,12 +203,17 @@ TEST_P(EveryLevelsClues, TellTheAnswersOfTheirLocks)
 			continue;
 		SCOPED_TRACE(lock.scene);
 		std::vector<Signs> parts;
-		for (const std::string &clue : lock.tellingClues())
+		for (const std::string &clue : lock.tellingClues()) {
+			std::vector<Signs> tellings;
 			for (const Row &row : level.rows)
 				if (level.clueOf(row) == clue)
-					parts.push_back(reader.scene(row.scene));
-		if (!lock.tellingClues().empty()) {
-			ASSERT_EQ(parts.size(), lock.tellingClues().size());
+					tellings.push_back(reader.scene(row.scene));
+			ASSERT_FALSE(tellings.empty()) << "nothing tells " << clue;
+			for (const Signs &telling : tellings)
+				EXPECT_TRUE(telling == tellings.front()) << "there are two versions of " << clue;
+			parts.push_back(tellings.front());
+		}
+		if (!parts.empty()) {
 			EXPECT_EQ(told(parts), answer);
 		}
 		if (lock.hasHint) {
