@@ -7,6 +7,7 @@ namespace levels {
 engine::Level level01();
 engine::Level level02();
 engine::Level level03();
+engine::Level level04();
 engine::Level level05();
 engine::Level level06();
 
@@ -16,6 +17,7 @@ const engine::Level *level(int number)
 		{1, level01()},
 		{2, level02()},
 		{3, level03()},
+		{4, level04()},
 		{5, level05()},
 		{6, level06()},
 	};

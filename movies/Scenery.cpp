@@ -9,6 +9,7 @@ namespace movies {
 Scenery scenery01();
 Scenery scenery02();
 Scenery scenery03();
+Scenery scenery04();
 Scenery scenery05();
 Scenery scenery06();
 
@@ -18,6 +19,7 @@ const Scenery *scenery(int level)
 		{1, scenery01()},
 		{2, scenery02()},
 		{3, scenery03()},
+		{4, scenery04()},
 		{5, scenery05()},
 		{6, scenery06()},
 	};

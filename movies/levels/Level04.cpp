@@ -1,0 +1,91 @@
+#include "movies/Scenery.h"
+
+namespace movies {
+
+/// A toymaker's cabin on Christmas Eve, high in the mountains and deep in snow: the parlour by the fire, her workshop
+/// under the roof, the kitchen vault, and a balcony in the last light.
+Scenery scenery04()
+{
+	const std::string cranberry = "#b3262e";
+	const std::string spruce = "#3f8a5a";
+	const std::string dusk = "#3f6fa8";
+	Scenery cabin;
+	cabin.materials = "materials-cabin.svg";
+	cabin.accent = cranberry;
+	cabin.table = "rooms/close-yule";
+
+	cabin.rooms = {
+		{"main1", "rooms/cabin-parlour", "rooms/close-logs"},
+		{"main2", "rooms/cabin-attic", "rooms/close-attic"},
+		{"main3", "rooms/cabin-kitchen", "rooms/close-vault", {{"decor/larch-table", 362, 488, 104}}},
+		{"main4", "rooms/cabin-balcony", "rooms/close-snow"},
+	};
+
+	cabin.spots = {
+		// The parlour
+		{"zoom3", "decor/cookie-garland", 328, 118, 40},
+		{"zoom6", "furniture/cuckoo-clock", 330, 229, 108, "forest"},
+		{"zoom24", "decor/stocking", 254, 304, 70},
+		{"zoom40", "furniture/cabin-door", 134, 374, 220},
+		{"zoom38", "furniture/advent-house", 470, 374, 150, "yule"},
+		{"zoom18", "decor/christmas-tree", 580, 380, 200},
+		{"zoom2", "furniture/painted-chest", 130, 486, 98, "mittens"},
+		{"zoom7", "decor/cat-basket", 302, 482, 76},
+		{"zoom25", "decor/rocking-chair", 464, 488, 124},
+		// The workshop
+		{"zoom37", "furniture/frost-window", 352, 196, 130},
+		{"zoom19", "furniture/sewing-box", 506, 215, 54},
+		{"zoom14", "furniture/doll-house", 152, 372, 140, "shapes"},
+		{"zoom33", "furniture/puppet-theatre", 292, 374, 152},
+		{"zoom11", "furniture/teddy-bear", 424, 374, 138},
+		{"zoom30", "furniture/jack-in-the-box", 550, 374, 120, "sky"},
+		{"zoom8", "decor/rocking-horse", 96, 484, 106},
+		{"zoom21", "decor/toy-blocks", 202, 215, 46},
+		{"zoom5", "decor/toy-train", 288, 484, 70},
+		{"zoom35", "furniture/nesting-doll", 444, 484, 100},
+		{"zoom26", "decor/yarn-basket", 560, 484, 76},
+		// The kitchen
+		{"zoom29", "furniture/winter-coat", 114, 302, 122},
+		{"zoom31", "furniture/soot-door", 341, 262, 54},
+		{"zoom4", "furniture/tiled-stove", 238, 372, 190, "cookies"},
+		{"zoom16", "furniture/pantry", 440, 372, 184},
+		{"zoom36", "decor/washstand", 562, 374, 142},
+		{"zoom39", "furniture/coffee-mill", 292, 400, 78, "arrows"},
+		{"zoom34", "furniture/gingerbread-house", 366, 401, 84, "sweets"},
+		{"zoom27", "decor/dough-bowl", 440, 401, 48},
+		{"zoom13", "furniture/crock", 62, 484, 84, "roman"},
+		{"zoom22", "furniture/spice-chest", 172, 486, 78, "digits"},
+		{"zoom9", "decor/apple-crate", 362, 486, 56},
+		{"zoom12", "furniture/bread-bin", 550, 486, 74, "leaves"},
+		// The balcony
+		{"zoom1", "decor/mitten-line", 166, 372, 132},
+		{"zoom20", "decor/bird-feeder", 300, 374, 152},
+		{"zoom32", "decor/woodpile", 430, 374, 92},
+		{"zoom23", "furniture/letter-box", 574, 376, 142, "letters"},
+		{"zoom10", "decor/button-snowman", 92, 486, 138},
+		{"zoom17", "furniture/ice-bucket", 222, 486, 94},
+		{"zoom28", "decor/snow-sledge", 382, 484, 82},
+		{"zoom15", "decor/snowball-lantern", 560, 486, 104},
+	};
+
+	const ItemLook holly{"holly"};
+	const ItemLook bearButton{"button-sewn", dusk};
+	const ItemLook coatButton{"button", spruce};
+	const ItemLook scroll{"scroll"};
+	const ItemLook piece{"clue-piece"};
+	const ItemLook star{"star-symbol", "#2c4a86"};
+	cabin.items = {holly, holly, holly, bearButton, bearButton, bearButton, bearButton, scroll, {"book", cranberry},
+		scroll, holly, holly, {"hammer", cranberry}, {"key", cranberry}, {"gift-box", cranberry},
+		{"scissors", cranberry}, piece, piece, {"money-bag", spruce}, star, coatButton, coatButton, coatButton,
+		coatButton, {"book", spruce}, {"screwdriver", cranberry}, star, star, scroll, {"emblem-1", cranberry},
+		{"emblem-3", cranberry}, {"towel", cranberry}, {"recipe"}, {"emblem-5", cranberry}, star, star};
+
+	// In the ring they lie as 1, 4, 3, 5, 2, 6.
+	cabin.board61 = {"toys", 92, {{0, -140}, {-121, 70}, {121, 70}, {121, -70}, {0, 140}, {-121, -70}, {0, 0}}};
+	cabin.board62 = {"pastry", 76,
+		{{-204, -104}, {-40, -118}, {-122, 70}, {50, 66}, {130, -86}, {214, 78}, {130, 128}, {-122, -44}, {-32, -10},
+			{216, -34}, {130, 20}}};
+	return cabin;
+}
+
+}
