@@ -78,7 +78,7 @@ private:
 	std::shared_ptr<std::function<void(const Touch &)>> run;
 };
 
-enum class Ease { linear, quadOut, expoOut, backOut };
+enum class Ease { linear, quadOut, expoOut, backOut, backInOut };
 
 /// Where a glide leads; what is left out stays as it is.
 struct Change {

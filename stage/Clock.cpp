@@ -28,6 +28,10 @@ double eased(Ease ease, double passed)
 		return 1 - std::exp2(-10 * passed);
 	case Ease::backOut:
 		return 1 + 2.70158 * std::pow(passed - 1, 3) + 1.70158 * std::pow(passed - 1, 2);
+	case Ease::backInOut:
+		if (passed > 0.5)
+			return 1 - eased(ease, 1 - passed);
+		return 2 * passed * passed * (3.59491 * 2 * passed - 2.59491);
 	}
 	return passed;
 }

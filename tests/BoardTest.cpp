@@ -368,6 +368,31 @@ TEST_F(BoardFixture, RingsTurnUntilAllStandUpright)
 	EXPECT_TRUE(isWon());
 }
 
+TEST_F(BoardFixture, ACarriageTradesWhatItHolds)
+{
+	play(SwapCarriage{.start = {3, 2, 1, 2, 1, 2, 1, 2, 1}, .goal = {1, 1, 1, 1, 2, 2, 2, 2, 3}, .holders = {3, 3}},
+		{.faces = "gems"});
+	const auto liftBelow = [&](int cell) {
+		const double place = part("q" + std::to_string(cell)).at().x;
+		while (std::abs(part("scorp").at().x - place) > 1) {
+			tapAll({part("scorp").at().x > place ? "l1" : "l2"});
+			wait(200);
+		}
+		tapAll({"l3"});
+		wait(1500);
+	};
+	liftBelow(1);
+	EXPECT_EQ(frames("q", 9), (std::vector{3, 2, 3, 2, 1, 2, 1, 2, 1}));
+	EXPECT_EQ(part("scorp.q11").frame(), 1);
+	tapAll({"l1"});
+	tap("reset_btn");
+	for (const int cell : {3, 1, 7, 2, 5}) {
+		EXPECT_FALSE(isWon());
+		liftBelow(cell);
+	}
+	EXPECT_TRUE(isWon());
+}
+
 TEST_F(BoardFixture, PartsOfAWheelTurnToEachOthersPlace)
 {
 	CellBoard board;

@@ -28,6 +28,7 @@ void layOut(const engine::ArrowMaze &board, BoardLook &look);
 void layOut(const engine::LightMemory &board, BoardLook &look);
 void layOut(const engine::SlidingPieces &board, BoardLook &look);
 void layOut(const engine::TurningPieces &board, BoardLook &look);
+void layOut(const engine::SwapCarriage &board, BoardLook &look);
 
 // Each kind of board has both drawings in a file of its own.
 void drawBoard(const BoardCanvas &canvas, const engine::CellBoard &board);
@@ -69,6 +70,8 @@ void drawPiecesAtHome(const BoardCanvas &canvas, const std::vector<engine::Piece
 /// The places of a cross of four arrows, in the order of the ways.
 std::vector<Point> arrowsAround(Point middle);
 void drawArrow(pugi::xml_node into, const std::string &name, Point at, engine::Way way);
+/// A clip of one cell, with one frame for each face; the empty one can be touched all the same.
+std::string facesClip(const BoardCanvas &canvas, int empty);
 /// The faces on their cells, pale where there is none.
 void drawFaces(const BoardCanvas &canvas, const std::vector<int> &faces, int empty);
 

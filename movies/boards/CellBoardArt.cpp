@@ -229,8 +229,7 @@ static void drawSector(pugi::xml_node into, const BoardLook &look)
 			{"stroke-linejoin", "round"}});
 }
 
-/// A clip with one frame for each face; the empty one can be touched all the same.
-static std::string facesClip(const BoardCanvas &canvas, int empty)
+std::string facesClip(const BoardCanvas &canvas, int empty)
 {
 	const auto &[pen, into, look] = canvas;
 	return pen.shared((look.isWheel ? "sector-" : "cell-") + look.faces, [&](pugi::xml_node clip) {
