@@ -78,7 +78,7 @@ Scenery scenery04()
 		scroll, holly, holly, {"hammer", cranberry}, {"key", cranberry}, {"gift-box", cranberry},
 		{"scissors", cranberry}, piece, piece, {"money-bag", spruce}, star, coatButton, coatButton, coatButton,
 		coatButton, {"book", spruce}, {"screwdriver", cranberry}, star, star, scroll, {"emblem-1", cranberry},
-		{"emblem-3", cranberry}, {"towel", cranberry}, {"recipe"}, {"emblem-5", cranberry}, star, star};
+		{"emblem-3", cranberry}, {"towel", cranberry}, {"recipe", cranberry}, {"emblem-5", cranberry}, star, star};
 
 	// In the ring they lie as 1, 4, 3, 5, 2, 6.
 	cabin.board61 = {"toys", 92, {{0, -140}, {-121, 70}, {121, 70}, {121, -70}, {0, 140}, {-121, -70}, {0, 0}}};
