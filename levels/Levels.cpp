@@ -10,6 +10,7 @@ engine::Level level03();
 engine::Level level04();
 engine::Level level05();
 engine::Level level06();
+engine::Level level07();
 
 const engine::Level *level(int number)
 {
@@ -20,6 +21,7 @@ const engine::Level *level(int number)
 		{4, level04()},
 		{5, level05()},
 		{6, level06()},
+		{7, level07()},
 	};
 	auto found = all.find(number);
 	return found == all.end() ? nullptr : &found->second;

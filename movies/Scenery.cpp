@@ -12,6 +12,7 @@ Scenery scenery03();
 Scenery scenery04();
 Scenery scenery05();
 Scenery scenery06();
+Scenery scenery07();
 
 const Scenery *scenery(int level)
 {
@@ -22,6 +23,7 @@ const Scenery *scenery(int level)
 		{4, scenery04()},
 		{5, scenery05()},
 		{6, scenery06()},
+		{7, scenery07()},
 	};
 	const auto found = all.find(level);
 	return found == all.end() ? nullptr : &found->second;

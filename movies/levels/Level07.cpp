@@ -1,0 +1,93 @@
+#include "movies/Scenery.h"
+
+namespace movies {
+
+/// A palace of iron and glass on an early morning. Its botanist is out in the park and has locked the door, so that no
+/// butterfly gets lost: the palm house, the butterfly house under its dome, the water garden and the herbarium.
+Scenery scenery07()
+{
+	const std::string fuchsia = "#d8347c";
+	const std::string sky = "#2f8fd8";
+	const std::string orange = "#f08a24";
+	const std::string violet = "#8a50c8";
+	const std::string yellow = "#f0c030";
+	const std::string green = "#2fa070";
+	Scenery palace;
+	palace.materials = "materials-palace.svg";
+	palace.accent = fuchsia;
+	palace.table = "rooms/close-marble";
+
+	palace.rooms = {
+		{"main1", "rooms/palace-palms", "rooms/close-palms"},
+		{"main2", "rooms/palace-dome", "rooms/close-dome"},
+		{"main3", "rooms/palace-pool", "rooms/close-pool"},
+		{"main4", "rooms/palace-herbarium", "rooms/close-herbarium"},
+	};
+
+	palace.spots = {
+		// The palm house
+		{"zoom31", "decor/watering-plan", 222, 214, 84},
+		{"zoom40", "decor/fern-basket", 500, 206, 112},
+		{"zoom19", "furniture/orange-tree", 126, 372, 176, "orangery"},
+		{"zoom7", "furniture/palace-boiler", 240, 372, 112},
+		{"zoom16", "furniture/palace-fountain", 368, 374, 152},
+		{"zoom4", "furniture/macaw", 492, 374, 142},
+		{"zoom32", "furniture/topiary-elephant", 590, 372, 136, "watering"},
+		{"zoom12", "decor/peacock-chair", 78, 484, 120},
+		{"zoom11", "furniture/tea-caddy", 190, 482, 80},
+		{"zoom22", "decor/tea-table", 310, 484, 92},
+		{"zoom1", "furniture/glass-bell", 428, 484, 106},
+		{"zoom33", "decor/glazier-crate", 560, 484, 84},
+		// The butterfly house
+		{"zoom20", "decor/insect-case", 226, 220, 76},
+		{"zoom2", "furniture/chrysalis", 104, 374, 162},
+		{"zoom38", "furniture/hatchery", 226, 372, 142, "hatching"},
+		{"zoom26", "furniture/flora", 358, 376, 180},
+		{"zoom3", "furniture/giant-bud", 482, 374, 142},
+		{"zoom10", "furniture/flytrap", 594, 374, 132},
+		{"zoom13", "decor/orchid-log", 112, 484, 96},
+		{"zoom8", "furniture/butterfly-melon", 262, 484, 92},
+		{"zoom34", "furniture/coconut", 410, 484, 88},
+		{"zoom23", "decor/nectar-dish", 546, 484, 104},
+		// The water garden
+		{"zoom18", "furniture/misted-pane", 142, 238, 110},
+		{"zoom6", "furniture/butterfly-bench", 130, 378, 118},
+		{"zoom30", "furniture/lotus-basin", 268, 380, 152, "pond"},
+		{"zoom42", "furniture/stone-lantern", 408, 380, 158},
+		{"zoom36", "furniture/bonsai-chest", 562, 380, 152, "leaves"},
+		{"zoom5", "decor/bulrushes", 64, 488, 122},
+		{"zoom29", "furniture/leaf-mosaic", 182, 488, 78},
+		{"zoom24", "decor/lily-pad", 316, 458, 70},
+		{"zoom27", "furniture/golden-frog", 426, 488, 104},
+		{"zoom14", "decor/flamingo", 520, 486, 130},
+		{"zoom41", "decor/paper-parasol", 596, 486, 90},
+		// The herbarium
+		{"zoom35", "decor/leaf-chart", 138, 258, 84},
+		{"zoom43", "furniture/peacock-door", 345, 358, 198, "flowers"},
+		{"zoom21", "furniture/wardian-case", 118, 374, 116, "insects"},
+		{"zoom25", "decor/sun-hat", 222, 374, 116},
+		{"zoom28", "decor/umbrella-stand", 468, 374, 112},
+		{"zoom39", "furniture/medal-case", 570, 374, 126},
+		{"zoom15", "decor/book-ladder", 72, 486, 126},
+		{"zoom17", "furniture/plant-press", 194, 486, 122},
+		{"zoom9", "furniture/vasculum", 330, 484, 84},
+		{"zoom37", "decor/field-journal", 470, 486, 104},
+	};
+
+	const ItemLook valve{"button", sky};
+	const ItemLook heart{"button-heart", fuchsia};
+	const ItemLook medal{"star-medal", green};
+	const ItemLook spark{"star-paper", yellow};
+	palace.items = {{"butterfly", sky}, {"butterfly", orange}, {"butterfly", fuchsia}, {"butterfly", violet},
+		{"butterfly", yellow}, {"screwdriver", green}, {"knife"}, {"symbol-1"}, {"symbol-4"}, {"key", violet}, valve,
+		{"symbol-6"}, valve, valve, valve, {"symbol-5"}, {"towel", fuchsia}, {"money-bag", violet}, {"flower", fuchsia},
+		heart, {"flower", sky}, {"flower", yellow}, {"flower", violet}, heart, medal, {"broom"}, {"gift-round", sky},
+		{"scissors", green}, {"hammer"}, medal, medal, medal, {"emblem-3", green}, spark, spark, {"letter", green},
+		heart, medal};
+
+	palace.board61 = {"glazed-tiles", 84, grid(5, 2, 112)};
+	palace.board62 = {"flower-bed", 58, grid(6, 4, 58)};
+	return palace;
+}
+
+}
