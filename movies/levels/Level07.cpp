@@ -26,8 +26,8 @@ Scenery scenery07()
 
 	palace.spots = {
 		// The palm house
-		{"zoom31", "decor/watering-plan", 222, 214, 84},
-		{"zoom40", "decor/fern-basket", 500, 206, 112},
+		{"zoom31", "decor/watering-plan", 222, 200, 114},
+		{"zoom40", "decor/fern-basket", 500, 206, 156},
 		{"zoom19", "furniture/orange-tree", 126, 372, 176, "orangery"},
 		{"zoom7", "furniture/palace-boiler", 240, 372, 112},
 		{"zoom16", "furniture/palace-fountain", 368, 374, 152},
@@ -50,7 +50,7 @@ Scenery scenery07()
 		{"zoom34", "furniture/coconut", 410, 484, 88},
 		{"zoom23", "decor/nectar-dish", 546, 484, 104},
 		// The water garden
-		{"zoom18", "furniture/misted-pane", 142, 238, 110},
+		{"zoom18", "furniture/misted-pane", 146, 240, 124},
 		{"zoom6", "furniture/butterfly-bench", 130, 378, 118},
 		{"zoom30", "furniture/lotus-basin", 268, 380, 152, "pond"},
 		{"zoom42", "furniture/stone-lantern", 408, 380, 158},
@@ -58,15 +58,15 @@ Scenery scenery07()
 		{"zoom5", "decor/bulrushes", 64, 488, 122},
 		{"zoom29", "furniture/leaf-mosaic", 182, 488, 78},
 		{"zoom24", "decor/lily-pad", 316, 458, 70},
-		{"zoom27", "furniture/golden-frog", 426, 488, 104},
-		{"zoom14", "decor/flamingo", 520, 486, 130},
-		{"zoom41", "decor/paper-parasol", 596, 486, 90},
+		{"zoom27", "furniture/golden-frog", 418, 488, 104},
+		{"zoom14", "decor/flamingo", 514, 486, 130},
+		{"zoom41", "decor/paper-parasol", 598, 486, 82},
 		// The herbarium
 		{"zoom35", "decor/leaf-chart", 138, 258, 84},
 		{"zoom43", "furniture/peacock-door", 345, 358, 198, "flowers"},
 		{"zoom21", "furniture/wardian-case", 118, 374, 116, "insects"},
 		{"zoom25", "decor/sun-hat", 222, 374, 116},
-		{"zoom28", "decor/umbrella-stand", 468, 374, 112},
+		{"zoom28", "decor/umbrella-stand", 466, 374, 112},
 		{"zoom39", "furniture/medal-case", 570, 374, 126},
 		{"zoom15", "decor/book-ladder", 72, 486, 126},
 		{"zoom17", "furniture/plant-press", 194, 486, 122},
