@@ -11,6 +11,7 @@ engine::Level level04();
 engine::Level level05();
 engine::Level level06();
 engine::Level level07();
+engine::Level level08();
 
 const engine::Level *level(int number)
 {
@@ -22,6 +23,7 @@ const engine::Level *level(int number)
 		{5, level05()},
 		{6, level06()},
 		{7, level07()},
+		{8, level08()},
 	};
 	auto found = all.find(number);
 	return found == all.end() ? nullptr : &found->second;

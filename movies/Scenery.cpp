@@ -13,6 +13,7 @@ Scenery scenery04();
 Scenery scenery05();
 Scenery scenery06();
 Scenery scenery07();
+Scenery scenery08();
 
 const Scenery *scenery(int level)
 {
@@ -24,6 +25,7 @@ const Scenery *scenery(int level)
 		{5, scenery05()},
 		{6, scenery06()},
 		{7, scenery07()},
+		{8, scenery08()},
 	};
 	const auto found = all.find(level);
 	return found == all.end() ? nullptr : &found->second;

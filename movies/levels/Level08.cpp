@@ -1,0 +1,89 @@
+#include "movies/Scenery.h"
+
+namespace movies {
+
+/// A grand old theatre half an hour before the first act, and nothing is where it belongs: the foyer with rain over the
+/// evening town, the house before the closed curtain, the star's dressing room, and the machines below the stage.
+Scenery scenery08()
+{
+	const std::string peacock = "#12a89c";
+	const std::string scarlet = "#e0343c";
+	const std::string sapphire = "#3f74e0";
+	const std::string amethyst = "#9a55d8";
+	const std::string amber = "#f2b028";
+	Scenery theatre;
+	theatre.materials = "materials-theatre.svg";
+	theatre.accent = peacock;
+	theatre.table = "rooms/close-theatre-velvet";
+
+	theatre.rooms = {
+		{"main1", "rooms/theatre-foyer", "rooms/close-theatre-foyer"},
+		{"main2", "rooms/theatre-house", "rooms/close-theatre-house"},
+		{"main3", "rooms/theatre-dressing", "rooms/close-theatre-dressing"},
+		{"main4", "rooms/theatre-under", "rooms/close-theatre-under"},
+	};
+
+	theatre.spots = {
+		// The foyer
+		{"zoom5", "furniture/box-office", 122, 372, 178, "dancers"},
+		{"zoom6", "decor/masked-muse", 240, 376, 128},
+		{"zoom20", "furniture/thirsty-sunflower", 462, 380, 170},
+		{"zoom11", "furniture/card-automaton", 582, 374, 186, "cards"},
+		{"zoom14", "decor/round-sofa", 128, 482, 84},
+		{"zoom22", "furniture/theatre-seat", 268, 484, 104, "digits"},
+		{"zoom24", "decor/drinks-cart", 404, 484, 96},
+		{"zoom33", "decor/theatre-cat", 548, 482, 76},
+		// The house
+		{"zoom37", "furniture/stage-curtain", 352, 352, 290},
+		{"zoom7", "decor/gilded-harp", 108, 374, 156},
+		{"zoom36", "decor/sign-ladder", 596, 376, 190},
+		{"zoom1", "decor/conductor-stand", 116, 482, 90},
+		{"zoom13", "furniture/grand-piano", 262, 484, 112, "notes"},
+		{"zoom15", "decor/violin-case", 412, 482, 70},
+		{"zoom28", "decor/kettledrum", 548, 484, 96},
+		// The dressing room
+		{"zoom34", "decor/playbill", 150, 206, 84},
+		{"zoom21", "furniture/dove-cage", 560, 236, 142},
+		{"zoom10", "furniture/folding-screen", 128, 372, 130},
+		{"zoom31", "furniture/lamp-mirror", 296, 374, 150},
+		{"zoom8", "decor/tutu", 424, 374, 132},
+		{"zoom27", "furniture/wardrobe-trunk", 556, 374, 134, "make-up"},
+		{"zoom2", "furniture/hat-boxes", 96, 484, 110, "hats"},
+		{"zoom18", "decor/star-bouquet", 196, 482, 86},
+		{"zoom19", "furniture/wash-stand", 308, 486, 112, "flowers"},
+		{"zoom25", "decor/vanity-case", 432, 482, 74},
+		{"zoom29", "decor/ballet-shoes", 560, 482, 74},
+		// Below the stage
+		{"zoom3", "furniture/power-switch", 236, 206, 104},
+		{"zoom17", "furniture/star-trap", 112, 372, 168},
+		{"zoom32", "furniture/effects-desk", 244, 373, 132, "stage-weather"},
+		{"zoom35", "furniture/puppet-booth", 372, 372, 154, "stage"},
+		{"zoom23", "furniture/bass-case", 470, 373, 160, "music"},
+		{"zoom9", "decor/paper-dragon", 586, 374, 94},
+		{"zoom4", "furniture/magic-lantern", 140, 484, 100},
+		{"zoom12", "decor/sandbags", 276, 482, 84},
+		{"zoom16", "decor/wind-machine", 392, 484, 96},
+		{"zoom26", "decor/stagehand-supper", 500, 482, 78},
+		{"zoom30", "decor/limelight", 598, 484, 100},
+	};
+
+	const ItemLook button{"button", sapphire};
+	const ItemLook lampSwitch{"button-square", amber};
+	const ItemLook seed{"seed", amber};
+	const ItemLook half{"clue-piece"};
+	theatre.items = {{"star", peacock}, {"mask", scarlet}, {"mask", amethyst}, {"mask-sad", sapphire},
+		{"mask-smile", amber}, {"mask", peacock}, {"card", scarlet}, {"sign-o", peacock}, {"scroll"}, button, button,
+		button, button, {"sign-p", peacock}, {"postcard"}, {"water-can", peacock}, seed, seed, seed, seed,
+		{"ticket", scarlet}, {"music-sheet", sapphire}, {"bottle-round", scarlet}, {"bottle-round", sapphire},
+		{"bottle-round", amethyst}, {"bottle-round", amber}, lampSwitch, lampSwitch, lampSwitch, lampSwitch,
+		{"blueprint"}, {"book", scarlet, "book-hollow"}, {"sign-e", peacock}, half, {"sign-r", peacock},
+		{"sign-a", peacock}, half};
+
+	theatre.board61 = {"roman", 88,
+		{{-172, -106}, {-66, -106}, {40, -106}, {-172, 0}, {-66, 0}, {40, 0}, {172, 0}, {-172, 106}, {-66, 106},
+			{40, 106}}};
+	theatre.board62 = {"", 84, grid(4, 4, 100)};
+	return theatre;
+}
+
+}
