@@ -275,6 +275,31 @@ static void drawGround(const BoardCanvas &canvas, const engine::CellBoard &board
 	}
 }
 
+/// Where a few pieces among many that look alike have to gather, a golden line runs round their places.
+static void drawHomes(const BoardCanvas &canvas, const engine::CellBoard &board)
+{
+	const BoardLook &look = canvas.look;
+	const auto isHome = [&](int cell) {
+		return 2 * std::ranges::count(board.goal, board.goal[cell - 1]) < int(board.goal.size());
+	};
+	std::vector<Point> homes;
+	for (int cell = 1; cell <= int(look.cells.size()); ++cell)
+		if (isHome(cell))
+			homes.push_back(look.cell(cell));
+	if (!isTiled(look) || homes.size() == look.cells.size())
+		return;
+	const double half = look.size / 2;
+	for (const Point &home : homes)
+		for (const Point side : {Point{half, 0}, Point{-half, 0}, Point{0, half}, Point{0, -half}}) {
+			const Point edge = {home.x + side.x, home.y + side.y};
+			const bool isInside =
+				std::ranges::count_if(homes, [&](Point other) { return distance(other, edge) < half * 1.1; }) > 1;
+			if (!isInside)
+				Pen::line(
+					canvas.into, {edge.x - side.y, edge.y - side.x}, {edge.x + side.y, edge.y + side.x}, "#ffd86c", 5);
+		}
+}
+
 void drawBoard(const BoardCanvas &canvas, const engine::CellBoard &board)
 {
 	const BoardLook &look = canvas.look;
@@ -286,6 +311,7 @@ void drawBoard(const BoardCanvas &canvas, const engine::CellBoard &board)
 			{{"data-name", "i" + std::to_string(cell)}, {"href", clip},
 				{"transform", look.isWheel ? "rotate(" + number(angleOf(at)) + ')' : translate(at, look.size / 100)}});
 	}
+	drawHomes(canvas, board);
 	drawButtons(canvas, board);
 	drawSums(canvas, board);
 }
