@@ -27,7 +27,7 @@ Scenery scenery07()
 	palace.spots = {
 		// The palm house
 		{"zoom31", "decor/watering-plan", 222, 200, 114},
-		{"zoom40", "decor/fern-basket", 500, 206, 156},
+		{"zoom40", "decor/fern-basket", 500, 206, 120},
 		{"zoom19", "furniture/orange-tree", 126, 372, 176, "orangery"},
 		{"zoom7", "furniture/palace-boiler", 240, 372, 112},
 		{"zoom16", "furniture/palace-fountain", 368, 374, 152},
