@@ -393,6 +393,29 @@ TEST_F(BoardFixture, ACarriageTradesWhatItHolds)
 	EXPECT_TRUE(isWon());
 }
 
+TEST_F(BoardFixture, OnlyPairsStayOpen)
+{
+	play(CardPairs{.pairs = 3}, {.faces = "toys", .size = 80});
+	tapAll({"N1"});
+	tapAll({"N1"});
+	EXPECT_EQ(part("N1").frame(), 2) << "an open card stays open";
+	quickTap("puzz61.N2");
+	EXPECT_TRUE(gameMc.touchesLocked());
+	wait(1100);
+	EXPECT_EQ(frames("N", 3), (std::vector{1, 1, 1}));
+	tapAll({"N2", "S2"});
+	wait(1100);
+	tapAll({"N2", "N1"});
+	EXPECT_EQ(frames("N", 3), (std::vector{2, 3, 1})) << "one that is matched no longer counts";
+	tap("reset_btn");
+	for (const char *pair : {"3", "1", "2"}) {
+		EXPECT_FALSE(isWon());
+		tapAll({std::string("S") + pair, std::string("N") + pair});
+		wait(1100);
+	}
+	EXPECT_TRUE(isWon());
+}
+
 TEST_F(BoardFixture, PartsOfAWheelTurnToEachOthersPlace)
 {
 	CellBoard board;

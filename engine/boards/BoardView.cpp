@@ -64,11 +64,6 @@ private:
 
 }
 
-std::unique_ptr<BoardView> viewOf(const CardPairs &, BoardScene scene)
-{
-	return std::make_unique<StillView>(std::move(scene));
-}
-
 std::unique_ptr<BoardView> viewOf(const TwinBoard &, BoardScene scene)
 {
 	return std::make_unique<StillView>(std::move(scene));

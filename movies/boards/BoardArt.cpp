@@ -212,8 +212,6 @@ void drawFaces(const BoardCanvas &canvas, const std::vector<int> &faces, int emp
 	}
 }
 
-void drawBoard(const BoardCanvas &, const engine::CardPairs &) {}
-void drawGoal(const BoardCanvas &, const engine::CardPairs &) {}
 void drawBoard(const BoardCanvas &, const engine::TwinBoard &) {}
 void drawGoal(const BoardCanvas &, const engine::TwinBoard &) {}
 
