@@ -416,6 +416,26 @@ TEST_F(BoardFixture, OnlyPairsStayOpen)
 	EXPECT_TRUE(isWon());
 }
 
+TEST_F(BoardFixture, PiecesChangeTheirBoardWhileTheGateIsOpen)
+{
+	play(TwinBoard{.pieces = {{1, 6, 24}, {2, 12, 15}, {3, 18, 10}, {4, 22, 1}}}, {.faces = "gems", .size = 60});
+	tapAll({"R2", "i6", "R2"});
+	EXPECT_EQ(part("i6").frame(), 1) << "the gate is shut";
+	tapAll({"mc1", "R2"});
+	EXPECT_EQ(part("i16").frame(), 1);
+	tapAll({"mc1", "R4"});
+	EXPECT_EQ(part("i16").frame(), 1) << "there is no way back";
+	tapAll({"i12", "R2", "R3", "R4", "R4"});
+	EXPECT_EQ(part("i10").frame(), 2) << "it goes where cells are free, and nowhere else";
+	tap("reset_btn");
+	EXPECT_EQ(part("mc2").frame(), 1);
+	tapAll({"mc1", "i6", "R2", "R2", "R3", "R2", "R3", "i12", "R1", "R1", "R2", "R1", "R2", "R2"});
+	tapAll({"i18", "R3", "R4", "R4", "R4", "R3", "R4", "R4", "i22", "R1", "R1", "R4", "R1", "R4"});
+	EXPECT_FALSE(isWon());
+	tapAll({"R4"});
+	EXPECT_TRUE(isWon());
+}
+
 TEST_F(BoardFixture, PartsOfAWheelTurnToEachOthersPlace)
 {
 	CellBoard board;

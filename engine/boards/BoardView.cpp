@@ -49,26 +49,6 @@ void BoardView::checkWin()
 	solved();
 }
 
-namespace {
-
-/// Stands in for what can't be played yet.
-class StillView : public BoardView {
-public:
-	explicit StillView(BoardScene scene) : BoardView(std::move(scene)) {}
-	void listen() override {}
-
-private:
-	void dealPieces() override {}
-	bool isSolved() const override { return false; }
-};
-
-}
-
-std::unique_ptr<BoardView> viewOf(const TwinBoard &, BoardScene scene)
-{
-	return std::make_unique<StillView>(std::move(scene));
-}
-
 std::unique_ptr<BoardView> showBoard(const Board &board, BoardScene scene)
 {
 	std::unique_ptr<BoardView> view =

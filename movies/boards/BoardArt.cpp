@@ -212,7 +212,4 @@ void drawFaces(const BoardCanvas &canvas, const std::vector<int> &faces, int emp
 	}
 }
 
-void drawBoard(const BoardCanvas &, const engine::TwinBoard &) {}
-void drawGoal(const BoardCanvas &, const engine::TwinBoard &) {}
-
 }

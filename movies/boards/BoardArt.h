@@ -30,6 +30,7 @@ void layOut(const engine::SlidingPieces &board, BoardLook &look);
 void layOut(const engine::TurningPieces &board, BoardLook &look);
 void layOut(const engine::SwapCarriage &board, BoardLook &look);
 void layOut(const engine::CardPairs &board, BoardLook &look);
+void layOut(const engine::TwinBoard &board, BoardLook &look);
 
 // Each kind of board has both drawings in a file of its own.
 void drawBoard(const BoardCanvas &canvas, const engine::CellBoard &board);

@@ -1,0 +1,45 @@
+#include "engine/boards/TwinBoard.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace engine {
+
+void Twins::deal()
+{
+	faces.assign(cells, board.empty);
+	for (const Piece &piece : board.pieces)
+		faces[piece.from - 1] = piece.face;
+	chosen = 1;
+	open = false;
+}
+
+/// The cell beside the chosen one; 0 for none.
+int Twins::next(Way way) const
+{
+	const int row = rowOf(chosen) + downwards(way);
+	const int column = columnOf(chosen) + rightwards(way);
+	const bool changesBoard = column / columns != columnOf(chosen) / columns;
+	if (row < 0 || row >= rows || column < 0 || column >= 2 * columns)
+		return 0;
+	if (changesBoard && (!open || row == 0 || row == rows - 1))
+		return 0;
+	return column / columns * rows * columns + row * columns + column % columns + 1;
+}
+
+void Twins::go(Way way)
+{
+	const int to = next(way);
+	if (!to || face(to) != board.empty)
+		return;
+	std::swap(faces[chosen - 1], faces[to - 1]);
+	chosen = to;
+}
+
+bool Twins::isSolved() const
+{
+	return std::all_of(
+		board.pieces.begin(), board.pieces.end(), [&](const Piece &piece) { return face(piece.to) == piece.face; });
+}
+
+}
