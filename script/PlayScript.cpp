@@ -140,6 +140,7 @@ std::vector<PlayScript::Form> PlayScript::forms()
 					player().tap(words[1]);
 			}},
 		{"turn NAME N", [this](const Words &words) { turn(words[1], words[2]); }},
+		{"follow BOARD N", [this](const Words &words) { follow(words[1], whole(words[2])); }},
 		{"press NAME", [this](const Words &words) { player().press(words[1]); }},
 		{"release", [this](const Words &) { player().release(); }},
 		{"drag X Y X2 Y2", [this](const Words &words) { player().drag(place(words, 1), place(words, 3)); }},
@@ -213,6 +214,29 @@ void PlayScript::turn(const std::string &name, const std::string &face)
 		expect(left > 0, name + " has no face " + face);
 		player().tap(name);
 	}
+}
+
+/// Watches so many cells of a board light up one after the other, and touches them in the same order.
+void PlayScript::follow(const std::string &board, int count)
+{
+	constexpr int shining = 2;
+	constexpr double longestShow = 20000;
+	constexpr double glance = 50;
+	Words order;
+	bool isDark = false;
+	for (double watched = 0; int(order.size()) < count || !isDark; watched += glance) {
+		expect(watched < longestShow, "only " + std::to_string(order.size()) + " light up");
+		wait(glance);
+		isDark = true;
+		for (const Clip &cell : player().find(board).children())
+			if (cell.name().starts_with("i") && cell.frame() == shining) {
+				isDark = false;
+				if (const std::string name = board + '.' + cell.name(); order.empty() || order.back() != name)
+					order.push_back(name);
+			}
+	}
+	for (int cell = 0; cell < count; ++cell)
+		player().tap(order[cell]);
 }
 
 /// The place in the strip that shows an item.

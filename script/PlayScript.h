@@ -65,6 +65,7 @@ private:
 	Player &player() { return game().player; }
 
 	void turn(const std::string &name, const std::string &face);
+	void follow(const std::string &board, int count);
 	std::string slotOf(const std::string &item);
 	void scrollTo(const stage::Clip &slot);
 	void expect(bool holds, const std::string &otherwise);
