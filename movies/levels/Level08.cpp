@@ -69,17 +69,17 @@ Scenery scenery08()
 
 	const ItemLook button{"button", sapphire};
 	const ItemLook lampSwitch{"button-square", amber};
-	const ItemLook seed{"seed", amber};
+	const ItemLook seed{"seed", "#ffe6a0"};
 	const ItemLook half{"clue-piece"};
 	theatre.items = {{"star", peacock}, {"mask", scarlet}, {"mask", amethyst}, {"mask-sad", sapphire},
 		{"mask-smile", amber}, {"mask", peacock}, {"card", scarlet}, {"sign-o", peacock}, {"scroll"}, button, button,
 		button, button, {"sign-p", peacock}, {"postcard"}, {"water-can", peacock}, seed, seed, seed, seed,
-		{"ticket", scarlet}, {"music-sheet", sapphire}, {"bottle-round", scarlet}, {"bottle-round", sapphire},
+		{"ticket", scarlet}, {"photo"}, {"bottle-round", scarlet}, {"bottle-round", sapphire},
 		{"bottle-round", amethyst}, {"bottle-round", amber}, lampSwitch, lampSwitch, lampSwitch, lampSwitch,
 		{"blueprint"}, {"book", scarlet, "book-hollow"}, {"sign-e", peacock}, half, {"sign-r", peacock},
 		{"sign-a", peacock}, half};
 
-	theatre.board61 = {"roman", 88,
+	theatre.board61 = {"acts", 88,
 		{{-172, -106}, {-66, -106}, {40, -106}, {-172, 0}, {-66, 0}, {40, 0}, {172, 0}, {-172, 106}, {-66, 106},
 			{40, 106}}};
 	theatre.board62 = {"", 84, grid(4, 4, 100)};
