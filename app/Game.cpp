@@ -1,7 +1,5 @@
 #include "app/Game.h"
 
-#include "device/Package.h"
-
 #include <SDL.h>
 #include <algorithm>
 #include <cmath>
@@ -96,16 +94,14 @@ bool Game::Show::drawAhead()
 }
 
 Game::Game(const std::filesystem::path &home)
-	: window("Brinmoor"), machine(home, wake), server(device::packageFolder() / "Asset"),
-	  scenes(std::make_shared<stage::Stage>()), app(*scenes, machine, settings())
+	: window("Brinmoor"), machine(home, wake), scenes(std::make_shared<stage::Stage>()),
+	  app(*scenes, machine, settings())
 {
 	// The memory of a picture goes back to the system as soon as the picture is let go.
 	mallopt(M_MMAP_THRESHOLD, 128 * 1024);
 	machine.videos().setFilm(app.appMovie());
 	show.emplace(scenes, window);
 	show->draw();
-	// Nobody asks for anything before the first picture, and that is to be there at once.
-	server.start();
 	showIcon();
 }
 
@@ -121,12 +117,7 @@ void Game::showIcon()
 Settings Game::settings()
 {
 	Settings settings = Settings::read(machine.files());
-	const std::string own = "http://127.0.0.1:" + std::to_string(server.open("127.0.0.1"));
 	machine.network().needsNoneOutside = settings.srcUrl.empty() && settings.timeServer.empty();
-	if (settings.srcUrl.empty())
-		settings.srcUrl = own + "/";
-	if (settings.timeServer.empty())
-		settings.timeServer = own;
 	return settings;
 }
 

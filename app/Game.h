@@ -3,7 +3,6 @@
 #include "app/AppRoot.h"
 #include "device/Machine.h"
 #include "device/Window.h"
-#include "server/MovieServer.h"
 #include "stage/Painter.h"
 
 #include <chrono>
@@ -69,8 +68,6 @@ private:
 
 	device::Window window;
 	device::Machine machine;
-	/// Stands in for every outside server that no setting names.
-	server::MovieServer server;
 	std::shared_ptr<stage::Stage> scenes;
 	AppRoot app;
 	std::optional<Show> show;

@@ -10,6 +10,8 @@ namespace app {
 
 /// So long nobody minds to wait, and nothing has to move.
 static constexpr double patienceMs = 10'000;
+/// So long it takes until the loading screen has been drawn.
+static constexpr double pictureMs = 25;
 
 LevelLoader::LevelLoader(
 	stage::Stage &stage, device::Device &device, std::string srcUrl, stage::Clip app, Events events)
@@ -21,7 +23,7 @@ void LevelLoader::loadGraphics(int level)
 {
 	this->level = level;
 	const std::string name = "velto" + std::to_string(level) + ".svg";
-	const bool isPackaged = level == 1;
+	const bool isPackaged = level == 1 || srcUrl.empty();
 	removeloader();
 	screen().show();
 	screen()["reset_btn"].onPress([this, level] { loadGraphics(level); });
@@ -31,8 +33,7 @@ void LevelLoader::loadGraphics(int level)
 	offerWayOut(!isPackaged && !device.network().connected());
 
 	if (isPackaged) {
-		// Lets the loading screen be seen before the reading starts.
-		waiting = screen().after(50, [this, name] { graphicsLoaded(device.packaged("Asset/" + name).value_or("")); });
+		waiting = screen().after(pictureMs, [this, name] { unpack("Asset/" + name); });
 		return;
 	}
 	expectProgress();
@@ -44,6 +45,13 @@ void LevelLoader::loadGraphics(int level)
 		srcUrl + name, {.progress = [this](auto loaded, auto total) { loaderOnProgress(loaded, total); },
 						   .done = [this](const std::string &document) { graphicsLoaded(document); },
 						   .failed = [this](int code) { ErrorOnLoading(std::to_string(code)); }});
+}
+
+void LevelLoader::unpack(const std::string &path)
+{
+	const std::string document = device.packaged(path).value_or("");
+	showProgress(1, 1);
+	waiting = screen().after(pictureMs, [this, document] { graphicsLoaded(document); });
 }
 
 void LevelLoader::removeloader()

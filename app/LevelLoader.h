@@ -24,8 +24,9 @@ struct LoadedLevel {
 
 /// Brings a level's movie while the loading screen tells how far it is.
 ///
-/// Level 1 comes with the app, the others from a server. Whatever goes wrong on the way, from a lost network to a file
-/// that is no level, the player can try again or go back to the level map. What only takes long can be left as well.
+/// Level 1 comes with the app, the others from a server if one is named. Whatever goes wrong on the way, from a lost
+/// network to a file that is no level, the player can try again or go back to the level map. What only takes long can
+/// be left as well.
 class LevelLoader {
 public:
 	struct Events {
@@ -39,6 +40,7 @@ public:
 
 private:
 	stage::Clip screen() const { return app["mcLoadMC"]; }
+	void unpack(const std::string &path);
 	void removeloader();
 	void loaderOnProgress(std::int64_t loaded, std::int64_t total);
 	void expectProgress();

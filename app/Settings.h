@@ -17,9 +17,9 @@ namespace app {
 struct Settings {
 	static Settings read(device::Files &files);
 
-	/// Tells the time; "/games/GetDate1.php" follows. Left empty, the app's own server answers.
+	/// Tells the time; "/games/GetDate1.php" follows. Left empty, this machine's own clock does.
 	std::string timeServer;
-	/// Holds the movies of levels 2 to 22; "/velto2.svg" follows. Left empty likewise.
+	/// Holds the movies of levels 2 to 22; "/velto2.svg" follows. Left empty, they come with the app.
 	std::string srcUrl;
 
 	std::string storePage = "https://brinmoor.example/store";

@@ -21,6 +21,10 @@ static std::optional<std::int64_t> readTime(std::string_view reply)
 
 std::unique_ptr<device::Transfer> TimeServer::gettime(Answers answers) const
 {
+	if (address.empty()) {
+		answers.time(device.clock() / 1000);
+		return nullptr;
+	}
 	const std::string question = address + "/games/GetDate1.php?id=" + std::to_string(device.clock());
 	const auto done = [answers](const std::string &reply) {
 		if (const auto time = readTime(reply))

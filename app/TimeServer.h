@@ -9,7 +9,8 @@
 
 namespace app {
 
-/// Tells the time by a server's clock, so that nobody gains a day by turning the phone's.
+/// Tells the time by a server's clock, so that nobody gains a day by turning the phone's. Without a server's address
+/// the phone's must do.
 class TimeServer {
 public:
 	struct Answers {
@@ -21,7 +22,7 @@ public:
 
 	TimeServer(device::Device &device, std::string address) : device(device), address(std::move(address)) {}
 
-	/// Letting go of the transfer calls the question off.
+	/// Letting go of the transfer calls the question off. The phone's own clock answers before this returns.
 	[[nodiscard]] std::unique_ptr<device::Transfer> gettime(Answers answers) const;
 
 private:

@@ -3,10 +3,41 @@
 #include "device/Package.h"
 
 #include <algorithm>
+#include <arpa/inet.h>
 #include <chrono>
-#include <httplib.h>
+#include <poll.h>
+#include <sstream>
+#include <sys/socket.h>
+#include <unistd.h>
+#include <vector>
 
 namespace server {
+
+using Clock = std::chrono::steady_clock;
+
+/// Who says nothing for so long, or takes nothing of his answer, has gone.
+static constexpr auto patience = std::chrono::seconds(10);
+static constexpr std::size_t longestQuestion = 8 << 10;
+static constexpr std::size_t mostVisitors = 200;
+
+struct MovieServer::Visitor {
+	explicit Visitor(int socket) : socket(socket) {}
+	~Visitor() { ::close(socket); }
+	Visitor(const Visitor &) = delete;
+	Visitor &operator=(const Visitor &) = delete;
+
+	const int socket;
+	std::string question;
+	Answer answer;
+	std::size_t told = 0;
+	Clock::time_point moved = Clock::now();
+};
+
+static std::string response(const std::string &status, const std::string &kind, const std::string &body)
+{
+	return "HTTP/1.1 " + status + "\r\nContent-Type: " + kind + "\r\nContent-Length: " + std::to_string(body.size()) +
+		   "\r\nConnection: close\r\n\r\n" + body;
+}
 
 /// The names of movies hold nothing that could lead out of a folder.
 static bool isMovie(const std::string &name)
@@ -15,63 +46,122 @@ static bool isMovie(const std::string &name)
 	return std::all_of(name.begin(), name.end(), plain) && name.ends_with(".svg") && !name.starts_with(".");
 }
 
-static void tellTime(const httplib::Request &, httplib::Response &response)
-{
-	using namespace std::chrono;
-	const auto now = duration_cast<seconds>(system_clock::now().time_since_epoch());
-	response.set_content(std::to_string(now.count()), "text/plain");
-}
-
-static void giveMovie(const std::filesystem::path &folder, const httplib::Request &request, httplib::Response &response)
-{
-	const std::string name = request.path.substr(request.path.find_last_of('/') + 1);
-	const std::filesystem::path file = folder / name;
-	std::error_code error;
-	const bool mayBeSeen = request.path == "/" + name && isMovie(name) && !std::filesystem::is_symlink(file, error);
-	if (auto movie = mayBeSeen ? device::readWhole(file) : std::nullopt)
-		response.set_content(std::move(*movie), "image/svg+xml");
-	else
-		response.status = 404;
-}
-
-MovieServer::MovieServer(std::filesystem::path folder) : web(std::make_unique<httplib::Server>())
-{
-	web->set_socket_options([](int socket) {
-		const int yes = 1;
-		setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
-	});
-	web->Get("/games/GetDate1.php", tellTime);
-	web->Get("/.*", [folder = std::move(folder)](const httplib::Request &request, httplib::Response &response) {
-		giveMovie(folder, request, response);
-	});
-}
+MovieServer::MovieServer(std::filesystem::path folder) : folder(std::move(folder)) {}
 
 MovieServer::~MovieServer()
 {
-	if (!thread.joinable())
-		return;
-	// It can only be stopped once it runs.
-	while (!web->is_running())
-		std::this_thread::yield();
-	web->stop();
-	thread.join();
+	if (door >= 0)
+		::close(door);
 }
 
 int MovieServer::open(const std::string &host, int port)
 {
-	if (port == 0)
-		return std::max(0, web->bind_to_any_port(host));
-	return web->bind_to_port(host, port) ? port : 0;
-}
-
-void MovieServer::start()
-{
-	thread = std::thread([this] { run(); });
+	sockaddr_in address = {};
+	socklen_t size = sizeof address;
+	auto *const place = reinterpret_cast<sockaddr *>(&address);
+	address.sin_family = AF_INET;
+	address.sin_port = htons(std::uint16_t(port));
+	door = ::socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC | SOCK_NONBLOCK, 0);
+	const int yes = 1;
+	::setsockopt(door, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+	isOpen = ::inet_pton(AF_INET, host.c_str(), &address.sin_addr) == 1 && ::bind(door, place, size) == 0 &&
+			 ::listen(door, SOMAXCONN) == 0 && ::getsockname(door, place, &size) == 0;
+	return isOpen ? ntohs(address.sin_port) : 0;
 }
 
 void MovieServer::run()
 {
-	web->listen_after_bind();
+	while (isOpen) {
+		std::vector<pollfd> sockets = {{door, POLLIN, 0}};
+		for (const Visitor &visitor : visitors)
+			sockets.push_back({visitor.socket, short(visitor.answer ? POLLOUT : POLLIN), 0});
+		::poll(sockets.data(), sockets.size(), visitors.empty() ? -1 : 1000);
+
+		auto socket = sockets.begin() + 1;
+		visitors.remove_if([&](Visitor &visitor) {
+			if ((socket++)->revents == 0)
+				return Clock::now() - visitor.moved > patience;
+			return !(visitor.answer ? speak(visitor) : hear(visitor));
+		});
+		if (sockets.front().revents != 0)
+			welcome();
+	}
+}
+
+void MovieServer::stop()
+{
+	isOpen = false;
+	// Wakes the loop, if it waits for somebody to come.
+	::shutdown(door, SHUT_RDWR);
+}
+
+/// When there are too many, whoever has been here longest makes room.
+void MovieServer::welcome()
+{
+	const int socket = ::accept4(door, nullptr, nullptr, SOCK_CLOEXEC | SOCK_NONBLOCK);
+	if (socket < 0)
+		return;
+	// The system would keep megabytes ready for each.
+	const int room = 256 << 10;
+	::setsockopt(socket, SOL_SOCKET, SO_SNDBUF, &room, sizeof room);
+	if (visitors.size() == mostVisitors)
+		visitors.pop_front();
+	visitors.emplace_back(socket);
+}
+
+bool MovieServer::hear(Visitor &visitor) const
+{
+	char words[1024];
+	const ssize_t size = ::recv(visitor.socket, words, sizeof words, 0);
+	if (size <= 0 || visitor.question.size() > longestQuestion)
+		return false;
+	visitor.question.append(words, std::size_t(size));
+	if (visitor.question.find("\r\n\r\n") != std::string::npos)
+		visitor.answer = answerTo(visitor.question);
+	return true;
+}
+
+bool MovieServer::speak(Visitor &visitor) const
+{
+	const std::string &answer = *visitor.answer;
+	const ssize_t size =
+		::send(visitor.socket, answer.data() + visitor.told, answer.size() - visitor.told, MSG_NOSIGNAL);
+	if (size <= 0)
+		return false;
+	visitor.told += std::size_t(size);
+	visitor.moved = Clock::now();
+	return visitor.told < answer.size();
+}
+
+MovieServer::Answer MovieServer::answerTo(const std::string &question) const
+{
+	std::string method;
+	std::string path;
+	std::istringstream(question) >> method >> path;
+	path.resize(std::min(path.find('?'), path.size()));
+	if (method != "GET")
+		return std::make_shared<std::string>(response("405 Method Not Allowed", "text/plain", ""));
+	if (path == "/games/GetDate1.php") {
+		using namespace std::chrono;
+		const auto now = duration_cast<seconds>(system_clock::now().time_since_epoch());
+		return std::make_shared<std::string>(response("200 OK", "text/plain", std::to_string(now.count())));
+	}
+	const Answer found = path.starts_with('/') && isMovie(path.substr(1)) ? movie(path.substr(1)) : nullptr;
+	return found ? found : std::make_shared<std::string>(response("404 Not Found", "text/plain", ""));
+}
+
+MovieServer::Answer MovieServer::movie(const std::string &name) const
+{
+	if (const auto same = given.find(name); same != given.end() && !same->second.expired())
+		return same->second.lock();
+	std::error_code error;
+	const bool mayBeSeen = !std::filesystem::is_symlink(folder / name, error);
+	const auto movie = mayBeSeen ? device::readWhole(folder / name) : std::nullopt;
+	if (!movie)
+		return nullptr;
+	const Answer answer = std::make_shared<std::string>(response("200 OK", "image/svg+xml", *movie));
+	given[name] = answer;
+	return answer;
 }
 
 }

@@ -1,17 +1,18 @@
 #pragma once
 
+#include <atomic>
 #include <filesystem>
+#include <list>
+#include <map>
 #include <memory>
 #include <string>
-#include <thread>
-
-namespace httplib {
-class Server;
-}
 
 namespace server {
 
 /// Serves the movies of a folder, and tells the time.
+///
+/// One loop speaks with all visitors at once. Each has little room for one question, and those who ask the same share
+/// the answer: so nobody waits for somebody slow, and nobody can fill the memory.
 ///
 /// Only files that lie in the folder itself are given away, whatever path is asked for.
 class MovieServer {
@@ -22,14 +23,27 @@ public:
 	/// Takes a port, any free one for 0. From then on visitors wait in line. Returns the port, or 0 when it can't be
 	/// had.
 	int open(const std::string &host, int port = 0);
-	/// Answers in a thread of its own.
-	void start();
-	/// Answers for as long as the program runs.
+	/// Answers until stop() is called from another thread.
 	void run();
+	void stop();
 
 private:
-	std::unique_ptr<httplib::Server> web;
-	std::thread thread;
+	using Answer = std::shared_ptr<const std::string>;
+	struct Visitor;
+
+	void welcome();
+	/// False once there is nothing more to say to each other.
+	bool hear(Visitor &visitor) const;
+	bool speak(Visitor &visitor) const;
+	Answer answerTo(const std::string &question) const;
+	Answer movie(const std::string &name) const;
+
+	const std::filesystem::path folder;
+	int door = -1;
+	std::atomic<bool> isOpen = false;
+	std::list<Visitor> visitors;
+	/// The movies that somebody is just being given.
+	mutable std::map<std::string, std::weak_ptr<const std::string>> given;
 };
 
 }

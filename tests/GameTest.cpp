@@ -22,11 +22,13 @@ protected:
 		return home;
 	}
 
-	/// Lets the game live until something shows.
+	/// Lets the game live until something shows, but not for ever.
 	void waitFor(const std::string &name)
 	{
-		while (!isThere(name))
+		for (int turn = 0; !isThere(name); ++turn) {
+			ASSERT_LT(turn, 10'000) << name << " never comes";
 			game.turn(20);
+		}
 	}
 	bool isThere(const std::string &name)
 	{
@@ -42,7 +44,7 @@ protected:
 	script::Player player{game.stage(), [this](double) { game.turn(10); }};
 };
 
-TEST_F(GameTest, BringsALevelFromItsOwnServer)
+TEST_F(GameTest, BringsALevelWithoutAServer)
 {
 	player.find("AppRoot").goTo("Levels");
 	EXPECT_EQ(player.find("txtCoins").text(), "5");

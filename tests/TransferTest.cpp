@@ -1,10 +1,13 @@
 #include "device/CurlHttp.h"
 #include "server/MovieServer.h"
 
+#include <arpa/inet.h>
 #include <atomic>
+#include <chrono>
 #include <fstream>
 #include <gtest/gtest.h>
 #include <httplib.h>
+#include <sys/socket.h>
 
 /// Transfers between the app and servers on this machine.
 class TransferTest : public testing::Test {
@@ -60,14 +63,34 @@ protected:
 		write("movies/notes.txt", "secret");
 		std::filesystem::create_symlink(folder / "secret.svg", folder / "movies/velto4.svg");
 		port = server.open("127.0.0.1");
-		server.start();
+		thread = std::thread([this] { server.run(); });
+	}
+	void TearDown() override
+	{
+		server.stop();
+		thread.join();
+		TransferTest::TearDown();
 	}
 
 	void write(const std::string &name, const std::string &content) { std::ofstream(folder / name) << content; }
 
-	const std::string movie = std::string(300'000, 'm');
+	/// Somebody who comes in and says something.
+	int visit(const std::string &words) const
+	{
+		sockaddr_in address = {};
+		address.sin_family = AF_INET;
+		address.sin_port = htons(std::uint16_t(port));
+		address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+		const int visitor = ::socket(AF_INET, SOCK_STREAM, 0);
+		::connect(visitor, reinterpret_cast<const sockaddr *>(&address), sizeof address);
+		::send(visitor, words.data(), words.size(), MSG_NOSIGNAL);
+		return visitor;
+	}
+
+	const std::string movie = std::string(3'000'000, 'm');
 	server::MovieServer server{folder / "movies"};
 	int port = 0;
+	std::thread thread;
 };
 
 TEST_F(MovieServerTest, GivesMoviesAndTheTime)
@@ -79,10 +102,40 @@ TEST_F(MovieServerTest, GivesMoviesAndTheTime)
 	EXPECT_EQ(found.total, movie.size());
 	EXPECT_EQ(get(address + "/velto9.svg").failure, 404);
 
-	const std::time_t before = std::time(nullptr);
+	const auto now = [] { return std::chrono::system_clock::to_time_t(std::chrono::system_clock::now()); };
+	const std::time_t before = now();
 	const std::time_t told = std::stoll(get(address + "/games/GetDate1.php?id=1800000000000").body);
 	EXPECT_LE(before, told);
-	EXPECT_LE(told, std::time(nullptr));
+	EXPECT_LE(told, now());
+}
+
+TEST_F(MovieServerTest, LetsNobodyWaitForSomebodySlow)
+{
+	std::vector<int> idlers;
+	for (int visitor = 0; visitor < 100; ++visitor)
+		idlers.push_back(visit(visitor % 2 ? "" : "GET /velto2.svg HTTP/1.1\r\nHost: house\r\n"));
+	for (int visitor = 0; visitor < 20; ++visitor)
+		idlers.push_back(visit("GET /velto2.svg HTTP/1.1\r\n\r\n"));
+	EXPECT_EQ(get("http://127.0.0.1:" + std::to_string(port) + "/velto2.svg").body, movie);
+	for (const int idler : idlers) {
+		char answer = 0;
+		EXPECT_NE(::recv(idler, &answer, 1, MSG_DONTWAIT), 0) << "The movie came only once this one had gone";
+		::close(idler);
+	}
+}
+
+TEST_F(MovieServerTest, HearsNoMoreThanAQuestion)
+{
+	for (const char *opening :
+		{"POST /velto2.svg HTTP/1.1\r\nContent-Length: 4000000000\r\n\r\n", "GET /velto2.svg HTTP/1.1\r\nX: "}) {
+		const int visitor = visit(opening);
+		const std::string more(1 << 20, 'x');
+		int sent = 0;
+		while (sent < 1000 && ::send(visitor, more.data(), more.size(), MSG_NOSIGNAL) > 0)
+			++sent;
+		EXPECT_LT(sent, 100) << opening;
+		::close(visitor);
+	}
 }
 
 TEST_F(MovieServerTest, GivesNothingElse)
