@@ -20,8 +20,7 @@ protected:
 	{
 		quickTap(board + ".i" + std::to_string(from));
 		quickTap(board + ".i" + std::to_string(to));
-		while (gameMc.touchesLocked())
-			wait(10);
+		waitUntil([this] { return !gameMc.touchesLocked(); });
 	}
 };
 
@@ -262,8 +261,7 @@ TEST_F(Level3, AnEndingTakesWhatAFingerHolds)
 	use(28, "zm35");
 	stage->press(player->reach(clip(slotOf(32))));
 	stage->move({300, 250});
-	while (!gameMc.touchesLocked())
-		wait(10);
+	waitUntil([this] { return gameMc.touchesLocked(); });
 	EXPECT_EQ(clip(slotOf(32)).bounds().x, home);
 	stage->release({300, 250});
 	wait(4000);

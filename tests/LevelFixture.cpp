@@ -91,6 +91,15 @@ void LevelFixture::wait(double milliseconds)
 		stage->advance(std::min(left, frame));
 }
 
+void LevelFixture::waitUntil(const std::function<bool()> &holds)
+{
+	constexpr int mostSteps = 10'000;
+	for (int step = 0; !holds(); ++step) {
+		ASSERT_LT(step, mostSteps) << "What the test waits for never comes";
+		wait(10);
+	}
+}
+
 void LevelFixture::quickTap(const std::string &name)
 {
 	const stage::Point at = player->reach(clip(name));

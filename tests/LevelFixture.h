@@ -7,6 +7,7 @@
 
 #include <gtest/gtest.h>
 
+#include <functional>
 #include <map>
 #include <memory>
 #include <string>
@@ -51,6 +52,8 @@ protected:
 	void leave();
 
 	void wait(double milliseconds);
+	/// Lets time go by until something holds, but not for ever.
+	void waitUntil(const std::function<bool()> &holds);
 	void tap(const std::string &name) { player->tap(name); }
 	/// A touch that takes no time at all.
 	void quickTap(const std::string &name);
