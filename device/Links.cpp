@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <array>
+#include <glib.h>
+#include <memory>
 #include <string_view>
 
 namespace device {
@@ -15,16 +17,8 @@ bool mayOpen(const std::string &link)
 
 std::string encoded(const std::string &text)
 {
-	constexpr std::string_view digits = "0123456789ABCDEF";
-	constexpr std::string_view plain = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-._~";
-	std::string result;
-	for (const unsigned char c : text) {
-		if (plain.find(char(c)) != plain.npos)
-			result += char(c);
-		else
-			result += {'%', digits[c / 16], digits[c % 16]};
-	}
-	return result;
+	const std::unique_ptr<char, void (*)(gpointer)> escaped(g_uri_escape_string(text.c_str(), nullptr, false), g_free);
+	return escaped.get();
 }
 
 }

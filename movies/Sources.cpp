@@ -2,7 +2,9 @@
 
 #include <cmath>
 #include <fstream>
+#include <glib.h>
 #include <iterator>
+#include <memory>
 #include <sstream>
 #include <stdexcept>
 #include <vector>
@@ -19,16 +21,9 @@ std::string readFile(const std::filesystem::path &file)
 
 std::string toBase64(const std::string &bytes)
 {
-	constexpr char letters[] = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
-	std::string text;
-	for (std::size_t at = 0; at < bytes.size(); at += 3) {
-		unsigned bits = 0;
-		for (std::size_t k = 0; k < 3; ++k)
-			bits = bits << 8 | (at + k < bytes.size() ? (unsigned char)bytes[at + k] : 0);
-		for (std::size_t k = 0; k < 4; ++k)
-			text += at + k > bytes.size() ? '=' : letters[bits >> (18 - 6 * k) & 63];
-	}
-	return text;
+	const std::unique_ptr<char, void (*)(gpointer)> text(
+		g_base64_encode(reinterpret_cast<const guchar *>(bytes.data()), bytes.size()), g_free);
+	return text.get();
 }
 
 void collectReferences(pugi::xml_node node, std::vector<std::string> &found)

@@ -2,93 +2,10 @@
 
 #include <algorithm>
 #include <cmath>
-#include <fstream>
+#include <sndfile.hh>
 #include <stdexcept>
-#include <vorbis/vorbisenc.h>
 
 namespace sounds {
-
-namespace {
-
-/// Packs a recording into an Ogg Vorbis stream.
-class Packer {
-public:
-	Packer(std::ofstream &file, int channels, double quality) : file(file)
-	{
-		vorbis_info_init(&info);
-		if (vorbis_encode_init_vbr(&info, channels, rate, float(quality)) != 0)
-			throw std::runtime_error("This sound can't be packed.");
-		vorbis_comment_init(&comment);
-		vorbis_analysis_init(&analysis, &info);
-		vorbis_block_init(&analysis, &block);
-		ogg_stream_init(&stream, 1);
-		ogg_packet header[3];
-		vorbis_analysis_headerout(&analysis, &comment, &header[0], &header[1], &header[2]);
-		for (ogg_packet &packet : header)
-			ogg_stream_packetin(&stream, &packet);
-		writePages(true);
-	}
-
-	~Packer()
-	{
-		ogg_stream_clear(&stream);
-		vorbis_block_clear(&block);
-		vorbis_dsp_clear(&analysis);
-		vorbis_comment_clear(&comment);
-		vorbis_info_clear(&info);
-	}
-
-	Packer(const Packer &) = delete;
-	Packer &operator=(const Packer &) = delete;
-
-	void pack(const std::vector<const std::vector<float> *> &channels)
-	{
-		constexpr std::size_t portion = 4096;
-		const std::size_t length = channels.front()->size();
-		for (std::size_t from = 0; from < length; from += portion) {
-			const std::size_t count = std::min(portion, length - from);
-			float **buffer = vorbis_analysis_buffer(&analysis, int(count));
-			for (std::size_t channel = 0; channel < channels.size(); ++channel)
-				std::copy_n(channels[channel]->begin() + from, count, buffer[channel]);
-			vorbis_analysis_wrote(&analysis, int(count));
-			writeBlocks();
-		}
-		vorbis_analysis_wrote(&analysis, 0);
-		writeBlocks();
-	}
-
-private:
-	void writeBlocks()
-	{
-		while (vorbis_analysis_blockout(&analysis, &block) == 1) {
-			vorbis_analysis(&block, nullptr);
-			vorbis_bitrate_addblock(&block);
-			ogg_packet packet;
-			while (vorbis_bitrate_flushpacket(&analysis, &packet)) {
-				ogg_stream_packetin(&stream, &packet);
-				writePages(false);
-			}
-		}
-	}
-
-	void writePages(bool all)
-	{
-		ogg_page page;
-		while (all ? ogg_stream_flush(&stream, &page) : ogg_stream_pageout(&stream, &page)) {
-			file.write(reinterpret_cast<const char *>(page.header), page.header_len);
-			file.write(reinterpret_cast<const char *>(page.body), page.body_len);
-		}
-	}
-
-	std::ofstream &file;
-	vorbis_info info;
-	vorbis_comment comment;
-	vorbis_dsp_state analysis;
-	vorbis_block block;
-	ogg_stream_state stream;
-};
-
-}
 
 void Recording::close(double seconds)
 {
@@ -145,14 +62,14 @@ void Recording::trim()
 
 void Recording::write(const std::filesystem::path &path, int channels, double quality) const
 {
-	std::ofstream file(path, std::ios::binary);
-	Packer packer(file, channels, quality);
-	if (channels == 1)
-		packer.pack({&left});
-	else
-		packer.pack({&left, &right});
-	if (!file.flush())
-		throw std::runtime_error("The sound " + path.string() + " can't be written.");
+	SndfileHandle file(path, SFM_WRITE, SF_FORMAT_OGG | SF_FORMAT_VORBIS, channels, rate);
+	file.command(SFC_SET_VBR_ENCODING_QUALITY, &quality, sizeof quality);
+	for (std::size_t moment = 0; moment < left.size() && !file.error(); ++moment) {
+		const float both[] = {left[moment], right[moment]};
+		file.writef(both, 1);
+	}
+	if (file.error())
+		throw std::runtime_error("The sound " + path.string() + " can't be written: " + file.strError());
 }
 
 }

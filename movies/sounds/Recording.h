@@ -20,7 +20,7 @@ public:
 	void balance();
 	/// Leaves out the end where nothing is heard any more.
 	void trim();
-	/// Writes an Ogg Vorbis file for one loudspeaker or two. The quality goes from -0.1 to 1.
+	/// Writes an Ogg Vorbis file for one loudspeaker or two. The quality goes from 0 to 1.
 	void write(const std::filesystem::path &file, int channels, double quality) const;
 
 private:
