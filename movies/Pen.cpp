@@ -120,6 +120,16 @@ bool Pen::isTorn(const std::string &prop)
 	return sources.drawing(fileOf(prop)).attribute("data-torn").as_bool();
 }
 
+bool Pen::isInk(const std::string &faces)
+{
+	return sources.drawing(fileOf("faces/" + faces)).attribute("data-ink").as_bool();
+}
+
+bool Pen::isSquare(const std::string &faces)
+{
+	return sources.drawing(fileOf("faces/" + faces)).attribute("data-square").as_bool();
+}
+
 bool Pen::hasPlace(const std::string &prop, const std::string &kind)
 {
 	return sources.has(fileOf(prop)) && placeNode(sources.drawing(fileOf(prop)), kind);

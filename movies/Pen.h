@@ -41,6 +41,10 @@ public:
 	int framesOf(const std::string &prop);
 	/// Whether a prop is the half of something, which fits itself when it is turned round.
 	bool isTorn(const std::string &prop);
+	/// Whether a family of faces are mere signs, which need something pale below them.
+	bool isInk(const std::string &faces);
+	/// Whether a family of faces are squares.
+	bool isSquare(const std::string &faces);
 	/// Whether there is such a prop with a place of that kind: "clue", "item", "lock", "reward".
 	bool hasPlace(const std::string &prop, const std::string &kind);
 	/// Where that place is in the prop's own measure; throws when it has none.

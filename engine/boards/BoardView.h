@@ -35,6 +35,7 @@ protected:
 	stage::Clip part(const char *family, int number) const { return clip[family + std::to_string(number)]; }
 	/// Whether a touch counts now.
 	bool isReady() const { return !isSettling && !isWon; }
+	bool isOver() const { return isWon; }
 	/// Nothing in the scene can be touched before the move is over.
 	void moveFor(double milliseconds, stage::Action done);
 	/// For a moment the board ignores fingers that were too quick.

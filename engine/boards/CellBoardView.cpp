@@ -128,6 +128,8 @@ void CellBoardView::slide(int number)
 
 void CellBoardView::turn(std::size_t wheel)
 {
+	if (isOver())
+		return;
 	const auto &ring = board.wheels[wheel];
 	for (std::size_t place = 0; place < ring.size(); ++place)
 		glide(ring[place], ring[(place + 1) % ring.size()]);

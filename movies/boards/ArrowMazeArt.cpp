@@ -22,16 +22,6 @@ void layOut(const engine::ArrowMaze &board, BoardLook &look)
 		look.buttons = arrowsAround({last.x + board.field / 2 + 98, (first.y + last.y) / 2});
 }
 
-/// All walls as one shape, so that light and shadow run round them as a whole.
-static std::string outline(const std::vector<Rect> &walls)
-{
-	std::string path;
-	for (const auto &[x, y, width, height] : walls)
-		path +=
-			'M' + number(x) + ' ' + number(y) + 'h' + number(width) + 'v' + number(height) + 'h' + number(-width) + 'Z';
-	return path;
-}
-
 void drawBoard(const BoardCanvas &canvas, const engine::ArrowMaze &board)
 {
 	const auto &[pen, into, look] = canvas;
@@ -48,6 +38,7 @@ void drawBoard(const BoardCanvas &canvas, const engine::ArrowMaze &board)
 		{{"cx", number(goal.x)}, {"cy", number(goal.y)}, {"r", number(half * 0.95)}, {"fill", "url(#light)"}});
 	pen.face(Pen::clip(into, "end"), look.faces, 2, square(board.field * 0.66, goal));
 
+	// All walls are one shape, so that light and shadow run round them as a whole.
 	const std::string walls = outline(maze.walls());
 	const pugi::xml_node relief = Pen::clip(into, "maze", {{"data-touch", "no"}});
 	const auto layer = [&](Point aside, const char *fill, const char *opacity) {

@@ -1,8 +1,7 @@
 #pragma once
 
 #include "engine/boards/Board.h"
-#include "movies/Pen.h"
-#include "movies/Scenery.h"
+#include "movies/boards/BoardParts.h"
 
 namespace movies {
 
@@ -10,13 +9,6 @@ namespace movies {
 Rect drawBoard(Pen &pen, pugi::xml_node into, const engine::Board &board, const BoardLook &look);
 /// Draws what a board looks like when it is solved, for its hint and for the clue that tells it.
 void drawGoal(Pen &pen, pugi::xml_node into, const engine::Board &board, const BoardLook &look, const Rect &box);
-
-/// What a kind of board draws itself with.
-struct BoardCanvas {
-	Pen &pen;
-	pugi::xml_node into;
-	const BoardLook &look;
-};
 
 /// Places what the scenery leaves to the board. Kinds whose rules say where their cells lie have one of their own.
 template<class Kind>
@@ -53,33 +45,5 @@ void drawBoard(const BoardCanvas &canvas, const engine::CardPairs &board);
 void drawGoal(const BoardCanvas &canvas, const engine::CardPairs &board);
 void drawBoard(const BoardCanvas &canvas, const engine::TwinBoard &board);
 void drawGoal(const BoardCanvas &canvas, const engine::TwinBoard &board);
-
-// What several kinds are made of
-/// Pairs of cells, counted from 1.
-using Links = std::vector<std::pair<int, int>>;
-/// Brass rails let into the wood. One that would run through another cell goes round it.
-void drawRails(const BoardCanvas &canvas, const Links &links);
-/// A small plate with a face on it.
-void drawPlate(const BoardCanvas &canvas, int face, const Rect &box);
-/// Square fields, edge to edge, for pieces that walk about on them.
-void drawFloor(const BoardCanvas &canvas);
-/// Marks the fields where pieces belong, so that it shows while something else stands there.
-void drawGoalFields(const BoardCanvas &canvas, const std::vector<engine::Piece> &pieces);
-/// A clip of one field, with one frame for each piece that can stand there and an empty one.
-std::string piecesClip(const BoardCanvas &canvas, int empty);
-/// The fields with each piece where it belongs.
-void drawPiecesAtHome(const BoardCanvas &canvas, const std::vector<engine::Piece> &pieces);
-/// The places of a cross of four arrows, in the order of the ways.
-std::vector<Point> arrowsAround(Point middle);
-void drawArrow(pugi::xml_node into, const std::string &name, Point at, engine::Way way);
-/// A clip of one cell, with one frame for each face; the empty one can be touched all the same.
-std::string facesClip(const BoardCanvas &canvas, int empty);
-/// The faces on their cells, pale where there is none.
-void drawFaces(const BoardCanvas &canvas, const std::vector<int> &faces, int empty);
-
-/// What only leads from one thing to the next in a goal.
-inline constexpr char paleInk[] = "#c9a878";
-/// Arrowheads on a board.
-inline constexpr char arrowColour[] = "#ffe9a8";
 
 }

@@ -1,4 +1,5 @@
 #include "movies/boards/BoardArt.h"
+#include "movies/boards/BoardRoom.h"
 
 #include <algorithm>
 #include <cmath>
@@ -8,27 +9,6 @@ namespace movies {
 
 using Swap = engine::CellBoard::Swap;
 using Wheel = std::vector<int>;
-
-static double distance(Point from, Point to)
-{
-	return std::hypot(to.x - from.x, to.y - from.y);
-}
-
-/// How much room is round a place before the next cell begins, other than that cell.
-static double roomAround(const BoardLook &look, Point place, int own = 0)
-{
-	double room = 1000;
-	for (int cell = 1; cell <= int(look.cells.size()); ++cell)
-		if (cell != own)
-			room = std::min(room, distance(place, look.cell(cell)) - look.size / 2);
-	return room;
-}
-
-/// As large as a finger likes it, unless cells are in the way.
-static double buttonRadius(const BoardLook &look, Point at)
-{
-	return std::min(32.0, roomAround(look, at));
-}
 
 static bool isTiled(const BoardLook &look)
 {
@@ -166,44 +146,6 @@ static void drawSums(const BoardCanvas &canvas, const engine::CellBoard &board)
 	}
 }
 
-/// Where plates can lie, seen from their cells and counted in the size of one.
-static constexpr Point besideCell[] = {{.49, .49}, {-.49, .49}, {.49, -.49}, {-.49, -.49}, {0, .74}, {.74, 0}};
-
-static Point platePlace(int cell, const BoardLook &look, Point aside)
-{
-	return {look.cell(cell).x + aside.x * look.size, look.cell(cell).y + aside.y * look.size};
-}
-
-/// How far the middle of a plate would be from all that it could hide, at most as far as it needs to be.
-static double roomForPlate(int cell, const BoardLook &look, Point aside)
-{
-	const Point place = platePlace(cell, look, aside);
-	double room = roomAround(look, place, cell);
-	for (const Point &button : look.buttons)
-		room = std::min(room, distance(place, button) - buttonRadius(look, button) - look.size * 0.06);
-	return std::min(room, look.size * 0.16);
-}
-
-/// Where the plate of each cell lies: on the same side of all of them if there is room, else wherever it hides least.
-static std::vector<Point> platesFor(const BoardLook &look)
-{
-	const int count = int(look.cells.size());
-	std::vector<Point> places;
-	for (int cell = 1; cell <= count; ++cell)
-		places.push_back(platePlace(cell, look,
-			*std::ranges::max_element(besideCell, {}, [&](Point aside) { return roomForPlate(cell, look, aside); })));
-	for (const Point aside : besideCell) {
-		bool fits = true;
-		for (int cell = 1; cell <= count; ++cell)
-			fits = fits && roomForPlate(cell, look, aside) >= look.size * 0.16;
-		for (int cell = 1; fits && cell <= count; ++cell)
-			places[cell - 1] = platePlace(cell, look, aside);
-		if (fits)
-			break;
-	}
-	return places;
-}
-
 /// A part of a wheel lies round the wheel's middle, turned to its place there.
 static double angleOf(Point cell)
 {
@@ -232,7 +174,7 @@ static void drawSector(pugi::xml_node into, const BoardLook &look)
 std::string facesClip(const BoardCanvas &canvas, int empty)
 {
 	const auto &[pen, into, look] = canvas;
-	return pen.shared((look.isWheel ? "sector-" : "cell-") + look.faces, [&](pugi::xml_node clip) {
+	return pen.shared((look.isWheel ? "sector-" : "cell-") + look.faces + number(empty), [&](pugi::xml_node clip) {
 		const int count = canvas.pen.faceCount(canvas.look.faces);
 		clip.append_attribute("data-frames") = std::max(count, empty);
 		Rect box = square(92);
@@ -244,7 +186,7 @@ std::string facesClip(const BoardCanvas &canvas, int empty)
 		}
 		for (int face = 1; face <= count; ++face)
 			if (face != empty)
-				canvas.pen.face(Pen::frame(clip, face), canvas.look.faces, face, box);
+				drawPiece(canvas, Pen::frame(clip, face), face, box);
 	});
 }
 
@@ -259,19 +201,17 @@ static void drawGround(const BoardCanvas &canvas, const engine::CellBoard &board
 	}
 	if (look.isWheel)
 		Pen::add(canvas.into, "use", {{"href", "#boards-hub"}});
-	const std::vector<Point> plates = platesFor(look);
+	const bool isSquare = canvas.pen.isSquare(look.faces);
+	const std::string socket = tiled ? "#locks-tile" : isSquare ? "#boards-square" : "#locks-socket";
+	const std::vector<Rect> plates = platesBeside(look, isSquare);
 	for (int cell = 1; cell <= int(look.cells.size()); ++cell) {
 		const Point at = look.cell(cell);
 		if (!look.isWheel)
-			Pen::add(canvas.into, "use",
-				{{"href", tiled ? "#locks-tile" : "#locks-socket"},
-					{"transform", translate(at, look.size * 1.06 / 100)}});
+			Pen::add(canvas.into, "use", {{"href", socket}, {"transform", translate(at, look.size * 1.06 / 100)}});
 		const int goal = board.goal[cell - 1];
 		if (tiled || !board.lines.empty() || !goal || goal == board.empty)
 			continue;
-		const double inwards = 1 - look.size * 0.84 / distance({}, at);
-		const Point place = look.isWheel ? Point{at.x * inwards, at.y * inwards} : plates[cell - 1];
-		drawPlate(canvas, goal, square(look.size * 0.44, place));
+		drawPlate(canvas, goal, plates[cell - 1]);
 	}
 }
 

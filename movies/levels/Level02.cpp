@@ -83,17 +83,7 @@ Scenery scenery02()
 	ship.board61 = {"gems", 62,
 		{{-200, -110}, {-212, 14}, {-34, -128}, {200, -122}, {212, 0}, {190, 122}, {34, 128}, {-170, 126}, {-116, 0},
 			{0, 0}, {116, 0}}};
-	// Rows have their buttons at the left, columns above.
-	constexpr double pitch = 70;
-	constexpr double left = -102;
-	constexpr double top = -69;
-	ship.board62 = {"chart", pitch + 4, {}};
-	for (int tile = 0; tile < 20; ++tile)
-		ship.board62.cells.push_back({left + tile % 5 * pitch, top + tile / 5 * pitch});
-	for (int row = 3; row >= 0; --row)
-		ship.board62.buttons.push_back({left - 75, top + row * pitch});
-	for (int column = 0; column < 5; ++column)
-		ship.board62.buttons.push_back({left + column * pitch, top - 73});
+	ship.board62 = {"chart", 74, grid(5, 4, 70)};
 	return ship;
 }
 

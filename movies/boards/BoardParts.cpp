@@ -1,0 +1,167 @@
+#include "movies/boards/BoardParts.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace movies {
+
+std::string outline(const std::vector<Rect> &boxes)
+{
+	std::string path;
+	for (const auto &[x, y, width, height] : boxes)
+		path +=
+			'M' + number(x) + ' ' + number(y) + 'h' + number(width) + 'v' + number(height) + 'h' + number(-width) + 'Z';
+	return path;
+}
+
+/// Whether the straight way between two cells leads through a third one.
+static bool isBarred(const BoardLook &look, Point from, Point to)
+{
+	const double far = std::hypot(to.x - from.x, to.y - from.y);
+	return std::any_of(look.cells.begin(), look.cells.end(), [&](Point cell) {
+		const double along = ((cell.x - from.x) * (to.x - from.x) + (cell.y - from.y) * (to.y - from.y)) / far;
+		const double aside = ((cell.x - from.x) * (to.y - from.y) - (cell.y - from.y) * (to.x - from.x)) / far;
+		return along > 1 && along < far - 1 && std::abs(aside) < look.size * 0.3;
+	});
+}
+
+void drawRails(const BoardCanvas &canvas, const Links &links)
+{
+	const BoardLook &look = canvas.look;
+	std::string rails;
+	std::string bows;
+	for (const auto &[first, last] : links) {
+		const Point from = look.cell(first);
+		const Point to = look.cell(last);
+		const std::string begin = 'M' + number(from.x) + ' ' + number(from.y);
+		const std::string end = number(to.x) + ' ' + number(to.y);
+		if (!isBarred(look, from, to)) {
+			rails += begin + 'L' + end;
+			continue;
+		}
+		constexpr double bulge = 0.42;
+		const Point round = {
+			(from.x + to.x) / 2 + (to.y - from.y) * bulge, (from.y + to.y) / 2 - (to.x - from.x) * bulge};
+		bows += begin + 'Q' + number(round.x) + ' ' + number(round.y) + ' ' + end;
+	}
+	const auto lay = [&](const std::string &path, const char *colour, double share) {
+		if (!path.empty())
+			Pen::add(canvas.into, "path",
+				{{"d", path}, {"fill", "none"}, {"stroke", colour}, {"stroke-width", number(look.size * share)},
+					{"stroke-linecap", "round"}});
+	};
+	lay(bows, "#140b07", 0.1);
+	lay(bows, "#a8743a", 0.05);
+	lay(rails, "#140b07", 0.3);
+	lay(rails, "#8a5626", 0.2);
+	lay(rails, "#dba352", 0.13);
+	lay(rails, "#ffe2a0", 0.035);
+}
+
+void drawPlate(const BoardCanvas &canvas, int face, const Rect &box)
+{
+	Pen::add(canvas.into, "use", {{"href", "#boards-plate"}, {"transform", translate(box.middle(), box.width / 100)}});
+	canvas.pen.face(canvas.into, canvas.look.faces, face, shrunk(box, 0.84));
+}
+
+void drawPiece(const BoardCanvas &canvas, pugi::xml_node into, int face, const Rect &box)
+{
+	const std::string &faces = canvas.look.faces;
+	const bool isInk = canvas.pen.isInk(faces);
+	if (isInk)
+		Pen::add(into, "use", {{"href", "#boards-counter"}, {"transform", translate(box.middle(), box.width / 100)}});
+	canvas.pen.face(into, faces, face, isInk ? shrunk(box, 0.6) : box);
+}
+
+std::vector<Point> arrowsAround(Point middle)
+{
+	constexpr double apart = 50;
+	std::vector<Point> arrows;
+	for (const engine::Way way : engine::allWays)
+		arrows.push_back({middle.x + engine::rightwards(way) * apart, middle.y + engine::downwards(way) * apart});
+	return arrows;
+}
+
+void drawArrow(pugi::xml_node into, const std::string &name, Point at, engine::Way way)
+{
+	const Point tip = {double(engine::rightwards(way)), double(engine::downwards(way))};
+	Pen::add(Pen::clip(into, name, {{"transform", translate(at)}}), "use",
+		{{"href", "#locks-push"}, {"transform", turn({}, tip)}});
+}
+
+void drawFloor(const BoardCanvas &canvas)
+{
+	const auto &[pen, into, look] = canvas;
+	const Point first = look.cells.front();
+	std::vector<Rect> fields;
+	std::vector<Rect> darkFields;
+	for (const Point &cell : look.cells) {
+		fields.push_back(square(look.size, cell));
+		const long steps = std::lround((cell.x - first.x) / look.size) + std::lround((cell.y - first.y) / look.size);
+		if (steps % 2)
+			darkFields.push_back(fields.back());
+	}
+	const std::string all = outline(fields);
+	const auto rim = [&](const char *colour, const char *width) {
+		Pen::add(canvas.into, "path",
+			{{"d", all}, {"stroke", colour}, {"stroke-width", width}, {"stroke-linejoin", "round"}, {"fill", colour}});
+	};
+	rim("#140b07", "16");
+	rim("url(#boards-brass)", "9");
+	rim("#2a180d", "3");
+	Pen::add(into, "path", {{"d", all}, {"fill", "url(#wood-light)"}});
+	Pen::add(into, "path", {{"d", outline(darkFields)}, {"fill", "#3a1c0c"}, {"fill-opacity", ".4"}});
+}
+
+void drawGoalFields(const BoardCanvas &canvas, const std::vector<engine::Piece> &pieces)
+{
+	const auto &[pen, into, look] = canvas;
+	for (const engine::Piece &piece : pieces) {
+		const Point at = look.cell(piece.to);
+		Pen::rectangle(into, square(look.size * 0.94, at),
+			{{"rx", "4"}, {"fill", "#fff3cf"}, {"fill-opacity", ".5"}, {"stroke", "url(#boards-brass)"},
+				{"stroke-width", "3"}});
+		pen.face(Pen::add(into, "g", {{"opacity", ".4"}}), look.faces, piece.face, square(look.size * 0.74, at));
+		drawPlate(canvas, piece.face, square(look.size * 0.38, {at.x + look.size * 0.33, at.y + look.size * 0.33}));
+	}
+}
+
+std::string piecesClip(const BoardCanvas &canvas, int empty)
+{
+	return canvas.pen.shared("piece-" + canvas.look.faces + number(empty), [&](pugi::xml_node clip) {
+		const int count = canvas.pen.faceCount(canvas.look.faces);
+		clip.append_attribute("data-frames") = std::max(count, empty);
+		Pen::rectangle(clip, square(100), {{"fill-opacity", "0"}});
+		for (int face = 1; face <= count; ++face)
+			if (face != empty) {
+				const pugi::xml_node piece = Pen::frame(clip, face);
+				Pen::add(
+					piece, "ellipse", {{"cx", "4"}, {"cy", "12"}, {"rx", "44"}, {"ry", "38"}, {"fill", "url(#shade)"}});
+				drawPiece(canvas, piece, face, square(80));
+			}
+	});
+}
+
+void drawPiecesAtHome(const BoardCanvas &canvas, const std::vector<engine::Piece> &pieces)
+{
+	const auto &[pen, into, look] = canvas;
+	for (const Point &cell : look.cells)
+		Pen::rectangle(
+			into, square(look.size, cell), {{"fill", "#ecd9ae"}, {"stroke", paleInk}, {"stroke-width", "2"}});
+	for (const engine::Piece &piece : pieces)
+		pen.face(into, look.faces, piece.face, square(look.size * 0.9, look.cell(piece.to)));
+}
+
+void drawFaces(const BoardCanvas &canvas, const std::vector<int> &faces, int empty)
+{
+	const auto &[pen, into, look] = canvas;
+	for (std::size_t index = 0; index < look.cells.size(); ++index) {
+		const Point middle = look.cells[index];
+		Pen::add(into, "circle",
+			{{"cx", number(middle.x)}, {"cy", number(middle.y)}, {"r", number(look.size * 0.46)}, {"fill", paleInk}});
+		if (faces[index] && faces[index] != empty)
+			pen.face(into, look.faces, faces[index], square(look.size, middle));
+	}
+}
+
+}
