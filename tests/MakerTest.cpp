@@ -54,6 +54,8 @@ TEST(MakerTest, RefusesLevelsThatCantBePlayed)
 		{drawnAs("zoom10", "furniture/fireplace"), "What stands for zoom10 has no place for its lock."},
 		{drawnAs("zoom1", "decor/stool"), "What stands for zoom1 has no place for its clue."},
 		{[](Scenery &castle) { castle.spots.pop_back(); }, "Nobody has said where zoom31 is."},
+		{[](Scenery &castle) { castle.board62.cells.pop_back(); },
+			"A board has 21 cells, but its goal has 21 and its scenery 20."},
 		{[](Scenery &castle) { castle.board61.faces = "arrows"; }, "There is no face arrows-5."},
 	};
 	for (const auto &[mistake, complaint] : mistakes)

@@ -68,9 +68,10 @@ bool Cells::addsUp(const std::vector<int> &line) const
 
 bool Cells::isSolved() const
 {
-	return std::all_of(board.lines.begin(), board.lines.end(), [&](const auto &line) { return addsUp(line); }) &&
-		   std::equal(board.goal.begin(), board.goal.end(), faces.begin(),
-			   [](int wanted, int face) { return !wanted || face == wanted; });
+	if (!board.lines.empty())
+		return std::all_of(board.lines.begin(), board.lines.end(), [&](const auto &line) { return addsUp(line); });
+	return std::equal(
+		faces.begin(), faces.end(), board.goal.begin(), [](int face, int wanted) { return !wanted || face == wanted; });
 }
 
 }

@@ -23,7 +23,7 @@ struct CellBoard {
 	/// The face of each cell, from cell 1 on. In the goal, 0 stands for any face.
 	std::vector<int> start;
 	std::vector<int> goal;
-	/// In place of a goal: the faces of each of these lines of cells add up to this sum.
+	/// Where there are lines, the faces of each have to add up to the sum, and the goal is only one way to do it.
 	std::vector<std::vector<int>> lines;
 	int sum = 0;
 	/// For each cell that takes taps, the cells beside it.

@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <stdexcept>
 
 namespace movies {
 
@@ -75,6 +76,13 @@ static Point buttonFor(const Wheel &wheel, const BoardLook &look)
 
 void layOut(const engine::CellBoard &board, BoardLook &look)
 {
+	const std::size_t count = board.start.size();
+	if (board.goal.size() != count || look.cells.size() != count)
+		throw std::runtime_error("A board has " + std::to_string(count) + " cells, but its goal has " +
+								 std::to_string(board.goal.size()) + " and its scenery " +
+								 std::to_string(look.cells.size()) + '.');
+	if (engine::Cells(board).isSolved())
+		throw std::runtime_error("A board is solved before anybody plays on it.");
 	if (!look.buttons.empty())
 		return;
 	for (const Wheel &wheel : board.wheels)
