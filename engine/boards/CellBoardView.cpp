@@ -98,6 +98,7 @@ void CellBoardView::choose(int number)
 void CellBoardView::swapWith(int number)
 {
 	cell(number).glow({});
+	cell(chosen).toTop();
 	glide(number, chosen);
 	glide(chosen, number);
 	// The pair rests as long as it moved, so that the eye can follow.
@@ -116,6 +117,7 @@ void CellBoardView::slide(int number)
 	if (!isReady() || !gap)
 		return;
 	cell(number).glow({});
+	cell(number).toTop();
 	glide(gap, number);
 	glide(number, gap);
 	moveFor(1000 * board.seconds, [this, number, gap] {
@@ -143,7 +145,6 @@ void CellBoardView::turn(std::size_t wheel)
 void CellBoardView::glide(int number, int to) const
 {
 	const auto &[at, angle] = homes[to - 1];
-	cell(number).toTop();
 	cell(number).glide({.x = at.x, .y = at.y, .rotation = angle}, board.seconds);
 }
 

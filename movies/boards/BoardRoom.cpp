@@ -21,7 +21,11 @@ double roomAround(const BoardLook &look, Point place, int own)
 
 double buttonRadius(const BoardLook &look, Point at)
 {
-	return std::min(32.0, roomAround(look, at));
+	double radius = std::min(32.0, roomAround(look, at));
+	for (const Point &other : look.buttons)
+		if (const double apart = distance(at, other); apart > 0)
+			radius = std::min(radius, apart / 2 - 1);
+	return radius;
 }
 
 static Rect plateAt(const BoardLook &look, double size, int cell, Point side)
