@@ -124,13 +124,21 @@ int Mechanisms::openFrame(const Row &row, stage::Clip clip) const
 	return halt ? halt : clip.frames();
 }
 
+void Mechanisms::reset()
+{
+	turned.clear();
+	leaveLock();
+}
+
 void Mechanisms::openLock(const Row &row, const DialLock &lock, stage::Clip clip)
 {
 	for (std::size_t number = 1; number <= lock.answer.size(); ++number) {
 		const stage::Clip dial = clip[numbered("q", number)];
-		dial.onTap([this, dial] {
+		dial.onTap([this, &row, dial, number] {
 			const int next = dial.frame() + 1;
 			dial.goTo(next < dial.frames() ? next : 1);
+			turned[row.scene].resize(std::max(turned[row.scene].size(), number), 1);
+			turned[row.scene][number - 1] = dial.frame();
 			scenes.playsound("click");
 		});
 	}
@@ -156,30 +164,39 @@ void Mechanisms::checkfun_open(const Row &row, const DialLock &lock, stage::Clip
 
 void Mechanisms::listen(const Row &row, const SequenceLock &lock, stage::Clip clip)
 {
+	if (lockAtHand != row.scene)
+		right = 0;
+	lockAtHand = row.scene;
+	showPresses(lock, clip);
 	if (!play.hasClues(row))
 		return;
-	const auto right = std::make_shared<std::size_t>(0);
 	for (int number = 1; number <= lock.buttons; ++number)
-		clip[numbered("q", number)].onPress(
-			[this, &row, &lock, clip, number, right] { press(row, lock, clip, number, *right); });
+		clip[numbered("q", number)].onPress([this, &row, &lock, clip, number] { press(row, lock, clip, number); });
 }
 
-void Mechanisms::press(const Row &row, const SequenceLock &lock, stage::Clip clip, int number, std::size_t &right)
+void Mechanisms::press(const Row &row, const SequenceLock &lock, stage::Clip clip, int number)
 {
 	const stage::Clip button = clip[numbered("q", number)];
 	button.goTo(2);
 	if (!lock.staysDown)
 		button.after(level.pressedMs, [button] { button.goTo(1); });
 	right = lock.order[right] == number ? right + 1 : 0;
-	for (int other = 1; lock.staysDown && !right && other <= lock.buttons; ++other)
-		clip[numbered("q", other)].goTo(1);
-	scenes["loadMc1"].goTo(std::max(1, 2 * int(right)));
+	showPresses(lock, clip);
 	if (right < lock.order.size())
 		return;
 	for (int other = 1; other <= lock.buttons; ++other)
 		clip[numbered("q", other)].onPress(nullptr);
 	play.set(row.var);
 	openAfter(lock.opensAfterMs.value_or(level.opensAfterMs), clip, 3, true);
+}
+
+void Mechanisms::showPresses(const SequenceLock &lock, stage::Clip clip)
+{
+	scenes["loadMc1"].goTo(std::max(1, 2 * int(right)));
+	for (int number = 1; lock.staysDown && number <= lock.buttons; ++number) {
+		const auto pressed = lock.order.begin() + right;
+		clip[numbered("q", number)].goTo(std::find(lock.order.begin(), pressed, number) == pressed ? 1 : 2);
+	}
 }
 
 void Mechanisms::Click_Movefun(const Row &row, const TapTrigger &trigger, stage::Clip clip)
@@ -202,9 +219,13 @@ void Mechanisms::Click_Movefun(const Row &row, const TapTrigger &trigger, stage:
 void Mechanisms::showParts(const Row &row, stage::Clip clip) const
 {
 	const auto *dials = std::get_if<DialLock>(&row.mechanism);
-	if (dials && play.isOpen(row))
+	if (dials && play.isOpen(row)) {
 		for (std::size_t number = 1; number <= dials->answer.size(); ++number)
 			clip[numbered("q", number)].goTo(std::to_string(dials->answer[number - 1]));
+	} else if (const auto left = turned.find(row.scene); dials && left != turned.end()) {
+		for (std::size_t number = 1; number <= left->second.size(); ++number)
+			clip[numbered("q", number)].goTo(left->second[number - 1]);
+	}
 	const auto *placement = std::get_if<Placement>(&row.mechanism);
 	if (!placement || !placement->showsParts())
 		return;

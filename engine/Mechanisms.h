@@ -2,6 +2,8 @@
 
 #include "engine/InventoryStrip.h"
 
+#include <map>
+
 namespace engine {
 
 /// Everything in a close-up or an inner window that can be opened, and its small picture in the room.
@@ -20,6 +22,10 @@ public:
 	void start(const Row &row);
 	/// Shows in the room how the thing stands. It takes no touches: the hotspot above it does.
 	void showInRoom(const Row &row);
+	/// A new game, or one that goes on: all closed locks stand as they were made.
+	void reset();
+	/// The player has walked away from a lock; right presses count only in a row.
+	void leaveLock() { lockAtHand.clear(); }
 	/// Uses an item on the thing it was dropped on, if it belongs there.
 	void place(const Row &row, int item, stage::Clip slot);
 
@@ -32,8 +38,8 @@ private:
 	void openLock(const Row &row, const DialLock &lock, stage::Clip clip);
 	void checkfun_open(const Row &row, const DialLock &lock, stage::Clip clip);
 	void listen(const Row &row, const SequenceLock &lock, stage::Clip clip);
-	/// A button of a sequence lock has been pressed, after so many right presses in a row.
-	void press(const Row &row, const SequenceLock &lock, stage::Clip clip, int number, std::size_t &right);
+	void press(const Row &row, const SequenceLock &lock, stage::Clip clip, int number);
+	void showPresses(const SequenceLock &lock, stage::Clip clip);
 	void Click_Movefun(const Row &row, const TapTrigger &trigger, stage::Clip clip);
 	void showParts(const Row &row, stage::Clip clip) const;
 	void showPieces(const std::vector<int> &items, stage::Clip window) const;
@@ -55,6 +61,12 @@ private:
 	LevelStage &scenes;
 	InventoryStrip &strip;
 	Events events;
+
+	/// The frames of dials that were turned, by scene. Who looks up a clue finds them as they were left.
+	std::map<std::string, std::vector<int>> turned;
+	/// The scene of the lock whose buttons are being pressed, and how many were right in a row.
+	std::string lockAtHand;
+	std::size_t right = 0;
 };
 
 }

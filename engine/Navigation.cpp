@@ -27,6 +27,7 @@ void Navigation::start()
 	backFrame.clear();
 	lastFrame.clear();
 	strip.hideinventary();
+	mechanisms.reset();
 	scenes.gameMc.onTap([this](const stage::Touch &touch) { zoomFun(touch.target.name()); });
 	scenes.goTo(currentlabel.empty() ? "main1" : currentlabel);
 }
@@ -70,6 +71,7 @@ void Navigation::tidyStrip()
 void Navigation::mainHandler(const std::string &label)
 {
 	saveScene(label);
+	mechanisms.leaveLock();
 	for (int number = 1; number <= mostHotspots; ++number) {
 		const stage::Clip highlight = scenes.find("hzoom" + std::to_string(number));
 		highlight.takeTouches(false);

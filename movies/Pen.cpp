@@ -188,6 +188,11 @@ int Pen::faceCount(const std::string &family)
 	return last;
 }
 
+bool Pen::isCounted(const std::string &family)
+{
+	return sources.drawing(fileOf("faces/" + family)).attribute("data-counted").as_bool();
+}
+
 std::string Pen::shared(const std::string &id, const std::function<void(pugi::xml_node)> &draw)
 {
 	if (!document.defs().find_child_by_attribute("id", id.c_str()))

@@ -62,6 +62,8 @@ public:
 	/// Gives a clip one frame for each of the first so many pictures of a family.
 	void faces(pugi::xml_node clip, const std::string &family, int count, const Rect &box);
 	int faceCount(const std::string &family);
+	/// Whether its faces are numbers or letters, which everybody knows the order of.
+	bool isCounted(const std::string &family);
 
 	/// Refers to a part of the movie's library, which is drawn when it is first asked for.
 	std::string shared(const std::string &id, const std::function<void(pugi::xml_node)> &draw);

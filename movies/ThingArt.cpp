@@ -168,10 +168,19 @@ void ThingArt::drawPieces(pugi::xml_node into, const engine::Row &row, const Rec
 }
 
 /// Dials turn one way only, so they have no more faces than the answer needs, and false ones where these are few.
-static std::set<int> facesOn(const std::vector<int> &answer, int known)
+/// Faces that players can count on from one to the next leave none out, unless that makes the way round too long.
+static std::set<int> facesOn(const std::vector<int> &answer, int known, bool isCounted)
 {
 	constexpr std::size_t fewest = 6;
+	constexpr int longestRow = 9;
 	std::set<int> faces(answer.begin(), answer.end());
+	const int first = *faces.begin();
+	const int last = *faces.rbegin();
+	if (isCounted && last - first < longestRow)
+		for (int face = first; face < last; ++face)
+			faces.insert(face);
+	for (int face = last - 1; face >= 1 && isCounted && faces.size() < fewest; --face)
+		faces.insert(face);
 	for (int face = 1; face <= known && faces.size() < fewest; ++face)
 		faces.insert(face);
 	return faces;
@@ -180,7 +189,7 @@ static std::set<int> facesOn(const std::vector<int> &answer, int known)
 /// Its frames are labelled with the numbers of their faces. It goes round before the last one, which nobody sees.
 std::string ThingArt::dialClip(const std::string &family, const std::vector<int> &answer)
 {
-	const std::set<int> faces = facesOn(answer, pen.faceCount(family));
+	const std::set<int> faces = facesOn(answer, pen.faceCount(family), pen.isCounted(family));
 	std::string labels;
 	for (int face : faces)
 		labels += (labels.empty() ? "" : " ") + std::to_string(face);

@@ -121,6 +121,29 @@ TEST_F(Level1, LocksWaitForTheirClue)
 	EXPECT_EQ(value("puzzle2"), 1);
 }
 
+/// Whoever looks at a note in between finds the lock as it was left; right presses end when the player walks away.
+TEST_F(Level6, AClueCanBeLookedAtWhileALockIsTried)
+{
+	playFrom("zoom27", {{"puzzle52", 1}}, {23});
+	for (const char *button : {"q2", "q1", "q1"})
+		tap(button);
+	view(23);
+	tap("closeBtn");
+	EXPECT_EQ(clip("loadMc1").frame(), 6);
+	tap("downbtn");
+	tap("zoom27");
+	EXPECT_EQ(clip("loadMc1").frame(), 1);
+
+	playFrom("zoom9", {}, {23});
+	tap("q2");
+	view(23);
+	tap("closeBtn");
+	EXPECT_EQ(clip("q2").frame(), 2);
+	tap("downbtn");
+	tap("zoom9");
+	EXPECT_EQ(clip("q2").frame(), 2);
+}
+
 TEST_F(Level1, ASetTakesItsItemsAndNoOthers)
 {
 	playFrom("zoom10", {}, {1, 6, 4});
