@@ -12,6 +12,7 @@ engine::Level level05();
 engine::Level level06();
 engine::Level level07();
 engine::Level level08();
+engine::Level level11();
 
 const engine::Level *level(int number)
 {
@@ -24,6 +25,7 @@ const engine::Level *level(int number)
 		{6, level06()},
 		{7, level07()},
 		{8, level08()},
+		{11, level11()},
 	};
 	auto found = all.find(number);
 	return found == all.end() ? nullptr : &found->second;

@@ -14,6 +14,7 @@ Scenery scenery05();
 Scenery scenery06();
 Scenery scenery07();
 Scenery scenery08();
+Scenery scenery11();
 
 const Scenery *scenery(int level)
 {
@@ -26,6 +27,7 @@ const Scenery *scenery(int level)
 		{6, scenery06()},
 		{7, scenery07()},
 		{8, scenery08()},
+		{11, scenery11()},
 	};
 	const auto found = all.find(level);
 	return found == all.end() ? nullptr : &found->second;

@@ -1,0 +1,89 @@
+#include "movies/Scenery.h"
+
+namespace movies {
+
+/// What a child's room becomes at night: the nursery under an open sky, a landing stage in the clouds where the moon is
+/// a door, a tent of blankets as large as a hall, and a land of paper.
+Scenery scenery11()
+{
+	const std::string coral = "#ff7f6e";
+	const std::string moonlight = "#f2b53c";
+	const std::string mint = "#2fa898";
+	const std::string night = "#4f63d8";
+	const std::string violet = "#9a62d8";
+	Scenery dream;
+	dream.materials = "materials-dream.svg";
+	dream.accent = coral;
+	dream.table = "rooms/close-quilt";
+
+	dream.rooms = {
+		{"main1", "rooms/dream-nursery", "rooms/close-dream-nursery"},
+		{"main2", "rooms/dream-clouds", "rooms/close-dream-clouds"},
+		{"main3", "rooms/dream-tent", "rooms/close-dream-tent", {{"decor/crayon-drawing", 570, 248, 96, "zoom7"}}},
+		{"main4", "rooms/dream-paper", "rooms/close-dream-paper"},
+	};
+
+	dream.spots = {
+		// The nursery
+		{"zoom37", "decor/dream-catcher", 146, 238, 126},
+		{"zoom20", "decor/cloud-shelf", 560, 226, 84},
+		{"zoom1", "decor/shadow-lamp", 126, 374, 128},
+		{"zoom3", "furniture/bed-boat", 330, 384, 186, "sea"},
+		{"zoom13", "furniture/cardboard-rocket", 488, 376, 176, "planets"},
+		{"zoom4", "decor/dress-up-basket", 582, 380, 112},
+		{"zoom11", "furniture/night-monster", 96, 484, 100},
+		{"zoom18", "decor/bunny-slippers", 238, 482, 68},
+		{"zoom28", "decor/torn-pillow", 390, 482, 78},
+		{"zoom33", "decor/plush-rabbit", 540, 484, 106},
+		// The clouds
+		{"zoom34", "decor/moon-kite", 110, 182, 108},
+		{"zoom22", "decor/sleepy-star", 222, 160, 80},
+		{"zoom9", "furniture/star-whale", 562, 186, 90, "bedtime"},
+		{"zoom6", "furniture/sky-balloon", 148, 384, 184, "constellations"},
+		{"zoom39", "furniture/moon-door", 354, 384, 236},
+		{"zoom2", "furniture/cloud-cottage", 560, 386, 162, "animals"},
+		{"zoom14", "furniture/counting-sheep", 108, 484, 94, "digits"},
+		{"zoom16", "furniture/lullaby-box", 218, 484, 84, "tales"},
+		{"zoom23", "furniture/carousel", 338, 486, 116},
+		{"zoom19", "furniture/paper-boat", 464, 484, 84, "travel"},
+		{"zoom26", "decor/cloud-goose", 578, 484, 76},
+		// The tent
+		{"zoom12", "furniture/tin-robot", 126, 374, 160},
+		{"zoom25", "furniture/toy-till", 232, 374, 138, "shapes"},
+		{"zoom36", "furniture/pillow-castle", 366, 374, 176},
+		{"zoom8", "furniture/secret-diary", 496, 374, 122},
+		{"zoom30", "furniture/swan-cradle", 590, 376, 112, "feathers"},
+		{"zoom7", "furniture/owl-jar", 70, 484, 98, "pastry"},
+		{"zoom5", "furniture/popcorn-mat", 196, 484, 80},
+		{"zoom15", "decor/picture-book", 344, 484, 86},
+		{"zoom32", "furniture/toy-drum", 468, 484, 88, "music"},
+		{"zoom27", "decor/plumed-hat", 580, 482, 82},
+		// The land of paper
+		{"zoom38", "decor/paper-tree", 128, 376, 206},
+		{"zoom17", "furniture/giant-envelope", 270, 376, 122},
+		{"zoom10", "furniture/fortune-teller", 428, 376, 122},
+		{"zoom21", "decor/card-house", 570, 378, 140},
+		{"zoom24", "decor/paper-crane", 104, 484, 104},
+		{"zoom31", "decor/book-steps", 256, 484, 100},
+		{"zoom29", "decor/ink-pot", 410, 484, 104},
+		{"zoom35", "decor/crayon-box", 552, 484, 96},
+	};
+
+	const ItemLook round{"button", moonlight};
+	const ItemLook heart{"button-heart", coral};
+	const ItemLook half{"clue-piece"};
+	const ItemLook tag{"tag", mint};
+	const ItemLook moonSign{"symbol-3"};
+	const auto feather = [](const std::string &colour) { return ItemLook{"feather", colour, "tray"}; };
+	dream.items = {{"clue-paper"}, round, round, round, round, round, {"broom", coral}, {"key", coral}, {"postcard"},
+		{"notepad", night}, {"letter", coral}, moonSign, moonSign, moonSign, moonSign, moonSign, {"knife", coral}, half,
+		half, heart, heart, {"toy-horse", night}, {"toy-car", mint}, tag, tag, feather("#3f6fa8"), feather("#a8323e"),
+		feather("#3f8a5a"), feather("#d9a441"), feather("#8a5aa8"), {"book", violet}, {"emblem-1", coral},
+		{"emblem-2", night}, {"emblem-3", mint}, {"emblem-5", violet}};
+
+	dream.board61 = {"toys", 44};
+	dream.board62 = {"tales", 62};
+	return dream;
+}
+
+}
