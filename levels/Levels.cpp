@@ -13,6 +13,7 @@ engine::Level level06();
 engine::Level level07();
 engine::Level level08();
 engine::Level level11();
+engine::Level level13();
 
 const engine::Level *level(int number)
 {
@@ -26,6 +27,7 @@ const engine::Level *level(int number)
 		{7, level07()},
 		{8, level08()},
 		{11, level11()},
+		{13, level13()},
 	};
 	auto found = all.find(number);
 	return found == all.end() ? nullptr : &found->second;

@@ -15,6 +15,7 @@ Scenery scenery06();
 Scenery scenery07();
 Scenery scenery08();
 Scenery scenery11();
+Scenery scenery13();
 
 const Scenery *scenery(int level)
 {
@@ -28,6 +29,7 @@ const Scenery *scenery(int level)
 		{7, scenery07()},
 		{8, scenery08()},
 		{11, scenery11()},
+		{13, scenery13()},
 	};
 	const auto found = all.find(level);
 	return found == all.end() ? nullptr : &found->second;

@@ -1,0 +1,83 @@
+#include "movies/Scenery.h"
+
+namespace movies {
+
+/// The bell tower of a frozen town, on the shortest day of the year. The bells hang silent, the keeper has gone down by
+/// the ice slide and the gate has shut behind him: the ringers' chamber, the belfry, the room behind the clock's face
+/// and the roof.
+Scenery scenery13()
+{
+	const std::string orange = "#ee6c2c";
+	const std::string blue = "#2f78c8";
+	const std::string green = "#2f9c78";
+	Scenery tower;
+	tower.materials = "materials-belfry.svg";
+	tower.accent = orange;
+	tower.table = "rooms/close-ringers-rug";
+
+	tower.rooms = {
+		{"main1", "rooms/belfry-ringers", "rooms/close-belfry-ringers"},
+		{"main2", "rooms/belfry-bells", "rooms/close-belfry-bells"},
+		{"main3", "rooms/belfry-clock", "rooms/close-belfry-clock"},
+		{"main4", "rooms/belfry-roof", "rooms/close-belfry-roof"},
+	};
+
+	tower.spots = {
+		// The ringers' chamber
+		{"zoom32", "decor/tower-niche", 212, 288, 96},
+		{"zoom3", "furniture/guild-locker", 116, 378, 160, "guilds"},
+		{"zoom13", "furniture/ringers-jug", 350, 380, 136, "treasure"},
+		{"zoom23", "furniture/carillon-console", 574, 378, 156, "music"},
+		{"zoom10", "decor/ringers-bench", 168, 486, 96},
+		{"zoom30", "decor/cracked-bell", 510, 486, 116},
+		// The belfry
+		{"zoom4", "decor/jackdaw-nest", 223, 178, 96},
+		{"zoom21", "furniture/sleeping-bats", 477, 164, 80},
+		{"zoom9", "furniture/sound-shutter", 124, 374, 156, "winter"},
+		{"zoom14", "furniture/silent-bell", 262, 376, 162},
+		{"zoom5", "furniture/jacquemart", 424, 376, 158},
+		{"zoom16", "furniture/shadow-lantern", 570, 376, 156},
+		{"zoom1", "decor/guild-bell", 84, 488, 112},
+		{"zoom35", "furniture/clock-weight", 194, 488, 120},
+		{"zoom34", "furniture/rope-winch", 304, 488, 104, "planets"},
+		{"zoom20", "furniture/handbell-table", 434, 488, 102, "notes"},
+		{"zoom33", "decor/spare-clapper", 564, 488, 78},
+		// Behind the clock's face
+		{"zoom2", "decor/guild-banner", 100, 190, 94},
+		{"zoom6", "furniture/dusty-dial", 600, 200, 98},
+		{"zoom7", "furniture/regulator", 118, 378, 178, "roman"},
+		{"zoom11", "furniture/chime-rack", 252, 378, 138, "tower-bells"},
+		{"zoom22", "furniture/candle-arch", 412, 378, 136},
+		{"zoom18", "furniture/star-globe", 566, 378, 148, "constellations"},
+		{"zoom15", "decor/samovar", 116, 488, 104},
+		{"zoom26", "furniture/keepers-chair", 256, 488, 120},
+		{"zoom24", "furniture/unpainted-sign", 402, 488, 122},
+		{"zoom28", "decor/spare-hands", 548, 488, 116},
+		// The roof
+		{"zoom17", "furniture/star-dome", 126, 378, 172},
+		{"zoom27", "furniture/tower-chimney", 264, 378, 172},
+		{"zoom36", "furniture/slide-gate", 418, 380, 198},
+		{"zoom29", "furniture/beacon", 572, 378, 156},
+		{"zoom8", "decor/pennant-pole", 70, 488, 130},
+		{"zoom25", "furniture/golden-cock", 182, 488, 118, "feathers"},
+		{"zoom31", "furniture/snow-owl", 312, 488, 126, "forest"},
+		{"zoom19", "decor/wind-harp", 440, 488, 110},
+		{"zoom12", "decor/gargoyle", 568, 488, 96},
+	};
+
+	const ItemLook piece{"puzzle-piece", blue};
+	const ItemLook shard{"puzzle-shard", green};
+	const ItemLook candle{"candle", orange};
+	const ItemLook snowman{"snowman", orange};
+	tower.items = {piece, {"bell", orange}, {"duster", orange}, piece, {"postcard"}, piece, {"bag", blue},
+		{"notepad", green}, {"blade"}, {"packet", orange}, {"box", blue}, candle, {"match-box"}, candle,
+		{"music-sheet"}, candle, candle, {"scroll", blue}, {"brush", orange}, shard, {"tin", green}, {"map"}, shard,
+		shard, snowman, {"photo"}, snowman, snowman, {"letter", orange}, {"screwdriver", orange}, snowman, piece, shard,
+		{"match-stick"}};
+
+	tower.board61 = {"curling-stones", 42};
+	tower.board62 = {"winter-village", 92, grid(3, 3, 92)};
+	return tower;
+}
+
+}
