@@ -93,6 +93,12 @@ Row Row::leavesTouchesFree() &&
 	return std::move(*this);
 }
 
+Row Row::risesAfter(double milliseconds) &&
+{
+	std::get<SequenceLock>(mechanism).pressedMs = milliseconds;
+	return std::move(*this);
+}
+
 Row Row::staysDown() &&
 {
 	std::get<SequenceLock>(mechanism).staysDown = true;

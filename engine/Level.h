@@ -32,6 +32,8 @@ struct SequenceLock {
 	std::vector<int> order;
 	/// How long after the last right press the thing opens, where that differs from the level's other locks.
 	std::optional<double> opensAfterMs;
+	/// How long a pressed button stays down, where that differs from the level's other locks.
+	std::optional<double> pressedMs;
 	/// Pressed buttons stay down until a mistake.
 	bool staysDown = false;
 };
@@ -145,6 +147,8 @@ public:
 	Row opensAfter(double milliseconds) &&;
 	/// Touches stay free in the moment before it opens.
 	Row leavesTouchesFree() &&;
+	/// Its buttons come up again so long after they are pressed.
+	Row risesAfter(double milliseconds) &&;
 	/// Its buttons stay down until a mistake.
 	Row staysDown() &&;
 	/// Once open it holds this item. Taken is 2 where the variable also counts the opening, else 1.

@@ -179,7 +179,7 @@ void Mechanisms::press(const Row &row, const SequenceLock &lock, stage::Clip cli
 	const stage::Clip button = clip[numbered("q", number)];
 	button.goTo(2);
 	if (!lock.staysDown)
-		button.after(level.pressedMs, [button] { button.goTo(1); });
+		button.after(lock.pressedMs.value_or(level.pressedMs), [button] { button.goTo(1); });
 	right = lock.order[right] == number ? right + 1 : 0;
 	showPresses(lock, clip);
 	if (right < lock.order.size())

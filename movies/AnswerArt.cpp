@@ -93,10 +93,9 @@ AnswerArt::Page AnswerArt::layOut(const Signs &signs, const Range &told, const S
 	return page;
 }
 
-/// The numbers from 1 on, each a good step from the last one.
-static std::vector<int> mixed(int count)
+/// The numbers from 1 on, each so many places or a little more from the last one.
+static std::vector<int> mixed(int count, int step)
 {
-	int step = int(std::ceil(std::sqrt(count)));
 	while (std::gcd(step, count) > 1)
 		++step;
 	std::vector<int> numbers(count);
@@ -116,13 +115,16 @@ std::vector<int> dialsByPlace(const std::vector<int> &answer)
 {
 	constexpr std::size_t field = 16;
 	const int count = int(answer.size());
-	return answer.size() >= field && std::ranges::is_sorted(answer) ? mixed(count) : inOrder(count);
+	// Two faces make a chequer of it.
+	return answer.size() >= field && std::ranges::is_sorted(answer) ? mixed(count, 2) : inOrder(count);
 }
 
-std::vector<int> buttonsByPlace(const engine::SequenceLock &lock)
+std::vector<int> buttonsByPlace(const engine::SequenceLock &lock, const Spot &spot)
 {
+	if (!spot.buttons.empty())
+		return spot.buttons;
 	const bool goesAlong = lock.order.size() > 3 && std::ranges::is_sorted(lock.order, std::ranges::less_equal());
-	return goesAlong ? mixed(lock.buttons) : inOrder(lock.buttons);
+	return goesAlong ? mixed(lock.buttons, int(std::ceil(std::sqrt(lock.buttons)))) : inOrder(lock.buttons);
 }
 
 void AnswerArt::draw(pugi::xml_node into, const engine::Row &lock, const Rect &box, const Share &share)
@@ -260,16 +262,21 @@ AnswerArt::Signs AnswerArt::countSigns(const std::vector<int> &order, const Spot
 		.height = 1.06 + pitch * ((most - 1) / inLine)};
 }
 
-/// The way that a finger takes over the buttons, anew wherever it must be lifted to get to the next one.
+/// The way that a finger takes over the buttons, anew wherever it must be lifted to get to the next one. It may hop as
+/// a knight does, between the buttons on its way.
 AnswerArt::Signs AnswerArt::strokeSigns(const engine::SequenceLock &lock, const Spot &spot)
 {
 	const int columns = columnsFor(lock.buttons, pen.placeIn(spot.prop, "lock"));
 	const int lines = (lock.buttons + columns - 1) / columns;
+	std::vector<int> placeOf(lock.buttons + 1);
+	for (int place = 0; int button : buttonsByPlace(lock, spot))
+		placeOf[button] = place++;
 	std::vector<std::vector<int>> strokes;
 	for (int button : lock.order) {
 		const auto isNear = [&](int last) {
-			return std::abs((last - 1) % columns - (button - 1) % columns) <= 1 &&
-				   std::abs((last - 1) / columns - (button - 1) / columns) <= 1;
+			const int across = std::abs(placeOf[last] % columns - placeOf[button] % columns);
+			const int down = std::abs(placeOf[last] / columns - placeOf[button] / columns);
+			return std::max(across, down) <= 1 || across * down == 2;
 		};
 		if (strokes.empty() || !isNear(strokes.back().back()))
 			strokes.emplace_back();
@@ -281,7 +288,10 @@ AnswerArt::Signs AnswerArt::strokeSigns(const engine::SequenceLock &lock, const 
 		.draw =
 			[=](pugi::xml_node into, int stroke, const Rect &place) {
 				const Rect pad = shrunk(place, strokes.size() > 1 ? 0.78 : 0.96);
-				const std::vector<Rect> buttons = cells(lock.buttons, shrunk(pad, 0.92), columns);
+				const std::vector<Rect> places = cells(lock.buttons, shrunk(pad, 0.92), columns);
+				std::vector<Rect> buttons;
+				for (int button = 1; button <= lock.buttons; ++button)
+					buttons.push_back(places[placeOf[button]]);
 				const double size = buttons.front().width;
 				const auto dot = [&](Point middle, double radius, const char *colour) {
 					Pen::add(into, "circle",
@@ -293,10 +303,14 @@ AnswerArt::Signs AnswerArt::strokeSigns(const engine::SequenceLock &lock, const 
 					dot(button.middle(), 0.2, "#b8946a");
 				const std::vector<int> &way = strokes[stroke];
 				const auto at = [&](std::size_t step) { return buttons[way[step] - 1].middle(); };
+				// Hops cross each other, so they are thin and point at where they land.
+				const auto isHop = [&](std::size_t step) {
+					return std::hypot(at(step).x - at(step - 1).x, at(step).y - at(step - 1).y) > 2 * size;
+				};
 				for (std::size_t step = 1; step < way.size(); ++step)
-					Pen::line(into, at(step - 1), at(step), wayColour, size * 0.12);
+					Pen::line(into, at(step - 1), at(step), wayColour, size * (isHop(step) ? 0.06 : 0.12));
 				for (std::size_t step = 1; step < way.size(); ++step)
-					Pen::arrowhead(into, at(step - 1), at(step), 0.55, wayColour, size / 60);
+					Pen::arrowhead(into, at(step - 1), at(step), isHop(step) ? 0.84 : 0.55, wayColour, size / 60);
 				dot(at(0), 0.3, "#3f8a5a");
 			},
 		.way = Way::arrows,

@@ -51,8 +51,8 @@ private:
 };
 
 // The dials or buttons at each place of a lock, counted from 1. They lie mixed where the answer would simply go along
-// them: nobody would need its clue.
+// them: nobody would need its clue. Scenery may lay the buttons out itself.
 std::vector<int> dialsByPlace(const std::vector<int> &answer);
-std::vector<int> buttonsByPlace(const engine::SequenceLock &lock);
+std::vector<int> buttonsByPlace(const engine::SequenceLock &lock, const Spot &spot);
 
 }

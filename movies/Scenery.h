@@ -21,6 +21,8 @@ struct Spot {
 	std::string faces = "";
 	/// The one colour that the prop leaves open; left out, the level's accent.
 	std::string colour = "";
+	/// Which button lies at each place, row by row; left out, they lie in their order or mixed, as suits the lock.
+	std::vector<int> buttons = {};
 };
 
 /// A thing that only makes the room a place.

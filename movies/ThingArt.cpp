@@ -103,11 +103,12 @@ void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Rect 
 					{"transform", translate(place.middle(), place.width * 0.94 / 100)}});
 		}
 	};
-	const std::string &faces = scenery.spot(row.scene).faces;
+	const Spot &spot = scenery.spot(row.scene);
+	const std::string &faces = spot.faces;
 	if (const auto *dials = std::get_if<engine::DialLock>(&row.mechanism))
 		drawParts(dialsByPlace(dials->answer), [&](int) { return dialClip(faces, dials->answer); });
 	if (const auto *buttons = std::get_if<engine::SequenceLock>(&row.mechanism))
-		drawParts(buttonsByPlace(*buttons), [&](int button) { return buttonClip(faces, button); });
+		drawParts(buttonsByPlace(*buttons, spot), [&](int button) { return buttonClip(faces, button); });
 	if (const auto *placement = std::get_if<engine::Placement>(&row.mechanism))
 		drawSockets(into, *placement, box);
 }
