@@ -14,6 +14,7 @@ engine::Level level07();
 engine::Level level08();
 engine::Level level11();
 engine::Level level13();
+engine::Level level10();
 
 const engine::Level *level(int number)
 {
@@ -28,6 +29,7 @@ const engine::Level *level(int number)
 		{8, level08()},
 		{11, level11()},
 		{13, level13()},
+		{10, level10()},
 	};
 	auto found = all.find(number);
 	return found == all.end() ? nullptr : &found->second;

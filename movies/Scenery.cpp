@@ -16,6 +16,7 @@ Scenery scenery07();
 Scenery scenery08();
 Scenery scenery11();
 Scenery scenery13();
+Scenery scenery10();
 
 const Scenery *scenery(int level)
 {
@@ -30,6 +31,7 @@ const Scenery *scenery(int level)
 		{8, scenery08()},
 		{11, scenery11()},
 		{13, scenery13()},
+		{10, scenery10()},
 	};
 	const auto found = all.find(level);
 	return found == all.end() ? nullptr : &found->second;

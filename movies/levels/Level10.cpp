@@ -1,0 +1,88 @@
+#include "movies/Scenery.h"
+
+namespace movies {
+
+/// The house of a chess master, who has played one game all his life: a garden cut into pieces in the morning, a café
+/// by the harbour at noon, the top of a tower at sunset, and at night the hall that two kings share.
+Scenery scenery10()
+{
+	const std::string coral = "#f0683c";
+	const std::string ruby = "#dc2c48";
+	const std::string topaz = "#f4b428";
+	const std::string emerald = "#1fa05c";
+	const std::string sapphire = "#2f74e0";
+	const std::string amethyst = "#9a4cd8";
+	Scenery house;
+	house.materials = "materials-chess.svg";
+	house.accent = coral;
+	house.table = "rooms/close-chess-baize";
+
+	house.rooms = {
+		{"main1", "rooms/chess-garden-room", "rooms/close-chess-garden"},
+		{"main2", "rooms/chess-tower", "rooms/close-chess-tower"},
+		{"main3", "rooms/chess-cafe", "rooms/close-chess-cafe"},
+		{"main4", "rooms/chess-hall", "rooms/close-chess-hall"},
+	};
+
+	house.spots = {
+		// The garden
+		{"zoom2", "furniture/garden-rook", 122, 366, 178, "coats"},
+		{"zoom8", "decor/score-board", 250, 350, 112},
+		{"zoom10", "decor/stone-book", 452, 350, 106},
+		{"zoom4", "furniture/garden-bishop", 584, 368, 196, "letters"},
+		{"zoom6", "furniture/insect-hotel", 122, 488, 116, "insects"},
+		{"zoom18", "decor/fallen-pawn", 262, 484, 82},
+		{"zoom19", "furniture/mole-hill", 416, 484, 78},
+		{"zoom31", "decor/hedge-knight", 560, 486, 118},
+		// The tower
+		{"zoom1", "decor/herald-banner", 116, 366, 178},
+		{"zoom3", "decor/sleeping-guard", 258, 374, 142},
+		{"zoom7", "furniture/rook-nest", 440, 374, 196},
+		{"zoom27", "decor/royal-cloak", 578, 374, 150},
+		{"zoom11", "furniture/tower-bell", 164, 490, 120, "chess"},
+		{"zoom14", "decor/watch-picnic", 352, 484, 78},
+		{"zoom23", "decor/chequered-kite", 516, 486, 106},
+		// The café
+		{"zoom13", "furniture/soda-machine", 106, 374, 186},
+		{"zoom25", "furniture/cake-vitrine", 254, 374, 142, "pastry"},
+		{"zoom9", "furniture/cash-register", 424, 374, 124, "numbers"},
+		{"zoom33", "furniture/knight-coffee", 572, 374, 186},
+		{"zoom15", "decor/cafe-table", 120, 486, 100},
+		{"zoom30", "furniture/buttoned-sofa", 268, 488, 120},
+		{"zoom28", "decor/bentwood-chair", 410, 486, 112},
+		{"zoom21", "decor/castle-cake", 532, 486, 104},
+		// The hall of two kings
+		{"zoom34", "furniture/two-kings-door", 350, 364, 206},
+		{"zoom26", "furniture/lamp-board", 562, 204, 140, "lights"},
+		{"zoom20", "furniture/walrus-king", 108, 374, 170, "runes"},
+		{"zoom24", "furniture/gap-painting", 216, 374, 160},
+		{"zoom17", "furniture/ebony-queen", 470, 374, 162, "gems"},
+		{"zoom5", "furniture/trophy-case", 580, 374, 112, "shapes"},
+		{"zoom12", "decor/king-scales", 88, 486, 88},
+		{"zoom16", "decor/unfinished-game", 206, 486, 96},
+		{"zoom32", "furniture/draughts-box", 334, 488, 96, "draughts"},
+		{"zoom22", "decor/chess-clock", 462, 486, 86},
+		{"zoom29", "decor/jester", 580, 486, 108},
+	};
+	// The coffee machine wants to be touched in the way of a knight, who never comes to the middle.
+	for (Spot &spot : house.spots)
+		if (spot.scene == "zoom33")
+			spot.buttons = {1, 4, 7, 6, 9, 2, 3, 8, 5};
+
+	const ItemLook half{"clue-piece"};
+	const ItemLook doorButton{"button", coral};
+	const ItemLook piece{"puzzle-piece", sapphire};
+	const ItemLook sofaButton{"button-sewn", topaz};
+	house.items = {half, half, {"postcard"}, {"photo"}, {"stick"}, doorButton, doorButton, doorButton, doorButton,
+		doorButton, {"chess-coin"}, {"bottle-round", ruby}, {"bottle-round", topaz}, {"bottle-round", emerald},
+		{"bottle-round", sapphire}, {"bottle-round", amethyst}, {"shovel"}, {"map"}, piece, piece, piece, piece,
+		{"recipe", coral}, {"newspaper", coral}, {"clue-paper"}, sofaButton, sofaButton, sofaButton, {"letter"},
+		{"notepad", emerald}};
+
+	house.board61 = {"chess-garden", 92, grid(4, 4, 92)};
+	house.board62 = {"coats", 88,
+		{{-112, -112}, {0, -112}, {112, -112}, {112, 0}, {112, 112}, {0, 112}, {-112, 112}, {-112, 0}, {0, 0}}};
+	return house;
+}
+
+}
