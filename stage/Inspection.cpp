@@ -58,7 +58,8 @@ std::optional<double> lengthOf(std::string_view ogg)
 	const unsigned samples = 1u << (static_cast<unsigned char>(ogg[firstPacket + 28]) >> 4) >> 1;
 	double packets = 0;
 	for (std::size_t page = 0; page + pageHead <= ogg.size();) {
-		if (ogg.substr(page, 4) != "OggS")
+		const bool beginsAnew = page > 0 && (ogg[page + 5] & 2) != 0;
+		if (ogg.substr(page, 4) != "OggS" || beginsAnew)
 			return {};
 		const std::string_view segments = ogg.substr(page + pageHead, static_cast<unsigned char>(ogg[page + 26]));
 		page += pageHead + segments.size();
