@@ -320,7 +320,7 @@ void PlayScript::expectValue(const std::string &field, int value)
 									 : level               ? level->value(field)
 														   : std::nullopt;
 	expect(found.has_value(), "there is no " + field);
-	expect(found == value, "it is " + std::to_string(*found));
+	expect(found == value, "it is " + std::to_string(found.value_or(0)));
 }
 
 void PlayScript::key(device::Lifecycle::Key key)
