@@ -39,7 +39,7 @@ Scenery scenery11()
 		{"zoom34", "decor/moon-kite", 110, 182, 108},
 		{"zoom22", "decor/sleepy-star", 222, 160, 80},
 		{"zoom9", "furniture/star-whale", 562, 186, 90, "bedtime"},
-		{"zoom6", "furniture/sky-balloon", 148, 384, 184, "constellations"},
+		{"zoom6", "furniture/sky-balloon", 148, 384, 184, "party"},
 		{"zoom39", "furniture/moon-door", 354, 384, 236},
 		{"zoom2", "furniture/cloud-cottage", 560, 386, 162, "animals"},
 		{"zoom14", "furniture/counting-sheep", 108, 484, 94, "digits"},
@@ -48,11 +48,11 @@ Scenery scenery11()
 		{"zoom19", "furniture/paper-boat", 464, 484, 84, "travel"},
 		{"zoom26", "decor/cloud-goose", 578, 484, 76},
 		// The tent
-		{"zoom12", "furniture/tin-robot", 126, 374, 160},
-		{"zoom25", "furniture/toy-till", 232, 374, 138, "shapes"},
-		{"zoom36", "furniture/pillow-castle", 366, 374, 176},
-		{"zoom8", "furniture/secret-diary", 496, 374, 122},
-		{"zoom30", "furniture/swan-cradle", 590, 376, 112, "feathers"},
+		{"zoom12", "furniture/tin-robot", 120, 374, 150},
+		{"zoom25", "furniture/toy-till", 230, 374, 128, "shapes"},
+		{"zoom36", "furniture/pillow-castle", 372, 374, 160},
+		{"zoom8", "furniture/secret-diary", 508, 374, 104},
+		{"zoom30", "furniture/swan-cradle", 606, 378, 92, "feathers"},
 		{"zoom7", "furniture/owl-jar", 70, 484, 98, "pastry"},
 		{"zoom5", "furniture/popcorn-mat", 196, 484, 80},
 		{"zoom15", "decor/picture-book", 344, 484, 86},
@@ -76,12 +76,12 @@ Scenery scenery11()
 	const ItemLook moonSign{"symbol-3"};
 	const auto feather = [](const std::string &colour) { return ItemLook{"feather", colour, "tray"}; };
 	dream.items = {{"clue-paper"}, round, round, round, round, round, {"broom", coral}, {"key", coral}, {"postcard"},
-		{"notepad", night}, {"letter", coral}, moonSign, moonSign, moonSign, moonSign, moonSign, {"knife", coral}, half,
-		half, heart, heart, {"toy-horse", night}, {"toy-car", mint}, tag, tag, feather("#3f6fa8"), feather("#a8323e"),
+		{"notepad", night}, {"letter", coral}, moonSign, moonSign, moonSign, moonSign, moonSign, {"knife", coral}, tag,
+		tag, heart, heart, {"toy-horse", night}, {"toy-car", mint}, half, half, feather("#3f6fa8"), feather("#a8323e"),
 		feather("#3f8a5a"), feather("#d9a441"), feather("#8a5aa8"), {"book", violet}, {"emblem-1", coral},
 		{"emblem-2", night}, {"emblem-3", mint}, {"emblem-5", violet}};
 
-	dream.board61 = {"toys", 44};
+	dream.board61 = {"toys", 58};
 	dream.board62 = {"tales", 62};
 	return dream;
 }
