@@ -315,10 +315,11 @@ void PlayScript::expectText(const std::string &name, const std::string &text)
 
 void PlayScript::expectValue(const std::string &field, int value)
 {
-	const auto *level = game().app->currentGame();
-	const std::optional<int> found = field == "totalCoins" ? game().app->totalCoins()
-									 : level               ? level->value(field)
-														   : std::nullopt;
+	std::optional<int> found;
+	if (field == "totalCoins")
+		found = game().app->totalCoins();
+	else if (const auto *level = game().app->currentGame())
+		found = level->value(field);
 	expect(found.has_value(), "there is no " + field);
 	expect(found == value, "it is " + std::to_string(found.value_or(0)));
 }

@@ -1,11 +1,12 @@
 #include "stage/Inspection.h"
 
+#include "stage/Embedded.h"
 #include "stage/Geometry.h"
 
 #include <algorithm>
+#include <cctype>
 #include <cmath>
 #include <cstring>
-#include <glib.h>
 
 namespace stage {
 
@@ -26,62 +27,6 @@ constexpr double longestSound = 600;
 [[noreturn]] void refuse(const std::string &fault, std::string_view where = {})
 {
 	throw MovieError("The movie " + fault + (where.empty() ? "." : ": " + std::string(where.substr(0, 200))));
-}
-
-std::string fromBase64(const std::string &text)
-{
-	gsize size = 0;
-	const std::unique_ptr<guchar, void (*)(gpointer)> bytes(g_base64_decode(text.c_str(), &size), g_free);
-	return {reinterpret_cast<const char *>(bytes.get()), size};
-}
-
-/// Reads a whole number of so many bytes.
-unsigned wholeNumber(std::string_view bytes, bool beginsWithHighest)
-{
-	unsigned number = 0;
-	for (std::size_t i = 0; i < bytes.size(); ++i)
-		number = number << 8 | static_cast<unsigned char>(bytes[beginsWithHighest ? i : bytes.size() - 1 - i]);
-	return number;
-}
-
-/// What an Ogg Vorbis recording lasts at most, in seconds. None where it is no such recording.
-///
-/// It may say of itself what it likes, so its packets are counted: silence needs hardly a byte for each.
-std::optional<double> lengthOf(std::string_view ogg)
-{
-	constexpr std::size_t pageHead = 27;
-	constexpr std::size_t firstPacket = pageHead + 1;
-	constexpr std::size_t soundHead = 30;
-	if (ogg.size() < firstPacket + soundHead || ogg.substr(firstPacket, 7) != "\x01vorbis")
-		return {};
-	const unsigned rate = wholeNumber(ogg.substr(firstPacket + 12, 4), false);
-	const unsigned samples = 1u << (static_cast<unsigned char>(ogg[firstPacket + 28]) >> 4) >> 1;
-	double packets = 0;
-	for (std::size_t page = 0; page + pageHead <= ogg.size();) {
-		const bool beginsAnew = page > 0 && (ogg[page + 5] & 2) != 0;
-		if (ogg.substr(page, 4) != "OggS" || beginsAnew)
-			return {};
-		const std::string_view segments = ogg.substr(page + pageHead, static_cast<unsigned char>(ogg[page + 26]));
-		page += pageHead + segments.size();
-		for (const unsigned char size : segments) {
-			packets += size < 255;
-			page += size;
-		}
-	}
-	return packets * samples / std::max(1u, rate);
-}
-
-/// How many points a picture unpacks to. None where it isn't a PNG that lies in the movie itself.
-std::optional<double> pointsOf(std::string_view picture)
-{
-	constexpr std::string_view opening = "data:image/png;base64,";
-	if (!picture.starts_with(opening))
-		return {};
-	const std::string head = fromBase64(std::string(picture.substr(opening.size(), 100)));
-	if (head.size() < 24 || !head.starts_with("\x89PNG"))
-		return {};
-	const std::string_view sides = head;
-	return double(wholeNumber(sides.substr(16, 4), true)) * wholeNumber(sides.substr(20, 4), true);
 }
 
 /// What the url(...) in a value refer to.
@@ -203,7 +148,7 @@ void Inspection::readSound(pugi::xml_node element)
 {
 	const std::string name = element.attribute("name").value();
 	auto recording = std::make_shared<const std::string>(fromBase64(element.text().get()));
-	const auto length = lengthOf(*recording);
+	const auto length = secondsOf(*recording);
 	if (!length || *length > longestSound)
 		refuse(length ? "has a sound without end" : "has a sound that is no Ogg Vorbis file", name);
 	movie.sounds[name] = std::move(recording);
