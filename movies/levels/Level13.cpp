@@ -33,7 +33,7 @@ Scenery scenery13()
 		// The belfry
 		{"zoom4", "decor/jackdaw-nest", 223, 178, 96},
 		{"zoom21", "furniture/sleeping-bats", 477, 164, 80},
-		{"zoom9", "furniture/sound-shutter", 124, 374, 156, "winter"},
+		{"zoom9", "furniture/sound-shutter", 108, 372, 160, "winter"},
 		{"zoom14", "furniture/silent-bell", 262, 376, 162},
 		{"zoom5", "furniture/jacquemart", 424, 376, 158},
 		{"zoom16", "furniture/shadow-lantern", 570, 376, 156},
@@ -75,7 +75,7 @@ Scenery scenery13()
 		shard, snowman, {"photo"}, snowman, snowman, {"letter", orange}, {"screwdriver", orange}, snowman, piece, shard,
 		{"match-stick"}};
 
-	tower.board61 = {"curling-stones", 42};
+	tower.board61 = {"curling-stones", 48, {}, {{240, 242}, {300, 292}, {240, 342}, {180, 292}}};
 	tower.board62 = {"winter-village", 92, grid(3, 3, 92)};
 	return tower;
 }
