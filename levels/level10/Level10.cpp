@@ -1,5 +1,7 @@
 #include "levels/Levels.h"
 
+#include <algorithm>
+
 namespace levels {
 
 using namespace engine;
@@ -43,9 +45,10 @@ Level level10()
 		"puzzle piece", "puzzle piece", "puzzle piece", "puzzle piece", "clue paper", "clue paper", "clue paper",
 		"button", "button", "button", "clue paper", "clue paper"};
 
-	// The lamp board of zoom26: the lamps that stay dark come first.
-	std::vector<int> chequer(25, 1);
-	std::fill(chequer.begin() + 13, chequer.end(), 2);
+	// Of the lamps of zoom26, those that stay dark come first.
+	constexpr int dark = 13;
+	std::vector<int> lamps(25, 1);
+	std::fill(lamps.begin() + dark, lamps.end(), 2);
 
 	level.rows = {
 		look("zoom1", "main2").sets("puzzle1"),
@@ -79,7 +82,7 @@ Level level10()
 			.guards(61, "puzzle24", 2, 4)
 			.gives(23, "puzzle24"),
 		dialLock("zoom25", "main3", {2, 3, 4, 5, 1, 6}).needs("puzzle53").hint().gives(24, "puzzle25"),
-		dialLock("zoom26", "main4", chequer).needs("puzzle47").hint().gives(25, "puzzle26"),
+		dialLock("zoom26", "main4", lamps).needs("puzzle47").hint().gives(25, "puzzle26"),
 		pickUp("zoom27", "main2", 26, "puzzle27"),
 		pickUp("zoom28", "main3", 27, "puzzle28"),
 		pickUp("zoom29", "main4", 28, "puzzle29"),

@@ -12,6 +12,8 @@ Scenery scenery10()
 	const std::string emerald = "#1fa05c";
 	const std::string sapphire = "#2f74e0";
 	const std::string amethyst = "#9a4cd8";
+	// The coffee machine is touched in the way of a knight, who never comes to the middle.
+	const std::vector<int> knightsWay = {1, 4, 7, 6, 9, 2, 3, 8, 5};
 	Scenery house;
 	house.materials = "materials-chess.svg";
 	house.accent = coral;
@@ -30,13 +32,13 @@ Scenery scenery10()
 		{"zoom8", "decor/score-board", 250, 350, 112},
 		{"zoom10", "decor/stone-book", 452, 350, 106},
 		{"zoom4", "furniture/garden-bishop", 584, 368, 196, "letters"},
-		{"zoom6", "furniture/insect-hotel", 122, 488, 116, "insects"},
-		{"zoom18", "decor/fallen-pawn", 262, 484, 82},
-		{"zoom19", "furniture/mole-hill", 416, 484, 78},
-		{"zoom31", "decor/hedge-knight", 560, 486, 118},
+		{"zoom6", "furniture/insect-hotel", 122, 484, 116, "insects"},
+		{"zoom18", "decor/fallen-pawn", 228, 478, 82},
+		{"zoom19", "furniture/mole-hill", 466, 480, 74},
+		{"zoom31", "decor/hedge-knight", 580, 482, 116},
 		// The tower
-		{"zoom1", "decor/herald-banner", 116, 366, 178},
-		{"zoom3", "decor/sleeping-guard", 258, 374, 142},
+		{"zoom1", "decor/herald-banner", 136, 368, 148},
+		{"zoom3", "decor/sleeping-guard", 276, 374, 142},
 		{"zoom7", "furniture/rook-nest", 440, 374, 196},
 		{"zoom27", "decor/royal-cloak", 578, 374, 150},
 		{"zoom11", "furniture/tower-bell", 164, 490, 120, "chess"},
@@ -45,8 +47,8 @@ Scenery scenery10()
 		// The café
 		{"zoom13", "furniture/soda-machine", 106, 374, 186},
 		{"zoom25", "furniture/cake-vitrine", 254, 374, 142, "pastry"},
-		{"zoom9", "furniture/cash-register", 424, 374, 124, "numbers"},
-		{"zoom33", "furniture/knight-coffee", 572, 374, 186},
+		{"zoom9", "furniture/cash-register", 424, 374, 164, "numbers"},
+		{"zoom33", "furniture/knight-coffee", 572, 374, 186, "", "", knightsWay},
 		{"zoom15", "decor/cafe-table", 120, 486, 100},
 		{"zoom30", "furniture/buttoned-sofa", 268, 488, 120},
 		{"zoom28", "decor/bentwood-chair", 410, 486, 112},
@@ -64,10 +66,6 @@ Scenery scenery10()
 		{"zoom22", "decor/chess-clock", 462, 486, 86},
 		{"zoom29", "decor/jester", 580, 486, 108},
 	};
-	// The coffee machine wants to be touched in the way of a knight, who never comes to the middle.
-	for (Spot &spot : house.spots)
-		if (spot.scene == "zoom33")
-			spot.buttons = {1, 4, 7, 6, 9, 2, 3, 8, 5};
 
 	const ItemLook half{"clue-piece"};
 	const ItemLook doorButton{"button", coral};
