@@ -55,7 +55,7 @@ Scenery scenery10()
 		{"zoom21", "decor/castle-cake", 532, 486, 104},
 		// The hall of two kings
 		{"zoom34", "furniture/two-kings-door", 350, 364, 206},
-		{"zoom26", "furniture/lamp-board", 562, 204, 140, "lights"},
+		{"zoom26", "furniture/lamp-board", 530, 190, 126, "lights"},
 		{"zoom20", "furniture/walrus-king", 108, 374, 170, "runes"},
 		{"zoom24", "furniture/gap-painting", 216, 374, 160},
 		{"zoom17", "furniture/ebony-queen", 470, 374, 162, "gems"},
