@@ -15,6 +15,7 @@ engine::Level level08();
 engine::Level level11();
 engine::Level level13();
 engine::Level level10();
+engine::Level level14();
 
 const engine::Level *level(int number)
 {
@@ -30,6 +31,7 @@ const engine::Level *level(int number)
 		{11, level11()},
 		{13, level13()},
 		{10, level10()},
+		{14, level14()},
 	};
 	auto found = all.find(number);
 	return found == all.end() ? nullptr : &found->second;

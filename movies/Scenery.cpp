@@ -17,6 +17,7 @@ Scenery scenery08();
 Scenery scenery11();
 Scenery scenery13();
 Scenery scenery10();
+Scenery scenery14();
 
 const Scenery *scenery(int level)
 {
@@ -32,6 +33,7 @@ const Scenery *scenery(int level)
 		{11, scenery11()},
 		{13, scenery13()},
 		{10, scenery10()},
+		{14, scenery14()},
 	};
 	const auto found = all.find(level);
 	return found == all.end() ? nullptr : &found->second;

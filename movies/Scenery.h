@@ -84,7 +84,7 @@ struct Scenery {
 	/// What lies under the things that players look into.
 	std::string table = "rooms/close-table";
 	std::vector<Spot> spots;
-	/// From item 1 on.
+	/// From item 1 on. A number that stands for nothing has no drawing.
 	std::vector<ItemLook> items;
 	BoardLook board61;
 	BoardLook board62;

@@ -268,7 +268,8 @@ std::string ThingArt::itemsClip(const std::string &id, double size)
 		const int count = int(scenery.items.size());
 		clip.append_attribute("data-frames") = count;
 		for (int item = 1; item <= count; ++item)
-			drawItem(Pen::frame(clip, item), item, square(size));
+			if (!scenery.item(item).prop.empty())
+				drawItem(Pen::frame(clip, item), item, square(size));
 	});
 }
 

@@ -1,0 +1,93 @@
+#include "movies/Scenery.h"
+
+namespace movies {
+
+/// A quarter turn to the left: a high board becomes a wide one, and what goes round in it keeps its direction.
+static std::vector<Point> lyingOnItsSide(std::vector<Point> cells)
+{
+	for (Point &cell : cells)
+		cell = {cell.y, -cell.x};
+	return cells;
+}
+
+/// A pastry shop an hour before it opens, on the morning of somebody's birthday: the salon with its mirrors, the
+/// bakehouse where the oven still glows, the glass roof under which wedding cakes are made, and the yard with the gate.
+Scenery scenery14()
+{
+	const std::string raspberry = "#d8326e";
+	const std::string pistachio = "#4caf86";
+	const std::string violet = "#8a62c8";
+	const std::string lemon = "#f0b83c";
+	const std::string sky = "#3f86d0";
+	Scenery shop;
+	shop.materials = "materials-patisserie.svg";
+	shop.accent = raspberry;
+	shop.table = "rooms/close-patisserie-marble";
+
+	shop.rooms = {
+		{"main1", "rooms/patisserie-salon", "rooms/close-patisserie-salon"},
+		{"main2", "rooms/patisserie-bakehouse", "rooms/close-patisserie-bakehouse"},
+		{"main3", "rooms/patisserie-atelier", "rooms/close-patisserie-atelier"},
+		{"main4", "rooms/patisserie-yard", "rooms/close-patisserie-yard"},
+	};
+
+	shop.spots = {
+		// The salon
+		{"zoom8", "furniture/sweet-counter", 132, 384, 168, "sweets"},
+		{"zoom35", "furniture/surprise-cake", 350, 388, 178},
+		{"zoom19", "furniture/salon-organ", 570, 384, 172, "music"},
+		{"zoom1", "decor/menu-easel", 84, 488, 116},
+		{"zoom16", "furniture/coffee-tower", 218, 488, 136, "tea-cups"},
+		{"zoom7", "decor/salon-table", 364, 488, 92},
+		{"zoom24", "furniture/bonbon-automat", 528, 488, 164, "party"},
+		// The bakehouse
+		{"zoom20", "decor/pan-rack", 560, 224, 92},
+		{"zoom3", "furniture/proofing-cupboard", 130, 378, 144, "pastry"},
+		{"zoom32", "furniture/brick-oven", 342, 380, 196},
+		{"zoom6", "furniture/jam-dresser", 560, 378, 146, "flowers"},
+		{"zoom2", "decor/flour-sack", 70, 488, 104},
+		{"zoom26", "decor/cookbook-shelf", 172, 488, 96},
+		{"zoom17", "furniture/covered-dough", 288, 488, 86},
+		{"zoom10", "furniture/dough-kettle", 402, 488, 112, "baking"},
+		{"zoom15", "decor/egg-basket", 508, 488, 82},
+		{"zoom27", "decor/honey-pots", 604, 488, 78},
+		// Under the glass roof
+		{"zoom38", "decor/box-design", 604, 206, 92},
+		{"zoom18", "furniture/plate-press", 102, 378, 150},
+		{"zoom12", "furniture/wedding-cake", 232, 380, 188, "sugar-couple"},
+		{"zoom11", "furniture/cake-dome", 364, 378, 142},
+		{"zoom34", "furniture/croquembouche", 488, 378, 152},
+		{"zoom30", "furniture/cutter-chest", 602, 378, 130, "shapes"},
+		{"zoom4", "decor/apron-dummy", 62, 488, 128},
+		{"zoom22", "furniture/sugar-swan", 166, 488, 106, "gems"},
+		{"zoom25", "furniture/giant-macaron", 296, 488, 108},
+		{"zoom23", "furniture/ribboned-parcel", 424, 488, 102},
+		{"zoom28", "decor/sugar-roses", 556, 488, 108},
+		// The yard
+		{"zoom13", "furniture/ice-cart", 122, 380, 176, "ice-creams"},
+		{"zoom36", "furniture/carriage-gate", 350, 372, 220},
+		{"zoom33", "furniture/parcel-hatch", 578, 380, 172, "animals"},
+		{"zoom5", "decor/flower-stall", 82, 488, 116},
+		{"zoom9", "furniture/milk-churn", 182, 488, 104},
+		{"zoom21", "furniture/recipe-shrine", 276, 488, 114},
+		{"zoom31", "furniture/delivery-trike", 404, 488, 112},
+		{"zoom29", "decor/rose-bench", 532, 488, 84},
+		{"zoom37", "decor/garden-chair", 622, 420, 96},
+	};
+
+	const ItemLook quarter{"puzzle-wedge", raspberry};
+	const ItemLook piece{"puzzle-piece", sky};
+	shop.items = {{"recipe", raspberry}, {"cake", raspberry}, {"postcard"}, {"cake-ring", "#fff0d8"}, {"notepad", sky},
+		{"cake-box", raspberry}, {"letter", raspberry}, {"cupcake", pistachio}, quarter, {"geometry-box", sky}, quarter,
+		{}, {"ticket", lemon}, quarter, quarter, {"newspaper", pistachio}, piece, {"key"}, {"book", pistachio},
+		{"scissors", raspberry}, piece, piece, {"bookmark", raspberry}, {"bookmark", pistachio}, {"bookmark", lemon},
+		{"bookmark", violet}, piece, {"gift-box", raspberry}, {"gift-round", sky}, {"gift-box", violet},
+		{"key-heart", raspberry}, {"button-sewn", "#c83c50"}, {"cake-slice", violet}, {"music-sheet"},
+		{"gift-round", pistachio}, {"photo"}};
+
+	shop.board61 = {"birthday-plate"};
+	shop.board62 = {"pralines", 50, lyingOnItsSide(grid(3, 6, 88))};
+	return shop;
+}
+
+}
