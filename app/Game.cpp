@@ -81,6 +81,8 @@ void Game::Show::findNext(const stage::Clip &shown, std::vector<Scene> &scenes)
 
 bool Game::Show::drawAhead()
 {
+	if (painter.tidy())
+		return true;
 	if (!std::exchange(nextIsKnown, true)) {
 		std::vector<Scene> scenes;
 		findNext(stage->root(), scenes);

@@ -41,7 +41,7 @@ private:
 		void draw();
 		/// How long until something can happen here, in milliseconds.
 		double untilNext() const;
-		/// Draws a piece of what the player may see next. False once all of it is ready.
+		/// Makes room, or draws a piece of what the player may see next. False once all of it is ready.
 		bool drawAhead();
 
 		const std::shared_ptr<stage::Stage> stage;

@@ -12,7 +12,7 @@ namespace stage {
 namespace {
 
 /// Pictures of art that may be kept, in screens full.
-constexpr std::size_t screensKept = 24;
+constexpr std::size_t screensKept = 16;
 
 /// One piece of art as it lies on the screen.
 struct Item {
@@ -252,6 +252,11 @@ void Painter::savePicture(const std::string &file) const
 	const cairo_status_t status = cairo_surface_write_to_png(own->screen.get(), file.c_str());
 	if (status != CAIRO_STATUS_SUCCESS)
 		throw std::runtime_error(file + ": " + cairo_status_to_string(status));
+}
+
+bool Painter::tidy()
+{
+	return own->pictures.packOne();
 }
 
 bool Painter::prepare(const Clip &clip, const Frame &wanted)

@@ -26,6 +26,8 @@ public:
 	_cairo_surface *picture() const;
 	void savePicture(const std::string &file) const;
 
+	/// Takes less room for a picture that was not seen for a while. False when nothing takes too much.
+	bool tidy();
 	/// Draws ahead a piece of what that frame of the clip will show. False once all of it is ready.
 	bool prepare(const Clip &clip, const Frame &frame);
 

@@ -74,8 +74,9 @@ Picture halo(const Picture &of, const Glow &glow)
 
 void Pictures::setBudget(std::size_t bytes)
 {
-	unseen.budget = bytes / 6;
-	seen.budget = bytes - unseen.budget;
+	unseen.budget = bytes / 4;
+	packed.budget = bytes / 4;
+	seen.budget = bytes - unseen.budget - packed.budget;
 }
 
 void Pictures::startScreen(bool moving)
@@ -95,7 +96,8 @@ void Pictures::startAhead()
 	for (auto &[art, known] : all)
 		std::erase_if(known.drawn, [this](const Drawn &drawn) {
 			const bool isOver = drawn.wasOnlyMoving && drawn.picture.use_count() == 1;
-			roomOf(drawn).held -= isOver ? drawn.picture->size() : 0;
+			if (isOver)
+				leave(drawn);
 			return isOver;
 		});
 }
@@ -129,10 +131,11 @@ std::shared_ptr<const Picture> Pictures::get(const Wish &wish)
 	if (drawn) {
 		drawn->lastUsed = ++uses;
 		drawn->wasOnlyMoving = drawn->wasOnlyMoving && isMoving;
-		if (isForScreen && !drawn->wasSeen) {
-			unseen.held -= drawn->picture->size();
-			seen.held += drawn->picture->size();
+		if (isForScreen) {
+			leave(*drawn);
 			drawn->wasSeen = true;
+			unpack(*drawn);
+			enter(*drawn);
 		}
 		return drawn->picture;
 	}
@@ -143,8 +146,8 @@ std::shared_ptr<const Picture> Pictures::get(const Wish &wish)
 	const auto picture = draw(wish, isMoving || !known.drawn.empty());
 	mayDraw = isForScreen;
 	letGoOfSizes(known);
-	known.drawn.push_back({wish.glow, picture, ++uses, isForScreen, isMoving});
-	roomOf(known.drawn.back()).held += picture->size();
+	known.drawn.push_back({wish.glow, picture, {}, ++uses, isForScreen, isMoving});
+	enter(known.drawn.back());
 	drawnAhead += isForScreen ? 0 : picture->size();
 	return picture;
 }
@@ -177,41 +180,86 @@ void Pictures::letGoOfSizes(Known &known)
 	if (known.drawn.size() < sizesKept)
 		return;
 	const auto oldest = std::ranges::min_element(known.drawn, {}, &Drawn::lastUsed);
-	roomOf(*oldest).held -= oldest->picture->size();
+	leave(*oldest);
 	known.drawn.erase(oldest);
 }
 
-void Pictures::letGoOfOldest(bool wasSeen)
+static std::shared_ptr<const Picture> withPoints(const Picture &picture, Raster raster)
 {
-	Room &room = wasSeen ? seen : unseen;
+	return std::make_shared<Picture>(
+		Picture{std::move(raster), picture.scaleX, picture.scaleY, picture.window, picture.isWhole});
+}
+
+void Pictures::pack(Drawn &drawn)
+{
+	leave(drawn);
+	drawn.packed.emplace(drawn.picture->raster);
+	drawn.picture = withPoints(*drawn.picture, {});
+	enter(drawn);
+}
+
+void Pictures::unpack(Drawn &drawn)
+{
+	if (!drawn.packed)
+		return;
+	drawn.picture = withPoints(*drawn.picture, drawn.packed->unpack());
+	drawn.packed.reset();
+}
+
+std::pair<std::vector<Pictures::Drawn> *, std::size_t> Pictures::oldestIn(const Room &room)
+{
+	std::pair<std::vector<Drawn> *, std::size_t> oldest = {};
+	for (auto &[art, known] : all)
+		for (std::size_t index = 0; index < known.drawn.size(); ++index) {
+			const Drawn &drawn = known.drawn[index];
+			const bool isShown = drawn.picture.use_count() > 1;
+			if (&roomOf(drawn) == &room && !isShown &&
+				(!oldest.first || drawn.lastUsed < (*oldest.first)[oldest.second].lastUsed))
+				oldest = {&known.drawn, index};
+		}
+	return oldest;
+}
+
+void Pictures::letGoOfOldest(Room &room)
+{
 	while (room.held > room.budget) {
-		std::vector<Drawn> *among = nullptr;
-		std::size_t oldest = 0;
-		for (auto &[art, known] : all)
-			for (std::size_t index = 0; index < known.drawn.size(); ++index) {
-				const Drawn &drawn = known.drawn[index];
-				const bool isShown = drawn.picture.use_count() > 1;
-				if (drawn.wasSeen == wasSeen && !isShown && (!among || drawn.lastUsed < (*among)[oldest].lastUsed)) {
-					among = &known.drawn;
-					oldest = index;
-				}
-			}
+		const auto [among, oldest] = oldestIn(room);
 		if (!among)
 			break;
-		room.held -= (*among)[oldest].picture->size();
+		leave((*among)[oldest]);
 		among->erase(among->begin() + std::ptrdiff_t(oldest));
 	}
 }
 
+bool Pictures::packOne()
+{
+	if (seen.held <= seen.budget)
+		return false;
+	const auto [among, oldest] = oldestIn(seen);
+	if (!among)
+		return false;
+	Drawn &drawn = (*among)[oldest];
+	if (drawn.picture->raster.surface) {
+		pack(drawn);
+	} else {
+		leave(drawn);
+		among->erase(among->begin() + std::ptrdiff_t(oldest));
+	}
+	letGoOfOldest(packed);
+	return true;
+}
+
 void Pictures::letGoOfOld()
 {
-	letGoOfOldest(true);
-	letGoOfOldest(false);
+	const std::size_t tooMuch = seen.budget + seen.budget / 2;
+	while (seen.held > tooMuch && packOne())
+		;
+	letGoOfOldest(unseen);
 	std::erase_if(all, [&](const auto &entry) {
 		if (!entry.first.expired())
 			return false;
 		for (const Drawn &drawn : entry.second.drawn)
-			roomOf(drawn).held -= drawn.picture->size();
+			leave(drawn);
 		return true;
 	});
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "stage/Art.h"
+#include "stage/PackedRaster.h"
 
 namespace stage {
 
@@ -26,9 +26,10 @@ struct Wish {
 	std::optional<Glow> glow;
 };
 
-/// Draws art when it is first needed and keeps the pictures; those not seen for long are let go.
+/// Draws art when it is first needed and keeps the pictures; those not seen for a while are packed, and let go in the
+/// end.
 ///
-/// What was seen and what was only drawn ahead have room of their own, so that neither pushes out the other.
+/// What was seen, what was only drawn ahead and what is packed have room of their own, so that none pushes out another.
 class Pictures {
 public:
 	void setBudget(std::size_t bytes);
@@ -45,12 +46,17 @@ public:
 	bool hasDrawnAhead() const { return !isForScreen && !mayDraw; }
 	/// Drawing ahead has an end, or pieces would push each other out forever.
 	bool isFull() const { return drawnAhead > unseen.budget; }
+	/// Makes room while players look at a new picture; packing waits for a quiet moment unless it becomes too much.
 	void letGoOfOld();
+	/// Packs one picture that was not seen for a while. False once there is room enough.
+	bool packOne();
 
 private:
 	struct Drawn {
 		std::optional<Glow> glow;
+		/// Without its points while it is packed.
 		std::shared_ptr<const Picture> picture;
+		std::optional<PackedRaster> packed = {};
 		unsigned long lastUsed = 0;
 		bool wasSeen = false;
 		/// Such as what flew past in the opening: it hardly comes again.
@@ -68,15 +74,26 @@ private:
 		std::size_t held = 0;
 	};
 
-	Room &roomOf(const Drawn &drawn) { return drawn.wasSeen ? seen : unseen; }
+	static std::size_t sizeOf(const Drawn &drawn)
+	{
+		return drawn.packed ? drawn.packed->size() : drawn.picture->size();
+	}
+	Room &roomOf(const Drawn &drawn) { return drawn.packed ? packed : drawn.wasSeen ? seen : unseen; }
+	void enter(const Drawn &drawn) { roomOf(drawn).held += sizeOf(drawn); }
+	void leave(const Drawn &drawn) { roomOf(drawn).held -= sizeOf(drawn); }
+	void pack(Drawn &drawn);
+	void unpack(Drawn &drawn);
 	void letGoOfSizes(Known &known);
-	void letGoOfOldest(bool wasSeen);
+	/// What was not used for longest in that room, and where it is kept; nothing while all of it shows.
+	std::pair<std::vector<Drawn> *, std::size_t> oldestIn(const Room &room);
+	void letGoOfOldest(Room &room);
 	static Drawn *find(Known &known, const Wish &wish, double slack);
 	std::shared_ptr<const Picture> draw(const Wish &wish, bool isOnTheWay);
 
 	std::map<std::weak_ptr<const Art>, Known, std::owner_less<>> all;
 	Room seen;
 	Room unseen;
+	Room packed;
 	std::size_t drawnAhead = 0;
 	unsigned long uses = 0;
 	bool isForScreen = true;

@@ -1,6 +1,9 @@
 #include "app/Game.h"
+#include "device/FolderFiles.h"
+#include "levels/Levels.h"
 #include "script/Player.h"
 
+#include <SDL.h>
 #include <algorithm>
 #include <cstdio>
 #include <fstream>
@@ -99,6 +102,75 @@ static void measureStill(app::Game &game, const std::string &what)
 	print("memory on " + what, {memoryMegabytes()}, "MB");
 }
 
+/// A purse and a map on which every level is open.
+static void unlockAll(const std::filesystem::path &home)
+{
+	device::FolderFiles files(home);
+	app::HubRecord record(files);
+	for (int level = 1; level <= app::HubRecord::levels; ++level)
+		record.unlockLevel(level);
+	record.storeData1();
+}
+
+/// Scripted touches don't count as a player's, and the game pauses when nobody has touched it for a minute.
+static void stayAwake()
+{
+	SDL_Event touch = {};
+	touch.type = SDL_MOUSEMOTION;
+	SDL_PushEvent(&touch);
+}
+
+static bool isThere(const script::Player &player, const std::string &name)
+{
+	try {
+		return player.shows(player.find(name));
+	} catch (const script::Obstacle &) {
+		return false;
+	}
+}
+
+/// Walks through all scenes of a level, and then from room to room.
+static void measureLevel(app::Game &game, script::Player &player, int number)
+{
+	const std::string icon = 'a' + std::to_string(number);
+	while (!isThere(player, icon)) {
+		player.tap("L2");
+		live(game, 600);
+	}
+	player.tap(icon);
+	live(game, 2000);
+	const stage::Clip level = player.find("gamecontainer.gameMc");
+	player.tap("btnPlay");
+	live(game, 1000);
+
+	const auto change = [&](const std::string &scene) {
+		stayAwake();
+		live(game, 100);
+		const double start = now();
+		level.goTo(scene);
+		game.turn(0);
+		return now() - start;
+	};
+	std::vector<double> fresh;
+	std::vector<std::string> rooms;
+	for (const std::string &scene : level.labels()) {
+		if (scene.starts_with("main"))
+			rooms.push_back(scene);
+		if (scene.starts_with("main") || scene.starts_with("zoom"))
+			fresh.push_back(change(scene));
+	}
+	std::vector<double> known;
+	for (int round = 0; round < 3; ++round)
+		for (const std::string &room : rooms)
+			known.push_back(change(room));
+	const std::string name = "level " + std::to_string(number);
+	print(name + ", scenes never seen before", fresh, "ms");
+	print(name + ", rooms after a tour", known, "ms");
+	print(name + ", memory after it", {memoryMegabytes()}, "MB");
+	player.tap("Home_btn");
+	live(game, 500);
+}
+
 int main(int count, char **words)
 {
 	try {
@@ -111,6 +183,7 @@ int main(int count, char **words)
 			std::filesystem::temp_directory_path() / ("brinmoor-bench-" + std::to_string(getpid()));
 		measureStart(words[0], home);
 		std::filesystem::remove_all(home);
+		unlockAll(home);
 
 		app::Game game(home);
 		script::Player player(game.stage(), [&](double milliseconds) { live(game, milliseconds); });
@@ -122,17 +195,10 @@ int main(int count, char **words)
 		app.goTo("Levels");
 		player.tap("gift_Mc.closebtn");
 		player.tap("mcGame1");
-		player.tap("a1");
-		live(game, 2000);
-		// The screen's own mouse may come between.
-		const stage::Clip level = player.find("gamecontainer.gameMc");
-		while (level.label() == "start")
-			player.tap("btnPlay");
-		measureStill(game, "level 1");
-		std::vector<std::function<void()>> scenes;
-		for (const char *scene : {"zoom4", "main1", "main2", "zoom2", "main2", "main1"})
-			scenes.emplace_back([level, scene] { level.goTo(scene); });
-		measureChange(game, "scenes of level 1", scenes);
+		for (int number = 1; number <= app::HubRecord::levels; ++number)
+			if (levels::level(number))
+				measureLevel(game, player, number);
+		std::filesystem::remove_all(home);
 		return 0;
 	} catch (const std::exception &problem) {
 		std::cerr << problem.what() << '\n';
