@@ -16,6 +16,7 @@ engine::Level level11();
 engine::Level level13();
 engine::Level level10();
 engine::Level level14();
+engine::Level level19();
 
 const engine::Level *level(int number)
 {
@@ -32,6 +33,7 @@ const engine::Level *level(int number)
 		{13, level13()},
 		{10, level10()},
 		{14, level14()},
+		{19, level19()},
 	};
 	auto found = all.find(number);
 	return found == all.end() ? nullptr : &found->second;

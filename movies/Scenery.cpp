@@ -18,6 +18,7 @@ Scenery scenery11();
 Scenery scenery13();
 Scenery scenery10();
 Scenery scenery14();
+Scenery scenery19();
 
 const Scenery *scenery(int level)
 {
@@ -34,6 +35,7 @@ const Scenery *scenery(int level)
 		{13, scenery13()},
 		{10, scenery10()},
 		{14, scenery14()},
+		{19, scenery19()},
 	};
 	const auto found = all.find(level);
 	return found == all.end() ? nullptr : &found->second;

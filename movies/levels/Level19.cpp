@@ -1,0 +1,78 @@
+#include "movies/Scenery.h"
+
+namespace movies {
+
+/// A modern house on a birthday, at the moment when everybody has to hide: the kitchen, the garden, the hall with a
+/// sunrise on its walls, and the living room. Behind curtain, sofa and plant the guests hold their breath, and nobody
+/// has unlocked the door for the one whom they are waiting for.
+Scenery scenery19()
+{
+	const std::string tomato = "#f04e37";
+	const std::string cobalt = "#2f6ae0";
+	const std::string sun = "#ffb41e";
+	const std::string mint = "#2fb59a";
+	Scenery party;
+	party.materials = "materials-birthday.svg";
+	party.accent = tomato;
+	party.table = "rooms/close-birthday-cloth";
+
+	party.rooms = {
+		{"main1", "rooms/birthday-kitchen", "rooms/close-birthday-kitchen"},
+		{"main2", "rooms/birthday-garden", "rooms/close-birthday-garden"},
+		{"main3", "rooms/birthday-hall", "rooms/close-birthday-hall"},
+		{"main4", "rooms/birthday-living", "rooms/close-birthday-living"},
+	};
+
+	party.spots = {
+		// The kitchen
+		{"zoom1", "decor/smoothie-recipe", 236, 186, 80},
+		{"zoom13", "furniture/party-fridge", 108, 388, 222, "animals"},
+		{"zoom2", "furniture/party-blender", 224, 298, 106, "harvest"},
+		{"zoom5", "furniture/microwave", 378, 298, 94, "digits"},
+		{"zoom3", "furniture/cookie-jar", 530, 298, 78},
+		{"zoom21", "decor/lemon-tree", 590, 440, 128},
+		{"zoom9", "furniture/picnic-hamper", 330, 488, 124, "insects"},
+		// The garden
+		{"zoom8", "decor/garden-lantern", 300, 232, 100},
+		{"zoom25", "furniture/bouncy-hippo", 466, 400, 200, "party"},
+		{"zoom18", "furniture/games-trunk", 150, 420, 108, "dice"},
+		{"zoom11", "decor/party-dog", 290, 490, 106},
+		{"zoom22", "decor/paddling-pool", 530, 490, 84},
+		// The hall
+		{"zoom12", "furniture/pinata", 496, 190, 116},
+		{"zoom4", "furniture/photo-booth", 124, 388, 196},
+		{"zoom10", "furniture/sun-clock", 236, 384, 166},
+		{"zoom29", "furniture/surprise-door", 350, 382, 220},
+		{"zoom16", "furniture/weather-wardrobe", 492, 384, 178, "weather"},
+		{"zoom14", "furniture/open-umbrella", 88, 488, 90},
+		{"zoom28", "furniture/friend-in-box", 222, 490, 118},
+		{"zoom23", "decor/kick-scooter", 350, 490, 100},
+		{"zoom19", "furniture/peeping-plant", 586, 470, 136},
+		// The living room
+		{"zoom26", "decor/gallery-print", 392, 196, 84},
+		{"zoom7", "furniture/paper-lamp", 540, 190, 104},
+		{"zoom17", "furniture/shoes-under-curtain", 104, 384, 236},
+		{"zoom15", "furniture/hungry-sofa", 340, 388, 168},
+		{"zoom30", "furniture/television", 562, 384, 134},
+		{"zoom6", "decor/candle-cake", 84, 488, 92},
+		{"zoom27", "furniture/karaoke-machine", 206, 488, 124, "music"},
+		{"zoom20", "furniture/record-cupboard", 368, 488, 112},
+		{"zoom24", "decor/proud-cactus", 544, 490, 116},
+	};
+
+	const ItemLook piece{"puzzle-piece", sun};
+	const ItemLook block{"puzzle-block", cobalt};
+	const ItemLook cake{"cupcake", tomato};
+	const ItemLook card{"greeting-card", mint};
+	party.items = {piece, {"button", tomato}, {"photo"}, piece, {"match-box"}, piece, cake, {"stick"},
+		{"letter", tomato}, cake, cake, {"remote", tomato}, block, {"box", cobalt}, block, block, card, {"tag", tomato},
+		{"tag", cobalt}, {"tag", sun}, {"tag", mint}, card, card, {"key-flat", tomato}, {"match-stick"},
+		{"eraser", cobalt}, {"clue-paper", "", "clue-paper-smudged"}, {"music-sheet"}};
+
+	party.board61 = {"numbers", 60,
+		{{-84, -58}, {84, -58}, {84, 58}, {-84, 58}, {190, -140}, {190, 140}, {-190, 140}, {-190, -140}, {0, 0}}};
+	party.board62 = {"hiding-guests", 64, grid(5, 5, 64)};
+	return party;
+}
+
+}
