@@ -25,35 +25,35 @@ Scenery scenery19()
 
 	party.spots = {
 		// The kitchen
-		{"zoom1", "decor/smoothie-recipe", 236, 186, 80},
-		{"zoom13", "furniture/party-fridge", 108, 388, 222, "animals"},
-		{"zoom2", "furniture/party-blender", 224, 298, 106, "harvest"},
+		{"zoom1", "decor/smoothie-recipe", 252, 180, 86},
+		{"zoom13", "furniture/party-fridge", 120, 388, 222, "animals"},
+		{"zoom2", "furniture/party-blender", 236, 298, 106, "harvest"},
 		{"zoom5", "furniture/microwave", 378, 298, 94, "digits"},
 		{"zoom3", "furniture/cookie-jar", 530, 298, 78},
 		{"zoom21", "decor/lemon-tree", 590, 440, 128},
 		{"zoom9", "furniture/picnic-hamper", 330, 488, 124, "insects"},
 		// The garden
-		{"zoom8", "decor/garden-lantern", 300, 232, 100},
+		{"zoom8", "decor/garden-lantern", 300, 214, 112},
 		{"zoom25", "furniture/bouncy-hippo", 466, 400, 200, "party"},
 		{"zoom18", "furniture/games-trunk", 150, 420, 108, "dice"},
-		{"zoom11", "decor/party-dog", 290, 490, 106},
-		{"zoom22", "decor/paddling-pool", 530, 490, 84},
+		{"zoom11", "decor/party-dog", 300, 492, 116},
+		{"zoom22", "decor/paddling-pool", 528, 492, 94},
 		// The hall
-		{"zoom12", "furniture/pinata", 496, 190, 116},
+		{"zoom12", "furniture/pinata", 604, 204, 128},
 		{"zoom4", "furniture/photo-booth", 124, 388, 196},
 		{"zoom10", "furniture/sun-clock", 236, 384, 166},
 		{"zoom29", "furniture/surprise-door", 350, 382, 220},
 		{"zoom16", "furniture/weather-wardrobe", 492, 384, 178, "weather"},
-		{"zoom14", "furniture/open-umbrella", 88, 488, 90},
-		{"zoom28", "furniture/friend-in-box", 222, 490, 118},
-		{"zoom23", "decor/kick-scooter", 350, 490, 100},
-		{"zoom19", "furniture/peeping-plant", 586, 470, 136},
+		{"zoom14", "furniture/open-umbrella", 96, 490, 100},
+		{"zoom28", "furniture/friend-in-box", 234, 492, 132},
+		{"zoom23", "decor/kick-scooter", 366, 490, 118},
+		{"zoom19", "furniture/peeping-plant", 520, 488, 132},
 		// The living room
 		{"zoom26", "decor/gallery-print", 392, 196, 84},
 		{"zoom7", "furniture/paper-lamp", 540, 190, 104},
 		{"zoom17", "furniture/shoes-under-curtain", 104, 384, 236},
 		{"zoom15", "furniture/hungry-sofa", 340, 388, 168},
-		{"zoom30", "furniture/television", 562, 384, 134},
+		{"zoom30", "furniture/television", 546, 384, 134},
 		{"zoom6", "decor/candle-cake", 84, 488, 92},
 		{"zoom27", "furniture/karaoke-machine", 206, 488, 124, "music"},
 		{"zoom20", "furniture/record-cupboard", 368, 488, 112},
@@ -64,10 +64,10 @@ Scenery scenery19()
 	const ItemLook block{"puzzle-block", cobalt};
 	const ItemLook cake{"cupcake", tomato};
 	const ItemLook card{"greeting-card", mint};
-	party.items = {piece, {"button", tomato}, {"photo"}, piece, {"match-box"}, piece, cake, {"stick"},
+	party.items = {piece, {"button", tomato}, {"photo-strip", "", "photo"}, piece, {"match-box"}, piece, cake, {"stick"},
 		{"letter", tomato}, cake, cake, {"remote", tomato}, block, {"box", cobalt}, block, block, card, {"tag", tomato},
 		{"tag", cobalt}, {"tag", sun}, {"tag", mint}, card, card, {"key-flat", tomato}, {"match-stick"},
-		{"eraser", cobalt}, {"clue-paper", "", "clue-paper-smudged"}, {"music-sheet"}};
+		{"eraser", cobalt}, {"clue-paper", "", "clue-paper-smudged"}, {"scroll", mint}};
 
 	party.board61 = {"numbers", 60,
 		{{-84, -58}, {84, -58}, {84, 58}, {-84, 58}, {190, -140}, {190, 140}, {-190, 140}, {-190, -140}, {0, 0}}};
