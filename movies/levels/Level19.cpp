@@ -33,7 +33,7 @@ Scenery scenery19()
 		{"zoom21", "decor/lemon-tree", 590, 440, 128},
 		{"zoom9", "furniture/picnic-hamper", 330, 488, 124, "insects"},
 		// The garden
-		{"zoom8", "decor/garden-lantern", 300, 214, 112},
+		{"zoom8", "decor/garden-lantern", 300, 220, 112},
 		{"zoom25", "furniture/bouncy-hippo", 466, 400, 200, "party"},
 		{"zoom18", "furniture/games-trunk", 150, 420, 108, "dice"},
 		{"zoom11", "decor/party-dog", 300, 492, 116},
@@ -50,8 +50,8 @@ Scenery scenery19()
 		{"zoom19", "furniture/peeping-plant", 520, 488, 132},
 		// The living room
 		{"zoom26", "decor/gallery-print", 392, 196, 84},
-		{"zoom7", "furniture/paper-lamp", 540, 190, 104},
-		{"zoom17", "furniture/shoes-under-curtain", 104, 384, 236},
+		{"zoom7", "furniture/paper-lamp", 540, 185, 104},
+		{"zoom17", "furniture/shoes-under-curtain", 126, 386, 296},
 		{"zoom15", "furniture/hungry-sofa", 340, 388, 168},
 		{"zoom30", "furniture/television", 546, 384, 134},
 		{"zoom6", "decor/candle-cake", 84, 488, 92},
@@ -64,14 +64,14 @@ Scenery scenery19()
 	const ItemLook block{"puzzle-block", cobalt};
 	const ItemLook cake{"cupcake", tomato};
 	const ItemLook card{"greeting-card", mint};
-	party.items = {piece, {"button", tomato}, {"photo-strip", "", "photo"}, piece, {"match-box"}, piece, cake, {"stick"},
-		{"letter", tomato}, cake, cake, {"remote", tomato}, block, {"box", cobalt}, block, block, card, {"tag", tomato},
-		{"tag", cobalt}, {"tag", sun}, {"tag", mint}, card, card, {"key-flat", tomato}, {"match-stick"},
-		{"eraser", cobalt}, {"clue-paper", "", "clue-paper-smudged"}, {"scroll", mint}};
+	party.items = {piece, {"button", tomato}, {"photo-strip", "", "photo"}, piece, {"match-box"}, piece, cake,
+		{"stick"}, {"letter", tomato}, cake, cake, {"remote", tomato}, block, {"tin", cobalt}, block, block, card,
+		{"tag", tomato}, {"tag", cobalt}, {"tag", sun}, {"tag", mint}, card, card, {"key-flat", tomato},
+		{"match-stick"}, {"eraser", cobalt}, {"clue-paper", "", "clue-paper-smudged"}, {"scroll", mint}};
 
 	party.board61 = {"numbers", 60,
 		{{-84, -58}, {84, -58}, {84, 58}, {-84, 58}, {190, -140}, {190, 140}, {-190, 140}, {-190, -140}, {0, 0}}};
-	party.board62 = {"hiding-guests", 64, grid(5, 5, 64)};
+	party.board62 = {"hiding-guests", 54, grid(5, 5, 78)};
 	return party;
 }
 
