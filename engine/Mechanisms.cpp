@@ -124,21 +124,26 @@ int Mechanisms::openFrame(const Row &row, stage::Clip clip) const
 	return halt ? halt : clip.frames();
 }
 
-void Mechanisms::reset()
+void Mechanisms::tryLock(const Row &row)
 {
+	if (lockAtHand == row.scene)
+		return;
+	lockAtHand = row.scene;
 	turned.clear();
-	leaveLock();
+	right = 0;
 }
 
 void Mechanisms::openLock(const Row &row, const DialLock &lock, stage::Clip clip)
 {
+	tryLock(row);
+	turned.resize(lock.answer.size(), 1);
 	for (std::size_t number = 1; number <= lock.answer.size(); ++number) {
 		const stage::Clip dial = clip[numbered("q", number)];
-		dial.onTap([this, &row, dial, number] {
+		dial.goTo(turned[number - 1]);
+		dial.onTap([this, dial, number] {
 			const int next = dial.frame() + 1;
 			dial.goTo(next < dial.frames() ? next : 1);
-			turned[row.scene].resize(std::max(turned[row.scene].size(), number), 1);
-			turned[row.scene][number - 1] = dial.frame();
+			turned[number - 1] = dial.frame();
 			scenes.playsound("click");
 		});
 	}
@@ -164,9 +169,7 @@ void Mechanisms::checkfun_open(const Row &row, const DialLock &lock, stage::Clip
 
 void Mechanisms::listen(const Row &row, const SequenceLock &lock, stage::Clip clip)
 {
-	if (lockAtHand != row.scene)
-		right = 0;
-	lockAtHand = row.scene;
+	tryLock(row);
 	showPresses(lock, clip);
 	if (!play.hasClues(row))
 		return;
@@ -219,13 +222,9 @@ void Mechanisms::Click_Movefun(const Row &row, const TapTrigger &trigger, stage:
 void Mechanisms::showParts(const Row &row, stage::Clip clip) const
 {
 	const auto *dials = std::get_if<DialLock>(&row.mechanism);
-	if (dials && play.isOpen(row)) {
+	if (dials && play.isOpen(row))
 		for (std::size_t number = 1; number <= dials->answer.size(); ++number)
 			clip[numbered("q", number)].goTo(std::to_string(dials->answer[number - 1]));
-	} else if (const auto left = turned.find(row.scene); dials && left != turned.end()) {
-		for (std::size_t number = 1; number <= left->second.size(); ++number)
-			clip[numbered("q", number)].goTo(left->second[number - 1]);
-	}
 	const auto *placement = std::get_if<Placement>(&row.mechanism);
 	if (!placement || !placement->showsParts())
 		return;

@@ -2,8 +2,6 @@
 
 #include "engine/InventoryStrip.h"
 
-#include <map>
-
 namespace engine {
 
 /// Everything in a close-up or an inner window that can be opened, and its small picture in the room.
@@ -22,9 +20,7 @@ public:
 	void start(const Row &row);
 	/// Shows in the room how the thing stands. It takes no touches: the hotspot above it does.
 	void showInRoom(const Row &row);
-	/// A new game, or one that goes on: all closed locks stand as they were made.
-	void reset();
-	/// The player has walked away from a lock; right presses count only in a row.
+	/// The player has walked away from a lock, and finds it as it was made the next time.
 	void leaveLock() { lockAtHand.clear(); }
 	/// Uses an item on the thing it was dropped on, if it belongs there.
 	void place(const Row &row, int item, stage::Clip slot);
@@ -62,10 +58,12 @@ private:
 	InventoryStrip &strip;
 	Events events;
 
-	/// The frames of dials that were turned, by scene. Who looks up a clue finds them as they were left.
-	std::map<std::string, std::vector<int>> turned;
-	/// The scene of the lock whose buttons are being pressed, and how many were right in a row.
+	/// Makes this the lock that is tried; anew, unless the player has only looked something up.
+	void tryLock(const Row &row);
+
+	/// The scene of the lock that is being tried, the frames of its dials, and how many presses were right in a row.
 	std::string lockAtHand;
+	std::vector<int> turned;
 	std::size_t right = 0;
 };
 

@@ -121,7 +121,8 @@ TEST_F(Level1, LocksWaitForTheirClue)
 	EXPECT_EQ(value("puzzle2"), 1);
 }
 
-/// Whoever looks at a note in between finds the lock as it was left; right presses end when the player walks away.
+/// Whoever looks at a note in between finds the lock as it was left; it is as it was made when the player has walked
+/// away.
 TEST_F(Level6, AClueCanBeLookedAtWhileALockIsTried)
 {
 	playFrom("zoom27", {{"puzzle52", 1}}, {23});
@@ -141,7 +142,7 @@ TEST_F(Level6, AClueCanBeLookedAtWhileALockIsTried)
 	EXPECT_EQ(clip("q2").frame(), 2);
 	tap("downbtn");
 	tap("zoom9");
-	EXPECT_EQ(clip("q2").frame(), 2);
+	EXPECT_EQ(clip("q2").frame(), 1);
 }
 
 TEST_F(Level1, ASetTakesItsItemsAndNoOthers)
