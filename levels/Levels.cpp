@@ -17,6 +17,7 @@ engine::Level level13();
 engine::Level level10();
 engine::Level level14();
 engine::Level level19();
+engine::Level level20();
 
 const engine::Level *level(int number)
 {
@@ -34,6 +35,7 @@ const engine::Level *level(int number)
 		{10, level10()},
 		{14, level14()},
 		{19, level19()},
+		{20, level20()},
 	};
 	auto found = all.find(number);
 	return found == all.end() ? nullptr : &found->second;

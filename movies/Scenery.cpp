@@ -19,6 +19,7 @@ Scenery scenery13();
 Scenery scenery10();
 Scenery scenery14();
 Scenery scenery19();
+Scenery scenery20();
 
 const Scenery *scenery(int level)
 {
@@ -36,6 +37,7 @@ const Scenery *scenery(int level)
 		{10, scenery10()},
 		{14, scenery14()},
 		{19, scenery19()},
+		{20, scenery20()},
 	};
 	const auto found = all.find(level);
 	return found == all.end() ? nullptr : &found->second;
