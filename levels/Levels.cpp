@@ -12,6 +12,7 @@ engine::Level level05();
 engine::Level level06();
 engine::Level level07();
 engine::Level level08();
+engine::Level level09();
 engine::Level level11();
 engine::Level level13();
 engine::Level level10();
@@ -30,6 +31,7 @@ const engine::Level *level(int number)
 		{6, level06()},
 		{7, level07()},
 		{8, level08()},
+		{9, level09()},
 		{11, level11()},
 		{13, level13()},
 		{10, level10()},

@@ -14,6 +14,7 @@ Scenery scenery05();
 Scenery scenery06();
 Scenery scenery07();
 Scenery scenery08();
+Scenery scenery09();
 Scenery scenery11();
 Scenery scenery13();
 Scenery scenery10();
@@ -32,6 +33,7 @@ const Scenery *scenery(int level)
 		{6, scenery06()},
 		{7, scenery07()},
 		{8, scenery08()},
+		{9, scenery09()},
 		{11, scenery11()},
 		{13, scenery13()},
 		{10, scenery10()},

@@ -1,0 +1,98 @@
+#include "movies/Scenery.h"
+
+namespace movies {
+
+/// A bank between the wars whose owner has guarded gold all his life. He is a dragon; at night he sleeps on it, and
+/// only who brings presents gets out: the banking hall with rain over the town, the bright strongroom, the director's
+/// office with a window that looks back, and the cellar into which coins fall.
+Scenery scenery09()
+{
+	const std::string flame = "#f0562c";
+	const std::string ruby = "#e0244c";
+	const std::string amber = "#f4ac20";
+	const std::string emerald = "#16a070";
+	const std::string sapphire = "#2f6fe0";
+	const std::string ice = "#58c8f4";
+	// The way over the keys of the money changer runs through all streets of a town.
+	const std::vector<int> streets = {1, 2, 9, 10, 4, 3, 8, 11, 5, 6, 7, 12, 16, 15, 14, 13};
+	Scenery bank;
+	bank.materials = "materials-bank.svg";
+	bank.accent = flame;
+	bank.table = "rooms/close-bank-desk";
+
+	bank.rooms = {
+		{"main1", "rooms/bank-hall", "rooms/close-bank-hall"},
+		{"main2", "rooms/bank-vault", "rooms/close-bank-vault"},
+		{"main3", "rooms/bank-office", "rooms/close-bank-office"},
+		{"main4", "rooms/bank-cellar", "rooms/close-bank-cellar"},
+	};
+
+	bank.spots = {
+		// The banking hall
+		{"zoom13", "decor/first-banknote", 141, 190, 74},
+		{"zoom1", "decor/rates-board", 559, 196, 92},
+		{"zoom37", "furniture/money-changer", 104, 372, 150, "", "", streets},
+		{"zoom4", "furniture/teller-window", 226, 372, 150},
+		{"zoom9", "decor/stock-ticker", 364, 374, 134},
+		{"zoom28", "decor/tube-post", 488, 374, 150},
+		{"zoom30", "decor/penny-scale", 594, 374, 160},
+		{"zoom14", "furniture/piggy-bank", 180, 486, 106, "dragon-coin"},
+		{"zoom5", "decor/queue-ropes", 440, 484, 78},
+		// The strongroom
+		{"zoom40", "decor/opening-hours", 350, 106, 46},
+		{"zoom29", "furniture/night-safe", 90, 222, 72, "digits"},
+		{"zoom21", "furniture/tarnished-tray", 165, 222, 66},
+		{"zoom10", "furniture/ball-safe", 538, 222, 94, "exchange"},
+		{"zoom41", "furniture/time-lock", 612, 222, 86, "roman"},
+		{"zoom42", "furniture/dragon-vault", 350, 372, 262},
+		{"zoom2", "furniture/deposit-boxes", 100, 372, 128, "coins"},
+		{"zoom39", "furniture/armour-guard", 182, 372, 134, "coats"},
+		{"zoom36", "furniture/jukebox", 526, 372, 134},
+		{"zoom22", "furniture/treasure-safe", 610, 372, 134, "treasure"},
+		{"zoom19", "furniture/foreign-files", 92, 486, 100, "flags"},
+		{"zoom24", "decor/ingot-pile", 184, 484, 62},
+		{"zoom27", "furniture/gold-wagon", 304, 486, 96},
+		{"zoom7", "decor/coin-towers", 418, 486, 82},
+		{"zoom12", "furniture/gem-column", 502, 488, 104, "gems"},
+		{"zoom31", "decor/money-sacks", 588, 484, 68},
+		// The office
+		{"zoom38", "decor/visitors-chart", 122, 228, 86},
+		{"zoom6", "decor/helmet-trophy", 586, 226, 94},
+		{"zoom34", "furniture/dragon-waistcoat", 94, 372, 140},
+		{"zoom3", "furniture/dragon-desk", 196, 374, 100, "runes"},
+		{"zoom17", "furniture/toothless-hearth", 350, 372, 134},
+		{"zoom8", "furniture/big-radio", 492, 374, 124},
+		{"zoom16", "furniture/bowler-stand", 596, 374, 112},
+		{"zoom18", "furniture/iron-strongbox", 104, 484, 80},
+		{"zoom15", "furniture/red-tape", 212, 486, 88},
+		{"zoom20", "furniture/tea-trolley", 316, 488, 110, "tea-cups"},
+		{"zoom32", "decor/dragon-slippers", 430, 482, 62},
+		{"zoom25", "decor/wing-chair", 562, 486, 108},
+		// The cellar
+		{"zoom11", "decor/dream-bubble", 566, 196, 108},
+		{"zoom35", "furniture/sleeping-banker", 336, 378, 204},
+		{"zoom23", "decor/gold-bath", 130, 482, 84},
+		{"zoom26", "decor/golden-goose", 330, 486, 104},
+		{"zoom33", "decor/night-table", 540, 486, 112},
+	};
+
+	const ItemLook key{"button-square", emerald};
+	const ItemLook knob{"button", sapphire};
+	const ItemLook tooth{"diamond", ice};
+	const ItemLook heart{"button-heart", ruby};
+	const ItemLook ofCoat{"button-sewn", amber};
+	const ItemLook present{"gift-box", flame};
+	bank.items = {{"letter"}, {"key", ruby}, key, key, knob, knob, {"scissors", emerald}, tooth, tooth, tooth, tooth,
+		tooth, {"key-iron"}, {"map"}, {"book", emerald}, {"cloth", emerald}, {"shield-round", ruby},
+		{"shield-round", sapphire}, {"shield-round", emerald}, {"shield-round", amber}, heart, heart, heart, heart,
+		heart, {"scroll"}, ofCoat, ofCoat, ofCoat, ofCoat, {"blueprint", flame}, present, present, present};
+
+	bank.board61 = {"lights", 46,
+		{{0, -196}, {98, -170}, {170, -98}, {196, 0}, {170, 98}, {98, 170}, {0, 196}, {-98, 170}, {-170, 98}, {-196, 0},
+			{-170, -98}, {-98, -170}, {0, -96}, {83, -48}, {83, 48}, {0, 96}, {-83, 48}, {-83, -48}},
+		{{30, 0}, {-30, 0}, {0, -146}, {126, -73}, {126, 73}, {0, 146}, {-126, 73}, {-126, -73}}};
+	bank.board62 = {"dragon", 92, grid(4, 4, 92)};
+	return bank;
+}
+
+}
