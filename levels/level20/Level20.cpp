@@ -100,11 +100,7 @@ Level level20()
 		dialLock("zoom28", "main1", {7, 2, 9}).needs("puzzle27").hint().gives(21, "puzzle28"),
 		pickUp("zoom29", "main3", 22, "puzzle29"),
 		placeSet("zoom30", "main4", {20, 21, 22}).sets("puzzle30").guards(62, "puzzle52").gives(23, "puzzle30"),
-		dialLock("zoom31", "main1", {2, 5})
-			.needs("puzzlein5")
-			.hint()
-			.sets("puzzle31")
-			.ends({.locksTouches = true}),
+		dialLock("zoom31", "main1", {2, 5}).needs("puzzlein5").hint().sets("puzzle31").ends({.locksTouches = true}),
 
 		lookInside("iner1", {3}).sets("puzzlein1"),
 		tapInside("iner2", {12}).sets("puzzlein2"),

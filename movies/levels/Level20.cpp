@@ -26,7 +26,7 @@ Scenery scenery20()
 	inn.spots = {
 		// The hall
 		{"zoom1", "decor/guest-list", 584, 166, 92},
-		{"zoom22", "furniture/cold-hearth", 112, 362, 212},
+		{"zoom22", "furniture/cold-hearth", 124, 362, 212},
 		{"zoom31", "furniture/winter-door", 350, 364, 204, "winter-guests"},
 		{"zoom3", "furniture/carved-bear", 584, 364, 166, "forest"},
 		{"zoom20", "furniture/nutcracker-squirrel", 76, 490, 118, "autumn"},
@@ -34,7 +34,7 @@ Scenery scenery20()
 		{"zoom18", "furniture/sleepless-bear", 470, 490, 122},
 		// The jetty
 		{"zoom14", "decor/mushroom-sail", 300, 374, 138},
-		{"zoom17", "furniture/beaver-lodge", 116, 368, 158, "leaves"},
+		{"zoom17", "furniture/beaver-lodge", 128, 368, 158, "leaves"},
 		{"zoom15", "furniture/boat-house", 570, 372, 184, "mushrooms"},
 		{"zoom11", "decor/reed-notice", 430, 374, 112},
 		{"zoom27", "decor/heron-sign", 84, 490, 118},
@@ -42,17 +42,17 @@ Scenery scenery20()
 		{"zoom5", "furniture/duck-post", 508, 490, 116},
 		// The dormitory
 		{"zoom12", "furniture/sleeping-moth", 350, 214, 150, "moons"},
-		{"zoom7", "furniture/hedgehog-bunk", 126, 382, 176, "notes"},
+		{"zoom7", "furniture/hedgehog-bunk", 138, 382, 176, "notes"},
 		{"zoom26", "furniture/walnut-cradle", 414, 380, 122, "insects"},
 		{"zoom16", "furniture/dormouse-lift", 574, 380, 174},
-		{"zoom24", "decor/mouse-door", 282, 382, 76},
+		{"zoom24", "decor/mouse-door", 286, 382, 86},
 		{"zoom4", "decor/stump-table", 78, 490, 104},
 		{"zoom6", "decor/cricket-stand", 200, 490, 108},
 		{"zoom19", "decor/caterpillar-bed", 372, 490, 82},
 		{"zoom29", "decor/fox-basket", 552, 490, 90},
 		// The cellar
-		{"zoom13", "furniture/heart-toadstool", 118, 374, 158},
-		{"zoom9", "furniture/badger-knight", 270, 374, 172},
+		{"zoom13", "furniture/heart-toadstool", 134, 374, 158},
+		{"zoom9", "furniture/badger-knight", 280, 374, 172},
 		{"zoom23", "furniture/cap-cabinet", 424, 374, 180},
 		{"zoom25", "furniture/snail-oven", 582, 374, 140},
 		{"zoom8", "decor/toad-butler", 80, 490, 108},
