@@ -30,7 +30,7 @@ Scenery scenery20()
 		{"zoom31", "furniture/winter-door", 350, 364, 204, "winter-guests"},
 		{"zoom3", "furniture/carved-bear", 584, 364, 166, "forest"},
 		{"zoom20", "furniture/nutcracker-squirrel", 76, 490, 118, "autumn"},
-		{"zoom28", "furniture/reception-log", 222, 490, 104, "feathers"},
+		{"zoom28", "furniture/reception-log", 222, 490, 104, "pond"},
 		{"zoom18", "furniture/sleepless-bear", 470, 490, 122},
 		// The jetty
 		{"zoom14", "decor/mushroom-sail", 300, 374, 138},
