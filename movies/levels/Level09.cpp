@@ -39,7 +39,7 @@ Scenery scenery09()
 		{"zoom14", "furniture/piggy-bank", 180, 486, 106, "dragon-coin"},
 		{"zoom5", "decor/queue-ropes", 440, 484, 78},
 		// The strongroom
-		{"zoom40", "decor/opening-hours", 350, 106, 46},
+		{"zoom40", "decor/opening-hours", 350, 112, 46},
 		{"zoom29", "furniture/night-safe", 90, 222, 72, "digits"},
 		{"zoom21", "furniture/tarnished-tray", 165, 222, 66},
 		{"zoom10", "furniture/ball-safe", 538, 222, 94, "exchange"},
@@ -62,7 +62,7 @@ Scenery scenery09()
 		{"zoom3", "furniture/dragon-desk", 196, 374, 100, "runes"},
 		{"zoom17", "furniture/toothless-hearth", 350, 372, 134},
 		{"zoom8", "furniture/big-radio", 492, 374, 124},
-		{"zoom16", "furniture/bowler-stand", 596, 374, 112},
+		{"zoom16", "furniture/bowler-stand", 586, 374, 112},
 		{"zoom18", "furniture/iron-strongbox", 104, 484, 80},
 		{"zoom15", "furniture/red-tape", 212, 486, 88},
 		{"zoom20", "furniture/tea-trolley", 316, 488, 110, "tea-cups"},
