@@ -1,0 +1,89 @@
+#include "movies/Scenery.h"
+
+namespace movies {
+
+/// The inside of a town's great clock on a summer's day, seen by somebody no taller than its figures. It has stopped a
+/// minute before noon: the hall of wheels with the hole for the great key, the hall of music under its pinned cylinder,
+/// the home that mice have made in the coils of the spring, and the roundabout on which the noon parade waits.
+Scenery scenery17()
+{
+	const std::string ruby = "#d81e4e";
+	const std::string sapphire = "#3c64d4";
+	const std::string turquoise = "#1f9c94";
+	const std::string amber = "#f0a030";
+	Scenery clock;
+	clock.materials = "materials-clockwork.svg";
+	clock.accent = ruby;
+	clock.table = "rooms/close-clock-velvet";
+
+	clock.rooms = {
+		{"main1", "rooms/clock-wheels", "rooms/close-clock-wheels"},
+		{"main2", "rooms/clock-music", "rooms/close-clock-music"},
+		{"main3", "rooms/clock-spring", "rooms/close-clock-spring"},
+		{"main4", "rooms/clock-parade", "rooms/close-clock-parade"},
+	};
+
+	clock.spots = {
+		// The wheels
+		{"zoom32", "furniture/tower-weight", 230, 212, 150, "shapes"},
+		{"zoom3", "furniture/hour-wheel", 118, 366, 174, "clockwork"},
+		{"zoom5", "furniture/figure-house", 268, 366, 168, "noon-figures"},
+		{"zoom9", "furniture/jewel-cabinet", 428, 366, 164, "gems"},
+		{"zoom20", "furniture/owl-clock", 578, 366, 190, "hours"},
+		{"zoom2", "decor/maker-plate", 84, 490, 112},
+		{"zoom4", "decor/parade-list", 222, 490, 112},
+		{"zoom6", "decor/jammed-wheels", 376, 490, 118},
+		{"zoom19", "furniture/wind-mouse", 530, 490, 92},
+		// The music
+		{"zoom12", "furniture/xylophone", 116, 366, 170, "notes"},
+		{"zoom15", "furniture/broken-dial", 270, 366, 186},
+		{"zoom7", "furniture/nightingale", 432, 366, 192},
+		{"zoom25", "furniture/day-night-house", 580, 366, 170, "sky"},
+		{"zoom1", "decor/music-roll", 86, 490, 110},
+		{"zoom10", "decor/clock-tortoise", 220, 490, 98},
+		{"zoom17", "furniture/jewel-egg", 338, 490, 116},
+		{"zoom16", "furniture/enamel-tulip", 440, 490, 118},
+		{"zoom13", "decor/pendulum-sign", 556, 490, 118},
+		// The spring
+		{"zoom14", "furniture/spring-drum", 114, 368, 178, "toys"},
+		{"zoom21", "furniture/moon-dial", 240, 368, 168},
+		{"zoom23", "furniture/pocket-watch", 464, 368, 204},
+		{"zoom18", "furniture/clock-ladybird", 360, 490, 122, "insects"},
+		{"zoom8", "decor/thimble-chair", 166, 488, 118},
+		{"zoom24", "decor/mouse-clerk", 580, 368, 132},
+		// The parade
+		{"zoom26", "decor/parade-balloon", 134, 204, 118},
+		{"zoom29", "furniture/tea-elephant", 118, 360, 124},
+		{"zoom35", "furniture/parade-organ", 232, 360, 112, "music"},
+		{"zoom36", "furniture/noon-gate", 362, 362, 226},
+		{"zoom27", "furniture/guard-house", 499, 360, 142, "sentries"},
+		{"zoom28", "furniture/small-carousel", 594, 360, 132, "carousel-mounts"},
+		{"zoom11", "decor/hare-drummer", 62, 490, 118},
+		{"zoom33", "furniture/wind-up-swan", 166, 490, 106},
+		{"zoom22", "decor/goose-lady", 276, 490, 118},
+		{"zoom30", "furniture/jack-box", 378, 490, 122},
+		{"zoom31", "decor/conjuror-hat", 480, 490, 96},
+		{"zoom34", "decor/penguin-waiter", 586, 490, 118},
+	};
+
+	const ItemLook cake{"cake", ruby};
+	const ItemLook piece{"puzzle-piece", sapphire};
+	const ItemLook star{"star", amber};
+	const ItemLook tornPaper{"clue-piece"};
+	const ItemLook wedge{"puzzle-wedge", ruby};
+	clock.items = {{"blueprint", sapphire}, wedge, {"stick"}, {"letter", ruby}, {"ticket", turquoise}, wedge,
+		{"music-sheet"}, {"photo", turquoise}, {"box", sapphire}, wedge, star, star, {"scroll", turquoise}, star,
+		{"newspaper", ruby}, star, tornPaper, tornPaper, cake, {"postcard"}, cake, {"map", ruby}, cake, cake, piece,
+		piece, {"handkerchief", ruby}, {"key", amber}, piece, {"clue-paper"}, piece, {"notepad", amber}, wedge};
+
+	// The numerals stand as on a dial, whose twelve everybody waits for.
+	clock.board61 = {"roman", 62,
+		{{85, -147}, {147, -85}, {170, 0}, {147, 85}, {85, 147}, {0, 170}, {-85, 147}, {-147, 85}, {-170, 0},
+			{-147, -85}, {-85, -147}}};
+	clock.board62 = {"noon-figures", 74,
+		{{0, -160}, {113, -113}, {160, 0}, {113, 113}, {0, 160}, {-113, 113}, {-160, 0}, {-113, -113}}};
+	clock.board62.isWheel = true;
+	return clock;
+}
+
+}
