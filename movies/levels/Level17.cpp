@@ -46,11 +46,11 @@ Scenery scenery17()
 		{"zoom13", "decor/pendulum-sign", 556, 490, 118},
 		// The spring
 		{"zoom14", "furniture/spring-drum", 114, 368, 178, "toys"},
-		{"zoom21", "furniture/moon-dial", 240, 368, 168},
-		{"zoom23", "furniture/pocket-watch", 464, 368, 204},
-		{"zoom18", "furniture/clock-ladybird", 360, 490, 122, "insects"},
+		{"zoom21", "furniture/moon-dial", 248, 368, 172},
+		{"zoom23", "furniture/pocket-watch", 532, 368, 204},
+		{"zoom18", "furniture/clock-ladybird", 350, 490, 124, "insects"},
 		{"zoom8", "decor/thimble-chair", 166, 488, 118},
-		{"zoom24", "decor/mouse-clerk", 580, 368, 132},
+		{"zoom24", "decor/mouse-clerk", 540, 490, 118},
 		// The parade
 		{"zoom26", "decor/parade-balloon", 134, 204, 118},
 		{"zoom29", "furniture/tea-elephant", 118, 360, 124},
@@ -74,7 +74,7 @@ Scenery scenery17()
 	clock.items = {{"blueprint", sapphire}, wedge, {"stick"}, {"letter", ruby}, {"ticket", turquoise}, wedge,
 		{"music-sheet"}, {"photo", turquoise}, {"box", sapphire}, wedge, star, star, {"scroll", turquoise}, star,
 		{"newspaper", ruby}, star, tornPaper, tornPaper, cake, {"postcard"}, cake, {"map", ruby}, cake, cake, piece,
-		piece, {"handkerchief", ruby}, {"key", amber}, piece, {"clue-paper"}, piece, {"notepad", amber}, wedge};
+		piece, {"handkerchief", ruby}, {"key", amber}, piece, {"recipe", turquoise}, piece, {"notepad", amber}, wedge};
 
 	// The numerals stand as on a dial, whose twelve everybody waits for.
 	clock.board61 = {"roman", 62,
