@@ -46,10 +46,12 @@ public:
 	std::size_t mostHeld = 0;
 
 private:
+	/// What has served may stay unread: a copy of a clue isn't needed.
 	bool isFinished(const Row &row) const
 	{
-		return (row.var.empty() || play.isOpen(row)) && std::all_of(row.rewards.begin(), row.rewards.end(),
-															[&](const Reward &reward) { return play.isTaken(reward); });
+		return (row.var.empty() || play.isOpen(row) || play.isDone(row)) &&
+			   std::all_of(
+				   row.rewards.begin(), row.rewards.end(), [&](const Reward &reward) { return play.isTaken(reward); });
 	}
 
 	bool canReach(const Row &row) const
