@@ -17,6 +17,7 @@ engine::Level level11();
 engine::Level level13();
 engine::Level level10();
 engine::Level level14();
+engine::Level level16();
 engine::Level level17();
 engine::Level level19();
 engine::Level level20();
@@ -37,6 +38,7 @@ const engine::Level *level(int number)
 		{13, level13()},
 		{10, level10()},
 		{14, level14()},
+		{16, level16()},
 		{17, level17()},
 		{19, level19()},
 		{20, level20()},

@@ -19,6 +19,7 @@ Scenery scenery11();
 Scenery scenery13();
 Scenery scenery10();
 Scenery scenery14();
+Scenery scenery16();
 Scenery scenery17();
 Scenery scenery19();
 Scenery scenery20();
@@ -39,6 +40,7 @@ const Scenery *scenery(int level)
 		{13, scenery13()},
 		{10, scenery10()},
 		{14, scenery14()},
+		{16, scenery16()},
 		{17, scenery17()},
 		{19, scenery19()},
 		{20, scenery20()},

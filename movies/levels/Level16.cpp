@@ -1,0 +1,89 @@
+#include "movies/Scenery.h"
+
+namespace movies {
+
+/// A train that only runs at night, and whose driver won't brake before he has had supper. Four cars, and outside each
+/// another country: snow and the moon beside the sleeping car, the sea below the dining car, northern lights over the
+/// glass salon at its end, and before the engine the first light of the morning.
+Scenery scenery16()
+{
+	const std::string coral = "#e8543c";
+	const std::string blue = "#2c84a0";
+	const std::string midnight = "#34549c";
+	const std::string amber = "#f0a83c";
+	Scenery train;
+	train.materials = "materials-train.svg";
+	train.accent = coral;
+	train.table = "rooms/close-train-table";
+
+	train.rooms = {
+		{"main1", "rooms/train-sleeper", "rooms/close-train-sleeper"},
+		{"main2", "rooms/train-dining", "rooms/close-train-dining"},
+		{"main3", "rooms/train-salon", "rooms/close-train-salon"},
+		{"main4", "rooms/train-engine", "rooms/close-train-engine"},
+	};
+
+	train.spots = {
+		// The sleeping car
+		{"zoom1", "decor/mountain-poster", 102, 200, 120},
+		{"zoom5", "decor/moon-blind", 598, 200, 122},
+		{"zoom6", "furniture/berth-washstand", 110, 372, 160, "planets"},
+		{"zoom3", "furniture/curtained-berth", 268, 372, 168, "travel"},
+		{"zoom37", "furniture/steward-bells", 432, 372, 206},
+		{"zoom25", "decor/owl-conductor", 572, 372, 152},
+		{"zoom4", "furniture/caterpillar-guest", 126, 492, 124},
+		{"zoom7", "furniture/well-travelled-trunk", 300, 492, 114, "flags"},
+		{"zoom35", "decor/breakfast-in-bed", 482, 492, 118},
+		// The dining car
+		{"zoom17", "furniture/coffee-automat", 100, 372, 178},
+		{"zoom14", "furniture/marquetry-bar", 262, 372, 172},
+		{"zoom28", "furniture/train-piano", 440, 372, 160, "notes"},
+		{"zoom27", "decor/raccoon-cook", 580, 372, 164},
+		{"zoom9", "decor/table-for-one", 90, 492, 114},
+		{"zoom18", "decor/supper-menu", 200, 492, 114},
+		{"zoom33", "furniture/sooty-picture", 318, 492, 108},
+		{"zoom34", "furniture/dessert-trolley", 448, 492, 122, "pastry"},
+		{"zoom40", "decor/waiters-bill", 574, 492, 110},
+		// The salon
+		{"zoom36", "decor/network-map", 132, 178, 112},
+		{"zoom8", "decor/hanging-fern", 350, 170, 106},
+		{"zoom19", "decor/stop-list", 566, 168, 96},
+		{"zoom12", "furniture/salon-gramophone", 102, 366, 160, "music"},
+		{"zoom15", "furniture/samovar-cabinet", 216, 366, 160, "tea-cups"},
+		{"zoom23", "furniture/model-railway", 366, 366, 146},
+		{"zoom26", "furniture/moth-lamp", 496, 366, 184, "insects"},
+		{"zoom31", "decor/aurora-easel", 594, 366, 142},
+		{"zoom2", "decor/sleeping-mole", 76, 492, 110},
+		{"zoom10", "decor/pair-of-suitcases", 184, 492, 100},
+		{"zoom30", "furniture/supper-for-two", 306, 492, 108},
+		{"zoom13", "decor/velvet-pouf", 422, 492, 82},
+		{"zoom29", "decor/card-table", 516, 492, 90},
+		{"zoom32", "decor/sky-glass", 602, 492, 98},
+		// The engine
+		{"zoom16", "furniture/signal-mast", 96, 372, 176, "signals"},
+		{"zoom20", "furniture/valve-chest", 222, 372, 164, "shapes"},
+		{"zoom22", "furniture/pressure-dome", 458, 372, 168, "weather"},
+		{"zoom39", "furniture/morning-door", 590, 374, 226, "morning"},
+		{"zoom21", "decor/badger-stoker", 100, 492, 122},
+		{"zoom11", "decor/coal-tub", 220, 492, 102},
+		{"zoom38", "furniture/hungry-driver", 364, 492, 156},
+		{"zoom24", "decor/open-lamp", 520, 492, 118},
+	};
+
+	const ItemLook piece{"puzzle-piece", coral};
+	const ItemLook wedge{"puzzle-wedge", blue};
+	const ItemLook tag{"tag", amber};
+	const ItemLook half{"clue-piece"};
+	const ItemLook candle{"candle", coral};
+	const ItemLook cake{"cake-slice", coral};
+	train.items = {{"ticket", blue}, {"leaf", "#4ca858"}, piece, {"book", midnight}, {"box", coral}, piece,
+		{"postcard"}, tag, tag, tag, tag, piece, piece, {"newspaper", coral}, {"notepad", coral}, wedge, {"tin", blue},
+		wedge, wedge, {"photo", amber}, wedge, half, candle, candle, {"music-sheet"}, candle, candle, cake,
+		{"brush", coral}, {"map", coral}, cake, cake, cake, half, {}, {"letter", coral}, {"coin", amber}};
+
+	train.board61 = {"numbers", 58, grid(5, 5, 66)};
+	train.board62 = {"carriages"};
+	return train;
+}
+
+}
