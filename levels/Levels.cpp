@@ -14,6 +14,7 @@ engine::Level level07();
 engine::Level level08();
 engine::Level level09();
 engine::Level level11();
+engine::Level level12();
 engine::Level level13();
 engine::Level level10();
 engine::Level level14();
@@ -35,6 +36,7 @@ const engine::Level *level(int number)
 		{8, level08()},
 		{9, level09()},
 		{11, level11()},
+		{12, level12()},
 		{13, level13()},
 		{10, level10()},
 		{14, level14()},

@@ -16,6 +16,7 @@ Scenery scenery07();
 Scenery scenery08();
 Scenery scenery09();
 Scenery scenery11();
+Scenery scenery12();
 Scenery scenery13();
 Scenery scenery10();
 Scenery scenery14();
@@ -37,6 +38,7 @@ const Scenery *scenery(int level)
 		{8, scenery08()},
 		{9, scenery09()},
 		{11, scenery11()},
+		{12, scenery12()},
 		{13, scenery13()},
 		{10, scenery10()},
 		{14, scenery14()},
