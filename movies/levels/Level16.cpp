@@ -72,7 +72,7 @@ Scenery scenery16()
 
 	const ItemLook piece{"puzzle-piece", coral};
 	const ItemLook wedge{"puzzle-wedge", blue};
-	const ItemLook tag{"tag", amber};
+	const ItemLook tag{"tag", amber, "luggage-label"};
 	const ItemLook half{"clue-piece"};
 	const ItemLook candle{"candle", coral};
 	const ItemLook cake{"cake-slice", coral};
