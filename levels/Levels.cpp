@@ -18,6 +18,7 @@ engine::Level level12();
 engine::Level level13();
 engine::Level level10();
 engine::Level level14();
+engine::Level level15();
 engine::Level level16();
 engine::Level level17();
 engine::Level level19();
@@ -40,6 +41,7 @@ const engine::Level *level(int number)
 		{13, level13()},
 		{10, level10()},
 		{14, level14()},
+		{15, level15()},
 		{16, level16()},
 		{17, level17()},
 		{19, level19()},

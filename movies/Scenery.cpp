@@ -20,6 +20,7 @@ Scenery scenery12();
 Scenery scenery13();
 Scenery scenery10();
 Scenery scenery14();
+Scenery scenery15();
 Scenery scenery16();
 Scenery scenery17();
 Scenery scenery19();
@@ -42,6 +43,7 @@ const Scenery *scenery(int level)
 		{13, scenery13()},
 		{10, scenery10()},
 		{14, scenery14()},
+		{15, scenery15()},
 		{16, scenery16()},
 		{17, scenery17()},
 		{19, scenery19()},

@@ -1,0 +1,103 @@
+#include "movies/Scenery.h"
+
+#include <cmath>
+#include <numbers>
+
+namespace movies {
+
+/// Moons around their planet, from that angle on, clockwise.
+static void goRound(std::vector<Point> &cells, std::initializer_list<int> moons, Point planet, double degrees)
+{
+	constexpr double distance = 62;
+	for (int moon : moons) {
+		const double angle = degrees * std::numbers::pi / 180;
+		cells[moon - 1] = {planet.x + distance * std::cos(angle), planet.y + distance * std::sin(angle)};
+		degrees += 360.0 / double(moons.size());
+	}
+}
+
+/// An observatory in the polar night, so high that the clouds lie below it: the dome, a hall where planets go round
+/// under the ceiling, the astronomer's warm study, and a terrace in the snow, where the cable car stops if it is asked
+/// nicely.
+Scenery scenery15()
+{
+	const std::string coral = "#e0583c";
+	const std::string ice = "#48b4c8";
+	const std::string gold = "#f0b444";
+	const std::string plum = "#9a5cb8";
+	Scenery house;
+	house.materials = "materials-polar.svg";
+	house.accent = coral;
+	house.table = "rooms/close-polar-map";
+
+	house.rooms = {
+		{"main1", "rooms/polar-dome", "rooms/close-polar-dome"},
+		{"main2", "rooms/polar-orrery", "rooms/close-polar-orrery"},
+		{"main3", "rooms/polar-study", "rooms/close-polar-study"},
+		{"main4", "rooms/polar-terrace", "rooms/close-polar-terrace"},
+	};
+
+	house.spots = {
+		// The dome
+		{"zoom12", "decor/moon-map", 126, 210, 92},
+		{"zoom8", "furniture/ether-radio", 120, 380, 126, "sky"},
+		{"zoom3", "furniture/great-telescope", 336, 384, 204, "constellations"},
+		{"zoom23", "furniture/comet-kite", 574, 382, 186},
+		{"zoom1", "decor/chart-easel", 84, 488, 112},
+		{"zoom32", "furniture/instrument-case", 232, 488, 88},
+		{"zoom31", "decor/fur-coat", 460, 488, 124},
+		// The hall of planets
+		{"zoom2", "decor/brass-planisphere", 140, 236, 96},
+		{"zoom10", "decor/hall-slate", 262, 236, 80},
+		{"zoom17", "decor/signal-poster", 572, 236, 88},
+		{"zoom6", "furniture/little-orrery", 114, 380, 128, "planets"},
+		{"zoom18", "furniture/moon-rocket", 236, 382, 166, "arrows"},
+		{"zoom11", "furniture/zodiac-cabinet", 356, 382, 168},
+		{"zoom29", "furniture/cocoa-machine", 474, 382, 138, "tea-cups"},
+		{"zoom21", "furniture/saturn-safe", 588, 382, 124, "runes"},
+		{"zoom13", "decor/meteorite", 110, 488, 92},
+		{"zoom22", "decor/sled-dog", 300, 488, 90},
+		{"zoom34", "decor/snow-boots", 500, 488, 78},
+		// The study
+		{"zoom14", "furniture/globe-desk", 140, 380, 140, "hats"},
+		{"zoom16", "furniture/tall-barometer", 258, 380, 168},
+		{"zoom33", "furniture/ship-stove", 560, 380, 168, "weather"},
+		{"zoom9", "decor/bunk-bed", 440, 380, 94},
+		{"zoom5", "furniture/expedition-trunk", 110, 488, 96},
+		{"zoom20", "decor/reindeer-chair", 300, 488, 120},
+		{"zoom25", "decor/book-tower", 500, 488, 104},
+		// The terrace
+		{"zoom4", "furniture/weather-station", 102, 378, 164},
+		{"zoom30", "furniture/flag-mast", 212, 378, 166, "flags"},
+		{"zoom35", "furniture/cable-car", 364, 374, 210},
+		{"zoom24", "furniture/ice-igloo", 556, 380, 124, "shapes"},
+		{"zoom7", "decor/puffin-rail", 62, 488, 96},
+		{"zoom15", "furniture/packed-sledge", 168, 488, 84},
+		{"zoom19", "furniture/weather-balloon", 286, 490, 148},
+		{"zoom26", "furniture/snow-crawler", 430, 488, 98, "mittens"},
+		{"zoom27", "decor/snow-cooler", 572, 488, 80},
+	};
+
+	const ItemLook wedge{"puzzle-wedge", ice};
+	const ItemLook piece{"puzzle-piece", gold};
+	const ItemLook bow{"bow", coral};
+	house.items = {wedge, {"screwdriver", coral}, {"key"}, {"notepad", ice}, wedge, {"postcard"}, wedge, wedge, bow,
+		{"photo"}, {"knife"}, {}, bow, {"scissors", coral}, {"pencil", gold}, {"clue-paper", ice, "clue-paper-rubbed"},
+		bow, bow, {"newspaper", gold}, piece, {"map"}, {"clue-paper", plum, "clue-paper-washed"}, {"bottle-opener"},
+		{"bottle-capped", ice}, {"ticket", plum}, piece, {"key-heart", coral}, {"letter"}, piece, piece, {"key-iron"},
+		{"bottle-open", ice}};
+
+	house.board61 = {"gems", 66, grid(4, 2, 118)};
+	house.board62 = {"marbles", 42, std::vector<Point>(30)};
+	constexpr double across = 206;
+	constexpr double down = 104;
+	goRound(house.board62.cells, {2, 3, 4, 5, 1}, {-across, -down}, 0);
+	goRound(house.board62.cells, {7, 8, 9, 10, 6}, {0, -down}, -35);
+	goRound(house.board62.cells, {12, 13, 14, 15, 11}, {across, -down}, 54);
+	goRound(house.board62.cells, {19, 20, 16, 17, 18}, {across, down}, 205);
+	goRound(house.board62.cells, {22, 23, 24, 25, 21}, {0, down}, -70);
+	goRound(house.board62.cells, {26, 27, 28, 29, 30}, {-across, down}, -60);
+	return house;
+}
+
+}
