@@ -66,7 +66,7 @@ Scenery scenery12()
 		{"zoom15", "furniture/big-drum", 158, 488, 106, "notes"},
 		{"zoom25", "furniture/lute-chest", 290, 488, 102, "butterflies"},
 		{"zoom18", "decor/singing-stand", 414, 488, 112},
-		{"zoom19", "furniture/horn-pedestal", 524, 488, 124, "moons"},
+		{"zoom19", "furniture/horn-pedestal", 524, 488, 124, "planets"},
 	};
 
 	const ItemLook star{"star", amber};
