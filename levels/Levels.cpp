@@ -21,6 +21,7 @@ engine::Level level14();
 engine::Level level15();
 engine::Level level16();
 engine::Level level17();
+engine::Level level18();
 engine::Level level19();
 engine::Level level20();
 
@@ -44,6 +45,7 @@ const engine::Level *level(int number)
 		{15, level15()},
 		{16, level16()},
 		{17, level17()},
+		{18, level18()},
 		{19, level19()},
 		{20, level20()},
 	};

@@ -23,6 +23,7 @@ Scenery scenery14();
 Scenery scenery15();
 Scenery scenery16();
 Scenery scenery17();
+Scenery scenery18();
 Scenery scenery19();
 Scenery scenery20();
 
@@ -46,6 +47,7 @@ const Scenery *scenery(int level)
 		{15, scenery15()},
 		{16, scenery16()},
 		{17, scenery17()},
+		{18, scenery18()},
 		{19, scenery19()},
 		{20, scenery20()},
 	};

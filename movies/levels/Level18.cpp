@@ -1,0 +1,89 @@
+#include "movies/Scenery.h"
+
+namespace movies {
+
+/// The town in a snow globe: its toy shop, the square into which a child looks from outside, the pond at the rim of the
+/// glass, and the cellar where the snow is made.
+Scenery scenery18()
+{
+	const std::string raspberry = "#d0385c";
+	const std::string mint = "#2c9c88";
+	const std::string honey = "#f4b840";
+	const std::string sky = "#4c90d0";
+	Scenery globe;
+	globe.materials = "materials-globe.svg";
+	globe.accent = raspberry;
+	globe.table = "rooms/close-globe-blanket";
+
+	globe.rooms = {
+		{"main1", "rooms/globe-toyshop", "rooms/close-globe-toyshop"},
+		{"main2", "rooms/globe-square", "rooms/close-globe-square"},
+		{"main3", "rooms/globe-pond", "rooms/close-globe-pond"},
+		{"main4", "rooms/globe-cellar", "rooms/close-globe-cellar"},
+	};
+
+	globe.spots = {
+		// The toy shop
+		{"zoom1", "decor/price-banner", 110, 210, 86},
+		{"zoom2", "furniture/wish-till", 128, 380, 126, "hats"},
+		{"zoom16", "furniture/four-room-house", 346, 384, 186},
+		{"zoom5", "furniture/nutcracker-guard", 560, 384, 186, "cookies"},
+		{"zoom24", "decor/patch-elephant", 176, 488, 104},
+		{"zoom34", "furniture/shy-jack", 470, 488, 116, "sky"},
+		// The square
+		{"zoom39", "furniture/clock-tower-toy", 96, 352, 176, "digits"},
+		{"zoom31", "furniture/post-chalet", 198, 354, 112, "letters"},
+		{"zoom15", "furniture/town-fir", 318, 358, 176},
+		{"zoom38", "furniture/card-kiosk", 434, 354, 124},
+		{"zoom40", "furniture/glass-hatch", 594, 356, 158},
+		{"zoom25", "furniture/frosted-window", 522, 338, 72},
+		{"zoom4", "furniture/lamp-letterbox", 76, 470, 110},
+		{"zoom30", "decor/news-stand", 148, 430, 72},
+		{"zoom9", "furniture/lonely-bench", 252, 430, 66},
+		{"zoom35", "decor/pigeon-well", 370, 430, 66},
+		{"zoom13", "decor/corner-sign", 602, 436, 76},
+		{"zoom18", "furniture/street-present", 488, 432, 70},
+		{"zoom3", "decor/snow-kitten", 196, 490, 54},
+		{"zoom8", "decor/lost-pram", 334, 490, 54},
+		{"zoom29", "decor/mail-sack", 446, 490, 52},
+		// The pond
+		{"zoom14", "furniture/skate-hire", 104, 372, 132, "mittens"},
+		{"zoom28", "furniture/ice-palace", 226, 370, 152, "animals"},
+		{"zoom19", "furniture/ice-bandstand", 356, 370, 156, "music"},
+		{"zoom23", "furniture/bell-reindeer", 482, 372, 152},
+		{"zoom36", "furniture/snowball-cannon", 598, 374, 100, "flags"},
+		{"zoom6", "decor/skate-board", 72, 488, 96},
+		{"zoom11", "furniture/sleeping-polar-bear", 220, 488, 98, "winter"},
+		{"zoom20", "decor/frozen-pike", 370, 488, 66},
+		{"zoom22", "decor/swan-sleigh", 490, 488, 84},
+		{"zoom10", "decor/ice-chart", 592, 452, 60},
+		// The snow cellar
+		{"zoom21", "furniture/frost-boiler", 110, 380, 150, "numbers"},
+		{"zoom7", "furniture/snow-machine", 254, 382, 172, "shapes"},
+		{"zoom26", "furniture/wind-bellows", 424, 380, 118, "weather"},
+		{"zoom33", "furniture/snowmen-sauna", 582, 380, 144},
+		{"zoom32", "decor/ice-shelf", 504, 226, 92},
+		{"zoom12", "decor/flake-press", 86, 488, 96},
+		{"zoom17", "decor/flake-table", 212, 488, 88},
+		{"zoom27", "decor/snow-sacks", 356, 488, 92},
+		{"zoom37", "decor/little-yeti", 510, 488, 106},
+	};
+
+	const ItemLook block{"puzzle-block", mint};
+	const ItemLook piece{"puzzle-piece", sky};
+	const ItemLook star{"star-paper", honey};
+	const ItemLook bell{"bell", raspberry};
+	const ItemLook snowman{"snowman", mint};
+	globe.items = {{"key"}, block, {"notepad", mint}, block, star, block, {"toy-bear", honey}, {"photo"}, star, star,
+		star, block, bell, {"scissors", raspberry}, {"ticket", sky}, bell, {"newspaper", raspberry}, bell, bell,
+		{"clue-piece"}, {"cloth", sky}, {"gift-round", raspberry}, {"map"}, snowman, {"postcard"}, snowman, snowman,
+		{"music-sheet"}, piece, {"letter", raspberry}, piece, piece, {"clue-piece"}, {"key-heart", raspberry}, snowman};
+
+	globe.board61 = {"gems", 48,
+		{{62, -176}, {186, -176}, {186, -62}, {-62, -176}, {-186, -176}, {-186, -62}, {-62, -62}, {62, -62}, {62, 62},
+			{-62, 62}, {186, 62}, {186, 176}, {62, 176}, {-62, 176}, {-186, 176}, {-186, 62}}};
+	globe.board62 = {"toys", 80};
+	return globe;
+}
+
+}
