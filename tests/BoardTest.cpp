@@ -227,6 +227,27 @@ TEST_F(BoardFixture, APieceSlidesIntoTheGapAtATouch)
 	EXPECT_EQ(scene(), "zoom11");
 }
 
+TEST_F(BoardFixture, APieceCanBeDraggedWhereItMayGo)
+{
+	const auto drag = [&](const std::string &piece, const std::string &onto) {
+		player->drag("puzz61." + piece, "puzz61." + onto);
+		wait(500);
+	};
+	for (const auto swap : {CellBoard::Swap::slide, CellBoard::Swap::hop}) {
+		CellBoard board = hexagon();
+		board.swap = swap;
+		play(board, hexagonLook);
+		drag("i1", "i4");
+		drag("i3", "i5");
+		EXPECT_EQ(frames("i", 7), board.start) << "there is no gap";
+		player->drag("reset_btn", "puzz61.i3");
+		wait(500);
+		EXPECT_EQ(frames("i", 7), board.start) << "that was no piece";
+		drag("i7", "i3");
+		EXPECT_TRUE(isWon());
+	}
+}
+
 TEST_F(BoardFixture, WithoutTheClueABoardCanBePlayedButNotWon)
 {
 	play(hexagon(), hexagonLook);

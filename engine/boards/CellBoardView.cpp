@@ -1,5 +1,7 @@
 #include "engine/boards/BoardView.h"
 
+#include <utility>
+
 namespace engine {
 
 namespace {
@@ -30,7 +32,8 @@ private:
 	void touch(int number);
 	void choose(int number);
 	void swapWith(int number);
-	void slide(int number);
+	void slide(int number, int gap);
+	void pull(int number, int to);
 	void turn(std::size_t wheel);
 	void glide(int number, int to) const;
 
@@ -39,13 +42,23 @@ private:
 	std::vector<Home> homes;
 	/// The chosen cell; 0 for none.
 	int chosen = 0;
+	/// The cell that the finger came down on; 0 for none.
+	int pressed = 0;
 };
 
 void CellBoardView::listen()
 {
 	const bool slides = board.swap == CellBoard::Swap::slide;
-	for (int number = 1; number <= cells.touchable(); ++number)
-		cell(number).onTap([=, this] { slides ? slide(number) : touch(number); });
+	for (int number = 1; number <= cells.touchable(); ++number) {
+		cell(number).onTap([=, this] { slides ? slide(number, cells.gapBeside(number)) : touch(number); });
+		cell(number).onPress([=, this] { pressed = number; });
+	}
+	clip.onRelease([this](const stage::Touch &touch) {
+		const int from = std::exchange(pressed, 0);
+		for (int number = 1; from && number <= cells.touchable(); ++number)
+			if (number != from && cell(number) == touch.target)
+				pull(from, number);
+	});
 	for (std::size_t wheel = 0; wheel < board.wheels.size(); ++wheel)
 		part("n", int(wheel) + 1).onTap([this, wheel] { turn(wheel); });
 }
@@ -111,9 +124,21 @@ void CellBoardView::swapWith(int number)
 	});
 }
 
-void CellBoardView::slide(int number)
+/// Dragging a piece to another cell is as good as touching both.
+void CellBoardView::pull(int number, int to)
 {
-	const int gap = cells.gapBeside(number);
+	if (!isReady() || !cells.maySwap(number, to))
+		return;
+	if (board.swap == CellBoard::Swap::slide) {
+		slide(number, to);
+	} else {
+		choose(number);
+		swapWith(to);
+	}
+}
+
+void CellBoardView::slide(int number, int gap)
+{
 	if (!isReady() || !gap)
 		return;
 	cell(number).glow({});
