@@ -47,7 +47,7 @@ void Clues::drawPiece(pugi::xml_node into, const std::string &clue, int piece, i
 		answers.draw(into, *lock, box, {partOf(*lock, clue) - 1, int(lock->tellingClues().size()), piece, pieces});
 }
 
-void Clues::drawSign(pugi::xml_node into, const std::string &clue, const Rect &box)
+void Clues::drawSign(pugi::xml_node into, const std::string &clue, const Rect &box, bool isPart)
 {
 	std::string faces;
 	if (const engine::Row *lock = lockFor(clue))
@@ -55,7 +55,11 @@ void Clues::drawSign(pugi::xml_node into, const std::string &clue, const Rect &b
 	for (int challenge : {61, 62})
 		if (!clue.empty() && level.challenge(challenge).clue == clue)
 			faces = scenery.board(challenge).faces;
-	if (!faces.empty())
+	if (faces.empty())
+		return;
+	if (isPart && pen.isCounted(faces))
+		AnswerArt::drawFromAfar(into, box);
+	else
 		pen.face(into, faces, 1, box);
 }
 

@@ -18,8 +18,9 @@ public:
 	void draw(pugi::xml_node into, const std::string &clue, const Rect &box);
 	/// One of several pieces that only together tell everything.
 	void drawPiece(pugi::xml_node into, const std::string &clue, int piece, int pieces, const Rect &box);
-	/// A sign of what waits for the clue: the first of its faces, whatever the answer is.
-	void drawSign(pugi::xml_node into, const std::string &clue, const Rect &box);
+	/// A sign of what waits for the clue: the first of its faces, whatever the answer is. A part of a clue has lines of
+	/// writing where that would be a letter or a number, which players would take for what it tells.
+	void drawSign(pugi::xml_node into, const std::string &clue, const Rect &box, bool isPart = false);
 	/// What a challenge's board looks like when it is solved.
 	void drawGoal(pugi::xml_node into, int challenge, const Rect &box);
 

@@ -82,6 +82,8 @@ void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row, const 
 			drawContent(filling, row, box);
 		if (kind == "pieces")
 			drawPieces(filling, row, box);
+		if (kind == "sign")
+			clues.drawSign(filling, level.clueOf(row), box);
 		if (kind == "clue" && from == From::near)
 			clues.draw(filling, level.clueOf(row), box);
 		if (kind == "clue" && from == From::afar && !looksOtherwiseAfar && clues.tells(level.clueOf(row)))
@@ -236,6 +238,7 @@ std::string ThingArt::itemPicture(int item)
 		return pen.symbol(prop);
 	return pen.shared("item-" + std::to_string(item), [&](pugi::xml_node picture) {
 		const bool isTurned = isOtherHalf(item);
+		const bool isPart = std::holds_alternative<engine::Collection>(window->mechanism);
 		const pugi::xml_node sheet = Pen::add(picture, "g", {{"transform", isTurned ? "rotate(180)" : ""}});
 		pen.copy(prop, sheet);
 		for (const pugi::xpath_node &found : sheet.select_nodes(".//*[@data-place]")) {
@@ -247,7 +250,7 @@ std::string ThingArt::itemPicture(int item)
 			if (place.attribute("data-place").value() == std::string_view("content"))
 				drawContent(filling, *window, box);
 			else
-				clues.drawSign(filling, level.clueOf(*window), box);
+				clues.drawSign(filling, level.clueOf(*window), box, isPart);
 			place.parent().remove_child(place);
 		}
 	});

@@ -59,6 +59,13 @@ private:
 		return node.attribute(attribute).value() == value;
 	}
 
+	/// A seal bears a sign of its own, until it is broken.
+	static bool isGoneOnceOpen(pugi::xml_node node)
+	{
+		const std::string_view frames = node.attribute("data-on").value();
+		return frames.starts_with("1-") && frames != "1-";
+	}
+
 	static pugi::xml_node named(pugi::xml_node around, const std::string &name)
 	{
 		return around.select_node((".//*[@data-name='" + name + "']").c_str()).node();
@@ -77,7 +84,7 @@ private:
 	void read(pugi::xml_node node, const cairo_matrix_t &around, bool isHint = false)
 	{
 		const std::string_view name = node.attribute("data-name").value();
-		if (name == "hint_btn" && !isHint)
+		if ((name == "hint_btn" && !isHint) || isGoneOnceOpen(node))
 			return;
 		const cairo_matrix_t place = stage::readTransform(node.attribute("transform").value()) * around;
 		const std::string href = node.attribute("href").value();
