@@ -28,10 +28,10 @@ Scenery scenery04()
 		{"zoom24", "decor/stocking", 254, 304, 70},
 		{"zoom40", "furniture/cabin-door", 134, 374, 220},
 		{"zoom38", "furniture/advent-house", 470, 374, 150, "yule"},
-		{"zoom18", "decor/christmas-tree", 580, 380, 200},
+		{"zoom18", "decor/christmas-tree", 590, 380, 200},
 		{"zoom2", "furniture/painted-chest", 130, 486, 98, "mittens"},
 		{"zoom7", "decor/cat-basket", 302, 482, 76},
-		{"zoom25", "decor/rocking-chair", 464, 488, 124},
+		{"zoom25", "decor/rocking-chair", 464, 488, 110},
 		// The workshop
 		{"zoom37", "furniture/frost-window", 352, 196, 130},
 		{"zoom19", "furniture/sewing-box", 506, 215, 54},
@@ -82,9 +82,9 @@ Scenery scenery04()
 
 	// In the ring they lie as 1, 4, 3, 5, 2, 6.
 	cabin.board61 = {"toys", 92, {{0, -140}, {-121, 70}, {121, 70}, {121, -70}, {0, 140}, {-121, -70}, {0, 0}}};
-	cabin.board62 = {"pastry", 76,
-		{{-204, -104}, {-40, -118}, {-122, 70}, {50, 66}, {130, -86}, {214, 78}, {130, 128}, {-122, -44}, {-32, -10},
-			{216, -34}, {130, 20}}};
+	cabin.board62 = {"iced-cakes", 68,
+		{{-204, -126}, {-40, -142}, {-122, 88}, {48, 88}, {132, -106}, {216, 92}, {132, 148}, {-126, -52}, {-28, -12},
+			{218, -40}, {132, 22}}};
 	return cabin;
 }
 
