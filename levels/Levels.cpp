@@ -13,10 +13,10 @@ engine::Level level06();
 engine::Level level07();
 engine::Level level08();
 engine::Level level09();
+engine::Level level10();
 engine::Level level11();
 engine::Level level12();
 engine::Level level13();
-engine::Level level10();
 engine::Level level14();
 engine::Level level15();
 engine::Level level16();
@@ -24,6 +24,7 @@ engine::Level level17();
 engine::Level level18();
 engine::Level level19();
 engine::Level level20();
+engine::Level level21();
 
 const engine::Level *level(int number)
 {
@@ -37,10 +38,10 @@ const engine::Level *level(int number)
 		{7, level07()},
 		{8, level08()},
 		{9, level09()},
+		{10, level10()},
 		{11, level11()},
 		{12, level12()},
 		{13, level13()},
-		{10, level10()},
 		{14, level14()},
 		{15, level15()},
 		{16, level16()},
@@ -48,6 +49,7 @@ const engine::Level *level(int number)
 		{18, level18()},
 		{19, level19()},
 		{20, level20()},
+		{21, level21()},
 	};
 	auto found = all.find(number);
 	return found == all.end() ? nullptr : &found->second;

@@ -15,10 +15,10 @@ Scenery scenery06();
 Scenery scenery07();
 Scenery scenery08();
 Scenery scenery09();
+Scenery scenery10();
 Scenery scenery11();
 Scenery scenery12();
 Scenery scenery13();
-Scenery scenery10();
 Scenery scenery14();
 Scenery scenery15();
 Scenery scenery16();
@@ -26,6 +26,7 @@ Scenery scenery17();
 Scenery scenery18();
 Scenery scenery19();
 Scenery scenery20();
+Scenery scenery21();
 
 const Scenery *scenery(int level)
 {
@@ -39,10 +40,10 @@ const Scenery *scenery(int level)
 		{7, scenery07()},
 		{8, scenery08()},
 		{9, scenery09()},
+		{10, scenery10()},
 		{11, scenery11()},
 		{12, scenery12()},
 		{13, scenery13()},
-		{10, scenery10()},
 		{14, scenery14()},
 		{15, scenery15()},
 		{16, scenery16()},
@@ -50,6 +51,7 @@ const Scenery *scenery(int level)
 		{18, scenery18()},
 		{19, scenery19()},
 		{20, scenery20()},
+		{21, scenery21()},
 	};
 	const auto found = all.find(level);
 	return found == all.end() ? nullptr : &found->second;

@@ -1,0 +1,84 @@
+#include "movies/Scenery.h"
+
+namespace movies {
+
+/// The house of a magician, which took a bow one evening and stayed on its head: everybody walks on the ceilings, the
+/// furniture hangs above, and outside the town hangs over the moon. The door turns the right way up at the very end.
+Scenery scenery21()
+{
+	const std::string orange = "#e8702c";
+	const std::string violet = "#7c4c9c";
+	const std::string bottle = "#2c7c6c";
+	const std::string gold = "#e8ac38";
+	Scenery house;
+	house.materials = "materials-magic.svg";
+	house.accent = orange;
+	house.table = "rooms/close-magic-cloth";
+
+	house.rooms = {
+		{"main1", "rooms/magic-living", "rooms/close-magic-living"},
+		{"main2", "rooms/magic-cabinet", "rooms/close-magic-cabinet"},
+		{"main3", "rooms/magic-bath", "rooms/close-magic-bath"},
+		{"main4", "rooms/magic-roof", "rooms/close-magic-roof"},
+	};
+
+	house.spots = {
+		// The living room
+		{"zoom1", "decor/last-programme", 262, 222, 84},
+		{"zoom32", "decor/honest-clock", 618, 268, 118},
+		{"zoom33", "furniture/clock-cuckoo", 110, 378, 178, "clockwork"},
+		{"zoom11", "furniture/dice-cabinet", 262, 378, 150, "dice"},
+		{"zoom14", "decor/grumpy-parrot", 394, 378, 148},
+		{"zoom8", "decor/standing-chandelier", 530, 378, 128},
+		{"zoom6", "decor/caught-umbrella", 100, 490, 102},
+		{"zoom20", "furniture/tea-cosy", 232, 490, 92},
+		{"zoom29", "furniture/memory-chest", 366, 490, 104, "attic"},
+		{"zoom23", "decor/sock-darning", 510, 488, 80},
+		// The cabinet
+		{"zoom30", "decor/star-cape", 606, 250, 96},
+		{"zoom3", "furniture/hat-tower", 92, 372, 188, "hats"},
+		{"zoom5", "furniture/plaster-rabbit", 218, 374, 152},
+		{"zoom35", "furniture/turning-door", 350, 370, 194},
+		{"zoom18", "furniture/flea-circus", 490, 374, 122},
+		{"zoom13", "furniture/escape-crate", 612, 376, 112},
+		{"zoom2", "furniture/sawn-box", 112, 490, 112, "stage"},
+		{"zoom34", "decor/card-easel", 248, 490, 110},
+		{"zoom4", "decor/tool-trunk", 416, 490, 88},
+		{"zoom28", "decor/doves-nest", 540, 488, 80},
+		// Bath and kitchen
+		{"zoom26", "decor/feeding-plan", 66, 206, 90},
+		{"zoom10", "decor/steamy-window", 612, 220, 76},
+		{"zoom7", "furniture/vanity-table", 108, 374, 162, "make-up"},
+		{"zoom17", "furniture/tea-machine", 252, 376, 170, "tea-cups"},
+		{"zoom21", "furniture/frozen-icebox", 392, 376, 168},
+		{"zoom27", "furniture/rabbit-hutch", 566, 378, 150, "animals"},
+		{"zoom12", "decor/plumbers-bucket", 180, 490, 92},
+		{"zoom24", "furniture/tied-jam", 330, 490, 98},
+		// The roof
+		{"zoom19", "furniture/moon-telescope", 112, 374, 164, "moons"},
+		{"zoom9", "furniture/star-chimney", 258, 372, 180},
+		{"zoom31", "furniture/night-organ", 456, 376, 152, "constellations"},
+		{"zoom16", "furniture/colour-window", 600, 376, 158},
+		{"zoom25", "furniture/moon-safe", 196, 492, 118},
+		{"zoom15", "decor/glass-plan", 346, 492, 112},
+		{"zoom22", "decor/upside-nest", 482, 490, 84},
+	};
+
+	const ItemLook star{"star", orange};
+	const ItemLook glass{"puzzle-wedge", bottle};
+	const ItemLook piece{"puzzle-piece", violet};
+	house.items = {{"letter", orange}, {"hammer"}, {"chisel"}, star, {"postcard"}, star, star, glass, glass,
+		{"crow-bar", orange}, glass, glass, {"ticket", gold}, {"magnifier"}, {"symbol-2"}, {"candle", orange},
+		{"match-stick"}, {"symbol-1"}, {"blade"}, {"symbol-7"}, {"notepad", violet}, piece, {"photo"}, piece, piece,
+		piece, {"symbol-5"}, {"candle-lit", orange}};
+
+	house.board61 = {"gems", 62,
+		{{-76, -132}, {0, -132}, {76, -132}, {-114, -66}, {-38, -66}, {38, -66}, {114, -66}, {-152, 0}, {-76, 0}, {76, 0},
+			{152, 0}, {-114, 66}, {-38, 66}, {38, 66}, {114, 66}, {-76, 132}, {0, 132}, {76, 132}, {0, 0}}};
+	house.board62 = {"cards", 76,
+		{{-100, 0}, {-160, -130}, {-50, -130}, {-160, 130}, {-50, 130}, {50, -130}, {160, -130}, {50, 130}, {160, 130},
+			{100, 0}}};
+	return house;
+}
+
+}
