@@ -61,3 +61,17 @@ TEST(MakerTest, RefusesLevelsThatCantBePlayed)
 	for (const auto &[mistake, complaint] : mistakes)
 		EXPECT_EQ(complaintAbout(mistake), complaint);
 }
+
+/// Papers bear a sign of the lock that they are for. On half a note, a letter would be read as half the answer.
+TEST(MakerTest, TornPaperShowsNoLetterBeforeItIsRead)
+{
+	movies::Sources sources(DRAWINGS);
+	const movies::Words words(std::filesystem::path(DRAWINGS) / "words.tsv");
+	movies::Document cabin = movies::LevelMovie(sources, words, *levels::level(4), *movies::scenery(4)).make();
+	const auto signsOn = [&](const std::string &item) {
+		return cabin.svg().select_nodes(("defs/*[@id='" + item + "']//*[starts-with(@href, '#face-')]").c_str()).size();
+	};
+	EXPECT_EQ(signsOn("item-8"), 1) << "a scroll";
+	EXPECT_EQ(signsOn("item-17"), 0);
+	EXPECT_EQ(signsOn("item-18"), 0);
+}
