@@ -50,7 +50,7 @@ Scenery scenery07()
 		{"zoom34", "furniture/coconut", 410, 484, 88},
 		{"zoom23", "decor/nectar-dish", 546, 484, 104},
 		// The water garden
-		{"zoom18", "furniture/misted-pane", 146, 240, 124},
+		{"zoom18", "furniture/misted-pane", 146, 240, 169},
 		{"zoom6", "furniture/butterfly-bench", 130, 378, 118},
 		{"zoom30", "furniture/lotus-basin", 268, 380, 152, "pond"},
 		{"zoom42", "furniture/stone-lantern", 408, 380, 158},
@@ -86,6 +86,9 @@ Scenery scenery07()
 		heart, medal};
 
 	palace.board61 = {"glazed-tiles", 84, grid(5, 2, 112)};
+	// The rails between the rows show below the plates.
+	for (Point &cell : palace.board61.cells)
+		cell.y *= 1.35;
 	palace.board62 = {"flower-bed", 58, grid(6, 4, 58)};
 	return palace;
 }
