@@ -8,7 +8,7 @@ Scenery scenery05()
 {
 	const std::string anemone = "#ee5f8c";
 	const std::string lagoon = "#2fa8a8";
-	const std::string sand = "#f0b050";
+	const std::string coral = "#f0544c";
 	Scenery cave;
 	cave.materials = "materials-cave.svg";
 	cave.accent = anemone;
@@ -70,7 +70,7 @@ Scenery scenery05()
 	const ItemLook piece{"clue-piece"};
 	const ItemLook scroll{"scroll"};
 	cave.items = {stone, stone, stone, stone, {"shovel", anemone}, stone, {"hacksaw-blade"}, scroll, {"knife"}, coin,
-		coin, button, button, button, {"book", lagoon}, piece, piece, paper, scroll, {"balloon-flat", sand, "balloon"},
+		coin, button, button, button, {"book", lagoon}, piece, piece, paper, scroll, {"balloon-flat", coral, "balloon"},
 		paper, paper, coin, {"symbol-1"}, {"symbol-2"}, {"symbol-6"}, paper, pearl, pearl, coin, pearl,
 		{"air-pump", anemone}};
 
