@@ -82,7 +82,7 @@ Scenery scenery09()
 	const ItemLook heart{"button-heart", ruby};
 	const ItemLook ofCoat{"button-sewn", amber};
 	const ItemLook present{"gift-box", flame};
-	bank.items = {{"letter"}, {"key", ruby}, key, key, knob, knob, {"scissors", emerald}, tooth, tooth, tooth, tooth,
+	bank.items = {{"letter"}, {"key", ruby}, key, key, knob, knob, {"scissors", flame}, tooth, tooth, tooth, tooth,
 		tooth, {"key-iron"}, {"map"}, {"book", emerald}, {"cloth", emerald}, {"shield-round", ruby},
 		{"shield-round", sapphire}, {"shield-round", emerald}, {"shield-round", amber}, heart, heart, heart, heart,
 		heart, {"scroll"}, ofCoat, ofCoat, ofCoat, ofCoat, {"blueprint", flame}, present, present, present};
