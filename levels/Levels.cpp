@@ -25,6 +25,7 @@ engine::Level level18();
 engine::Level level19();
 engine::Level level20();
 engine::Level level21();
+engine::Level level22();
 
 const engine::Level *level(int number)
 {
@@ -50,6 +51,7 @@ const engine::Level *level(int number)
 		{19, level19()},
 		{20, level20()},
 		{21, level21()},
+		{22, level22()},
 	};
 	auto found = all.find(number);
 	return found == all.end() ? nullptr : &found->second;

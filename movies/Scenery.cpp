@@ -27,6 +27,7 @@ Scenery scenery18();
 Scenery scenery19();
 Scenery scenery20();
 Scenery scenery21();
+Scenery scenery22();
 
 const Scenery *scenery(int level)
 {
@@ -52,6 +53,7 @@ const Scenery *scenery(int level)
 		{19, scenery19()},
 		{20, scenery20()},
 		{21, scenery21()},
+		{22, scenery22()},
 	};
 	const auto found = all.find(level);
 	return found == all.end() ? nullptr : &found->second;

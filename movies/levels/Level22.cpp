@@ -1,0 +1,76 @@
+#include "movies/Scenery.h"
+
+namespace movies {
+
+/// The mine below the moor, where moles polish the sun every night: the hall of the night shift, the shaft with the lift
+/// that brings it up, the lake whose crystals light themselves, and the store of days in jars. Who gets the lift to move
+/// sees all the places again that there are above.
+Scenery scenery22()
+{
+	const std::string amber = "#f4a82c";
+	const std::string coral = "#e8544c";
+	const std::string teal = "#2c9498";
+	const std::string violet = "#7c5cc0";
+	Scenery mine;
+	mine.materials = "materials-sunmine.svg";
+	mine.accent = coral;
+	mine.table = "rooms/close-sunmine-cloth";
+
+	mine.rooms = {
+		{"main1", "rooms/sunmine-hall", "rooms/close-sunmine-hall"},
+		{"main2", "rooms/sunmine-shaft", "rooms/close-sunmine-shaft"},
+		{"main3", "rooms/sunmine-lake", "rooms/close-sunmine-lake"},
+		{"main4", "rooms/sunmine-store", "rooms/close-sunmine-store"},
+	};
+
+	mine.spots = {
+		// The hall of the night shift
+		{"zoom1", "decor/ore-list", 202, 212, 82},
+		{"zoom19", "decor/knock-board", 514, 210, 80},
+		{"zoom26", "furniture/screwed-plate", 622, 206, 78},
+		{"zoom6", "furniture/helmet-locker", 88, 374, 178},
+		{"zoom3", "furniture/ore-scale", 212, 376, 152, "minerals"},
+		{"zoom22", "furniture/two-halls", 462, 376, 150},
+		{"zoom15", "furniture/canteen-hatch", 598, 376, 154, "tower-bells"},
+		{"zoom2", "decor/foreman-table", 110, 492, 106},
+		{"zoom18", "furniture/pebble-heap", 486, 490, 94},
+		// The shaft
+		{"zoom13", "decor/bell-plate", 604, 242, 94},
+		{"zoom33", "furniture/sun-lift", 350, 392, 280},
+		{"zoom8", "furniture/winch-house", 108, 376, 188, "runes"},
+		{"zoom4", "furniture/boarded-cart", 592, 392, 118},
+		// The lake
+		{"zoom5", "furniture/bat-hotel", 104, 374, 172, "insects"},
+		{"zoom20", "furniture/drip-organ", 246, 374, 162, "shapes"},
+		{"zoom11", "furniture/scarf-monster", 386, 370, 128},
+		{"zoom30", "furniture/mushroom-house", 512, 374, 148, "mushrooms"},
+		{"zoom23", "furniture/glow-worm-lamp", 622, 376, 162, "lamp"},
+		{"zoom7", "decor/chalk-stone", 90, 490, 102},
+		{"zoom10", "decor/bat-barber", 216, 492, 106},
+		{"zoom16", "furniture/sleeping-clam", 344, 490, 90},
+		{"zoom32", "decor/frog-raft", 478, 490, 84},
+		// The store of days
+		{"zoom24", "decor/year-chart", 350, 136, 80},
+		{"zoom12", "furniture/sun-press", 104, 376, 158},
+		{"zoom25", "furniture/year-safe", 248, 376, 168, "digits"},
+		{"zoom27", "furniture/cloud-wardrobe", 470, 376, 168, "planets"},
+		{"zoom31", "furniture/raw-sun", 602, 378, 132},
+		{"zoom28", "furniture/fog-jar", 80, 492, 104},
+		{"zoom14", "decor/napping-mole", 190, 490, 84},
+		{"zoom9", "decor/jar-basket", 318, 490, 86},
+		{"zoom17", "decor/ember-barrel", 434, 490, 104},
+		{"zoom29", "decor/weather-post", 548, 492, 108},
+	};
+
+	const ItemLook block{"puzzle-block", teal};
+	const ItemLook ray{"puzzle-wedge", amber};
+	mine.items = {{"crow-bar", coral}, {"postcard"}, {"key-iron"}, {"scroll", coral}, {"symbol-1"}, {"symbol-6"},
+		{"scissors", teal}, {"symbol-4"}, block, {"recipe", coral}, {"knife"}, {}, {"shovel", coral}, block, block, block,
+		{"notepad", violet}, ray, {"screwdriver", teal}, {"chisel"}, ray, {"newspaper", violet}, {"hammer"}, ray, ray};
+
+	mine.board61 = {"weather", 60};
+	mine.board62 = {"night-and-day", 66, grid(5, 5, 70)};
+	return mine;
+}
+
+}
