@@ -75,7 +75,7 @@ Scenery scenery06()
 	const ItemLook button{"button-sewn", poppy};
 	const ItemLook star{"star", poppy};
 	farm.items = {{"shovel", cornflower}, {"nailed-box"}, {"letter"}, {"hammer"}, {"crow-bar"}, shield, shield, shield,
-		shield, {"knife"}, half, half, jigsaw, jigsaw, jigsaw, jigsaw, {"key", cornflower}, {"screwdriver", leaf},
+		shield, {"farm-knife"}, half, half, jigsaw, jigsaw, jigsaw, jigsaw, {"key", cornflower}, {"screwdriver", leaf},
 		button, button, button, button, {"notepad", poppy}, {"book", leaf},
 		{"feather", cornflower, "feather-magnified"}, {"magnifier"}, star, star, star, shard, shard, shard, shard,
 		shard, {"recipe", poppy}, {"axe"}, {"sock", poppy}};
