@@ -1,5 +1,7 @@
 #include "app/HubRecord.h"
 
+#include "levels/Levels.h"
+
 #include <algorithm>
 
 namespace app {
@@ -56,14 +58,14 @@ void HubRecord::completeLevel(int level)
 	set(completed(level), true);
 	set("SnumLevelCompleted", std::max<std::int64_t>(level, number("SnumLevelCompleted")));
 	set("gCount1", completedLevels());
-	if (completedLevels() == levels)
+	if (completedLevels() == levels::count)
 		set("isVeltoCompleted", true);
 }
 
 int HubRecord::completedLevels() const
 {
 	int count = 0;
-	for (int level = 1; level <= levels; ++level)
+	for (int level = 1; level <= levels::count; ++level)
 		count += levelCompleted(level);
 	return count;
 }

@@ -15,8 +15,6 @@ namespace app {
 /// value that is missing or makes no sense costs only itself.
 class HubRecord {
 public:
-	static constexpr int levels = 22;
-
 	explicit HubRecord(device::Files &files);
 
 	int totalCoins() const;

@@ -102,7 +102,7 @@ void LevelLoader::graphicsLoaded(const std::string &document)
 LoadedLevel LevelLoader::read(const std::string &document) const
 {
 	const auto movie = stage::Movie::read(document);
-	const LoadedLevel loaded = {&levels::playable(level), movie, stage.make(movie)};
+	const LoadedLevel loaded = {&levels::level(level), movie, stage.make(movie)};
 	const auto scenes = loaded.gameMc().labels();
 	for (const char *scene : {"add", "start"}) {
 		if (std::find(scenes.begin(), scenes.end(), scene) != scenes.end())

@@ -108,7 +108,7 @@ void LevelMap::showPage(int page)
 /// Icons that lie on other pages aren't there, and whatever is asked of them does nothing.
 void LevelMap::checkstatus()
 {
-	for (int level = 1; level <= HubRecord::levels; ++level) {
+	for (int level = 1; level <= levels::count; ++level) {
 		const stage::Clip icon = map()["icon_clip1"].find("a" + std::to_string(level));
 		const bool unlocked = record.levelUnlocked(level);
 		icon["mc"].goTo(record.levelCompleted(level) ? 3 : unlocked ? 2 : 1);
@@ -182,7 +182,7 @@ void LevelMap::getGameLoadTime()
 
 engine::LevelRecord LevelMap::savedGame() const
 {
-	return {app.device().files(), levels::playable(gameno).record};
+	return {app.device().files(), levels::level(gameno).record};
 }
 
 /// The app may have died after it had paid for a play, and before the saved game was cleared. It is over all the same.

@@ -70,21 +70,17 @@ Document LevelMovie::make()
 	gameMc.append_attribute("data-labels") = list.c_str();
 
 	drawStart();
-	if (level.rows.empty()) {
-		drawSoon();
-	} else {
-		for (const Room &room : scenery.rooms)
-			drawRoom(room);
-		for (const engine::Row &row : level.rows) {
-			if (row.room.empty())
-				drawWindow(row);
-			else
-				drawCloseUp(row);
-		}
-		for (int challenge : {61, 62})
-			if (level.guardOf(challenge))
-				drawChallenge(challenge);
+	for (const Room &room : scenery.rooms)
+		drawRoom(room);
+	for (const engine::Row &row : level.rows) {
+		if (row.room.empty())
+			drawWindow(row);
+		else
+			drawCloseUp(row);
 	}
+	for (int challenge : {61, 62})
+		if (level.guardOf(challenge))
+			drawChallenge(challenge);
 	drawAround();
 	words.writeInto(document.svg());
 	document.dropUnused({});
@@ -101,13 +97,6 @@ void LevelMovie::drawStart()
 	pugi::xml_node title = start.select_node(".//*[@data-place='title']").node();
 	title.remove_attribute("data-place");
 	title.text().set(level.title.c_str());
-}
-
-void LevelMovie::drawSoon()
-{
-	const pugi::xml_node soon = scene("game");
-	pen.backdrop(soon, scenery.rooms.front().backdrop);
-	Document::copyShown(sources.drawing("level/soon.svg"), soon);
 }
 
 // Rooms

@@ -22,7 +22,6 @@ private:
 
 	void drawStart();
 	/// All that a level shows before anybody has made it.
-	void drawSoon();
 
 	void drawRoom(const Room &room);
 	std::vector<const engine::Row *> fromBackToFront(const Room &room) const;

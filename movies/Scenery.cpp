@@ -1,7 +1,6 @@
 #include "movies/Scenery.h"
 
 #include <algorithm>
-#include <map>
 #include <stdexcept>
 
 namespace movies {
@@ -29,34 +28,13 @@ Scenery scenery20();
 Scenery scenery21();
 Scenery scenery22();
 
-const Scenery *scenery(int level)
+const Scenery &scenery(int level)
 {
-	static const std::map<int, Scenery> all = {
-		{1, scenery01()},
-		{2, scenery02()},
-		{3, scenery03()},
-		{4, scenery04()},
-		{5, scenery05()},
-		{6, scenery06()},
-		{7, scenery07()},
-		{8, scenery08()},
-		{9, scenery09()},
-		{10, scenery10()},
-		{11, scenery11()},
-		{12, scenery12()},
-		{13, scenery13()},
-		{14, scenery14()},
-		{15, scenery15()},
-		{16, scenery16()},
-		{17, scenery17()},
-		{18, scenery18()},
-		{19, scenery19()},
-		{20, scenery20()},
-		{21, scenery21()},
-		{22, scenery22()},
-	};
-	const auto found = all.find(level);
-	return found == all.end() ? nullptr : &found->second;
+	static const std::vector<Scenery> all = {
+		scenery01(), scenery02(), scenery03(), scenery04(), scenery05(), scenery06(), scenery07(), scenery08(),
+		scenery09(), scenery10(), scenery11(), scenery12(), scenery13(), scenery14(), scenery15(), scenery16(),
+		scenery17(), scenery18(), scenery19(), scenery20(), scenery21(), scenery22()};
+	return all.at(level - 1);
 }
 
 BoardLook BoardLook::fitted(double width, double height) const

@@ -96,7 +96,7 @@ struct Scenery {
 	const ItemLook &item(int number) const;
 };
 
-/// The scenery of a level; null when nobody has painted it yet.
-const Scenery *scenery(int level);
+/// The scenery of a level, from level 1 on.
+const Scenery &scenery(int level);
 
 }

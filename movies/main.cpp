@@ -4,13 +4,6 @@
 
 #include <iostream>
 
-/// A level that nobody has made yet borrows its backdrop from one that exists.
-static const movies::Scenery &sceneryFor(int level)
-{
-	const movies::Scenery *own = movies::scenery(level);
-	return own ? *own : *movies::scenery(1 + level % 3);
-}
-
 /// Makes all scene movies of the game from the drawings in a folder.
 int main(int argc, char **argv)
 {
@@ -27,9 +20,9 @@ int main(int argc, char **argv)
 		movies::Document app = movies::appMovie(sources, words);
 		app.addSound("soundBg", sounds / "soundBg.ogg");
 		app.write(folder / "brinmoor.svg");
-		for (int number = 1; number <= 22; ++number) {
+		for (int number = 1; number <= levels::count; ++number) {
 			movies::Document level =
-				movies::LevelMovie(sources, words, levels::playable(number), sceneryFor(number)).make();
+				movies::LevelMovie(sources, words, levels::level(number), movies::scenery(number)).make();
 			for (const std::string name : {"arrowsnd", "itemcollect", "click", "slide"})
 				level.addSound(name, sounds / (name + ".ogg"));
 			const std::string velto = "velto" + std::to_string(number);

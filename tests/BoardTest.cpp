@@ -84,7 +84,7 @@ TEST(Board, CellsMayReachFarAndLinesMayAddUp)
 
 TEST(Board, DialsTurnTheirPartnersBack)
 {
-	Dials dials(std::get<CoupledDials>(levels::level(3)->challenge61.board));
+	Dials dials(std::get<CoupledDials>(levels::level(3).challenge61.board));
 	dials.turn(1);
 	EXPECT_EQ(dials.face(1), 2);
 	EXPECT_EQ(dials.face(3), 3);
@@ -98,7 +98,7 @@ TEST(Board, DialsTurnTheirPartnersBack)
 
 TEST(Board, AStrokeDrawsEachLineOnce)
 {
-	Stroke stroke(std::get<StrokePath>(levels::level(3)->challenge62.board));
+	Stroke stroke(std::get<StrokePath>(levels::level(3).challenge62.board));
 	EXPECT_FALSE(stroke.lineTo(2)) << "only one line leaves the first star";
 	for (const int node : {3, 4, 7, 2, 3, 7, 10, 11, 6, 5, 2, 6, 7, 8, 4, 9, 8, 10, 9, 12}) {
 		ASSERT_TRUE(stroke.lineTo(node)) << stroke.token() << " to " << node;
@@ -166,9 +166,8 @@ TEST(Board, PiecesSlideToTheirGoals)
 /// All mazes of the game. Their walls are those that are drawn, so a way here is a way on the screen.
 TEST(Board, MazesForgiveAFingerThatLetsGoTooLate)
 {
-	for (int number = 1; number <= 22; ++number) {
-		const engine::Level *level = levels::level(number);
-		const auto *board = level ? std::get_if<ArrowMaze>(&level->challenge61.board) : nullptr;
+	for (int number = 1; number <= levels::count; ++number) {
+		const auto *board = std::get_if<ArrowMaze>(&levels::level(number).challenge61.board);
 		if (!board)
 			continue;
 		Maze maze(*board);

@@ -198,7 +198,7 @@ class EveryLevelsClues : public testing::TestWithParam<int> {};
 
 TEST_P(EveryLevelsClues, TellTheAnswersOfTheirLocks)
 {
-	const engine::Level &level = *levels::level(GetParam());
+	const engine::Level &level = levels::level(GetParam());
 	device::TestDevice phone;
 	pugi::xml_document movie;
 	movie.load_string(phone.packaged("Asset/velto" + std::to_string(GetParam()) + ".svg").value().c_str());
@@ -229,7 +229,7 @@ TEST_P(EveryLevelsClues, TellTheAnswersOfTheirLocks)
 	}
 
 	// From afar, only what no lock waits for can be read.
-	for (const movies::Room &room : movies::scenery(GetParam())->rooms) {
+	for (const movies::Room &room : movies::scenery(GetParam()).rooms) {
 		std::vector<int> answers;
 		for (const movies::Decor &decor : room.decor)
 			if (const Row *lock = level.row(decor.tells))
@@ -240,13 +240,4 @@ TEST_P(EveryLevelsClues, TellTheAnswersOfTheirLocks)
 	}
 }
 
-static std::vector<int> painted()
-{
-	std::vector<int> numbers;
-	for (int number = 1; number <= 22; ++number)
-		if (levels::level(number) && movies::scenery(number))
-			numbers.push_back(number);
-	return numbers;
-}
-
-INSTANTIATE_TEST_SUITE_P(Levels, EveryLevelsClues, testing::ValuesIn(painted()));
+INSTANTIATE_TEST_SUITE_P(Levels, EveryLevelsClues, testing::Range(1, levels::count + 1));

@@ -75,7 +75,7 @@ protected:
 TEST_F(DamagedMovie, CostsNoMoreThanThatMovie)
 {
 	for (int number = 1; number <= 8; ++number) {
-		const engine::Level &level = levels::playable(number);
+		const engine::Level &level = levels::level(number);
 		std::string document = device::TestDevice().packaged("Asset/velto" + std::to_string(number) + ".svg").value();
 		// What the sounds say is of no interest here.
 		document.erase(document.find("<metadata>"), document.find("</metadata>") - document.find("<metadata>") + 11);

@@ -1,5 +1,6 @@
 #include "app/HubRecord.h"
 #include "device/TestDevice.h"
+#include "levels/Levels.h"
 
 #include <gtest/gtest.h>
 
@@ -47,7 +48,7 @@ TEST(HubRecord, TheLastLevelCompletesTheWorld)
 {
 	device::MemoryFiles files;
 	app::HubRecord record(files);
-	for (int level = app::HubRecord::levels; level > 1; --level)
+	for (int level = levels::count; level > 1; --level)
 		record.completeLevel(level);
 	EXPECT_FALSE(record.flag("isVeltoCompleted"));
 	EXPECT_EQ(record.number("SnumLevelCompleted"), 22);

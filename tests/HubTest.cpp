@@ -1,3 +1,4 @@
+#include "levels/Levels.h"
 #include "tests/AppFixture.h"
 
 #include <random>
@@ -231,7 +232,7 @@ TEST_F(Hub, NothingIsLostWhenTheAppIsKilled)
 	const auto worth = [this] {
 		const app::HubRecord record = stored();
 		int coins = record.totalCoins();
-		for (int level = 2; level <= app::HubRecord::levels; ++level)
+		for (int level = 2; level <= levels::count; ++level)
 			coins += record.levelUnlocked(level) ? 100 : 0;
 		return coins;
 	};

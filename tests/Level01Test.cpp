@@ -84,7 +84,7 @@ const std::vector<std::pair<When, std::vector<int>>> spentItems = {
 	{{"puzzle61"}, {3}},
 };
 
-const Level &level = *levels::level(1);
+const Level &level = levels::level(1);
 
 /// Everything is over, but for what waits for this.
 Play justBefore(const When &when)

@@ -41,7 +41,7 @@ public:
 /// A level with its real movie in the hands of a player, who may begin anywhere in it.
 class LevelFixture : public testing::Test {
 protected:
-	explicit LevelFixture(int number = 1) : level(*levels::level(number)) {}
+	explicit LevelFixture(int number = 1) : level(levels::level(number)) {}
 	~LevelFixture() override { leave(); }
 
 	/// Goes on with a game that was saved in that scene with these variables set and these items held.

@@ -185,20 +185,11 @@ private:
 	}
 };
 
-std::vector<int> existing()
-{
-	std::vector<int> numbers;
-	for (int number = 1; number <= 22; ++number)
-		if (levels::level(number))
-			numbers.push_back(number);
-	return numbers;
-}
-
 }
 
 TEST_P(EveryLevel, CanBePlayedInAnyOrder)
 {
-	const Level &level = *levels::level(GetParam());
+	const Level &level = levels::level(GetParam());
 	for (unsigned seed = 0; seed < 300; ++seed) {
 		Wanderer player(level, seed);
 		player.playOn();
@@ -211,7 +202,7 @@ TEST_P(EveryLevel, CanBePlayedInAnyOrder)
 
 TEST_P(EveryLevel, HasTheInterfaceOfItsTime)
 {
-	const Level &level = *levels::level(GetParam());
+	const Level &level = levels::level(GetParam());
 	EXPECT_EQ(level.generation, level.number < 12 ? 1 : 2);
 }
 
@@ -250,7 +241,7 @@ TEST_P(InAHurry, BreaksNothing)
 
 TEST_P(EveryLevel, NamesWhatItUses)
 {
-	const Level &level = *levels::level(GetParam());
+	const Level &level = levels::level(GetParam());
 	std::set<std::string> scenes;
 	for (const Row &row : level.rows) {
 		EXPECT_TRUE(scenes.insert(row.scene).second) << row.scene << " stands twice";
@@ -264,5 +255,5 @@ TEST_P(EveryLevel, NamesWhatItUses)
 	EXPECT_TRUE(level.guardOf(62));
 }
 
-INSTANTIATE_TEST_SUITE_P(Levels, EveryLevel, testing::ValuesIn(existing()));
-INSTANTIATE_TEST_SUITE_P(Levels, InAHurry, testing::ValuesIn(existing()));
+INSTANTIATE_TEST_SUITE_P(Levels, EveryLevel, testing::Range(1, levels::count + 1));
+INSTANTIATE_TEST_SUITE_P(Levels, InAHurry, testing::Range(1, levels::count + 1));

@@ -11,10 +11,10 @@ static std::string complaintAbout(const std::function<void(Scenery &)> &mistake)
 {
 	movies::Sources sources(DRAWINGS);
 	const movies::Words words(std::filesystem::path(DRAWINGS) / "words.tsv");
-	Scenery castle = *movies::scenery(1);
+	Scenery castle = movies::scenery(1);
 	mistake(castle);
 	try {
-		movies::LevelMovie(sources, words, *levels::level(1), castle).make();
+		movies::LevelMovie(sources, words, levels::level(1), castle).make();
 		return "";
 	} catch (const std::runtime_error &error) {
 		return error.what();
@@ -67,7 +67,7 @@ TEST(MakerTest, TornPaperShowsNoLetterBeforeItIsRead)
 {
 	movies::Sources sources(DRAWINGS);
 	const movies::Words words(std::filesystem::path(DRAWINGS) / "words.tsv");
-	movies::Document cabin = movies::LevelMovie(sources, words, *levels::level(4), *movies::scenery(4)).make();
+	movies::Document cabin = movies::LevelMovie(sources, words, levels::level(4), movies::scenery(4)).make();
 	const auto signsOn = [&](const std::string &item) {
 		return cabin.svg().select_nodes(("defs/*[@id='" + item + "']//*[starts-with(@href, '#face-')]").c_str()).size();
 	};

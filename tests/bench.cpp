@@ -107,7 +107,7 @@ static void unlockAll(const std::filesystem::path &home)
 {
 	device::FolderFiles files(home);
 	app::HubRecord record(files);
-	for (int level = 1; level <= app::HubRecord::levels; ++level)
+	for (int level = 1; level <= levels::count; ++level)
 		record.unlockLevel(level);
 	record.storeData1();
 }
@@ -195,9 +195,8 @@ int main(int count, char **words)
 		app.goTo("Levels");
 		player.tap("gift_Mc.closebtn");
 		player.tap("mcGame1");
-		for (int number = 1; number <= app::HubRecord::levels; ++number)
-			if (levels::level(number))
-				measureLevel(game, player, number);
+		for (int number = 1; number <= levels::count; ++number)
+			measureLevel(game, player, number);
 		std::filesystem::remove_all(home);
 		return 0;
 	} catch (const std::exception &problem) {
