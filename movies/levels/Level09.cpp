@@ -41,7 +41,7 @@ Scenery scenery09()
 		// The strongroom
 		{"zoom40", "decor/opening-hours", 350, 112, 46},
 		{"zoom29", "furniture/night-safe", 90, 222, 72, "digits"},
-		{"zoom21", "furniture/tarnished-tray", 165, 222, 66},
+		{"zoom21", "furniture/tarnished-tray", 168, 222, 62},
 		{"zoom10", "furniture/ball-safe", 538, 222, 94, "exchange"},
 		{"zoom41", "furniture/time-lock", 612, 222, 86, "roman"},
 		{"zoom42", "furniture/dragon-vault", 350, 372, 262},
