@@ -209,7 +209,7 @@ AnswerArt::Signs AnswerArt::signsOf(const engine::Row &lock, const Share &share)
 		return strokeSigns(buttons, spot);
 	const std::size_t runs = runsOf(buttons.order).size();
 	const bool isCounted = 2 * buttons.order.size() >= 5 * runs && runs >= std::size_t(share.parts * share.pieces);
-	return isCounted ? countSigns(buttons.order, spot) : orderSigns(buttons.order, spot);
+	return isCounted ? countSigns(buttons.order, spot) : orderSigns(buttons.order, spot, share);
 }
 
 /// The faces stand in the same rows as the dials, or in one row over all pieces.
@@ -226,12 +226,15 @@ AnswerArt::Signs AnswerArt::dialSigns(const engine::DialLock &lock, const Spot &
 		.columns = columns};
 }
 
-AnswerArt::Signs AnswerArt::orderSigns(const std::vector<int> &order, const Spot &spot)
+/// Clues that each tell a part break their lines at the same places, whatever they are written on.
+AnswerArt::Signs AnswerArt::orderSigns(const std::vector<int> &order, const Spot &spot, const Share &share)
 {
-	return {.count = int(order.size()),
+	const int count = int(order.size());
+	return {.count = count,
 		.draw = [=, this](pugi::xml_node into, int press,
 					const Rect &place) { pen.face(into, spot.faces, order[press], shrunk(place, 0.84)); },
-		.way = Way::dots};
+		.way = Way::dots,
+		.columns = share.parts > 1 ? columnsFor(count, {0, 0, 3, 2}) : 0};
 }
 
 /// Under each face lies a dot for each time that it is pressed, in lines of five, so that they are quickly counted.

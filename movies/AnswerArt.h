@@ -42,7 +42,7 @@ private:
 
 	Signs signsOf(const engine::Row &lock, const Share &share);
 	Signs dialSigns(const engine::DialLock &lock, const Spot &spot, const Share &share);
-	Signs orderSigns(const std::vector<int> &order, const Spot &spot);
+	Signs orderSigns(const std::vector<int> &order, const Spot &spot, const Share &share);
 	Signs countSigns(const std::vector<int> &order, const Spot &spot);
 	Signs strokeSigns(const engine::SequenceLock &lock, const Spot &spot);
 
