@@ -18,6 +18,13 @@ static bool showsFace(stage::Clip dial, int face)
 	return dial.label() == std::to_string(face);
 }
 
+/// It gives a little and springs back to its place: something has been tried in vain.
+static void refuse(stage::Clip clip, stage::Point home)
+{
+	clip.glide({.y = home.y + 7}, 0.07, stage::Ease::quadOut,
+		[=] { clip.glide({.y = home.y}, 0.14, stage::Ease::backOut); });
+}
+
 Mechanisms::Mechanisms(const Level &level, Play &play, LevelStage &scenes, InventoryStrip &strip, Events events)
 	: level(level), play(play), scenes(scenes), strip(strip), events(std::move(events))
 {
@@ -147,24 +154,28 @@ void Mechanisms::openLock(const Row &row, const DialLock &lock, stage::Clip clip
 			scenes.playsound("click");
 		});
 	}
-	scenes["lock1"].onTap([this, &row, &lock, clip] { checkfun_open(row, lock, clip); });
+	const stage::Clip handle = scenes["lock1"];
+	handle.onTap([this, &row, &lock, clip, handle, home = handle.at()] {
+		if (handle.frame() == 1 && !checkfun_open(row, lock, clip))
+			refuse(handle, home);
+	});
 }
 
-void Mechanisms::checkfun_open(const Row &row, const DialLock &lock, stage::Clip clip)
+bool Mechanisms::checkfun_open(const Row &row, const DialLock &lock, stage::Clip clip)
 {
-	const stage::Clip handle = scenes["lock1"];
-	if (handle.frame() != 1 || !play.hasClues(row))
-		return;
+	if (!play.hasClues(row))
+		return false;
 	for (std::size_t number = 1; number <= lock.answer.size(); ++number)
 		if (!showsFace(clip[numbered("q", number)], lock.answer[number - 1]))
-			return;
+			return false;
 	for (std::size_t number = 1; number <= lock.answer.size(); ++number)
 		clip[numbered("q", number)].onTap(nullptr);
 	scenes.playsound("slide");
 	scenes.enablefalse();
 	play.set(row.var);
-	handle.goTo(2);
+	scenes["lock1"].goTo(2);
 	clip.playFrom("a1");
+	return true;
 }
 
 void Mechanisms::listen(const Row &row, const SequenceLock &lock, stage::Clip clip)
@@ -173,8 +184,13 @@ void Mechanisms::listen(const Row &row, const SequenceLock &lock, stage::Clip cl
 	showPresses(lock, clip);
 	if (!play.hasClues(row))
 		return;
+	const stage::Clip gauge = scenes["loadMc1"];
 	for (int number = 1; number <= lock.buttons; ++number)
-		clip[numbered("q", number)].onPress([this, &row, &lock, clip, number] { press(row, lock, clip, number); });
+		clip[numbered("q", number)].onPress([this, &row, &lock, clip, number, gauge, home = gauge.at()] {
+			press(row, lock, clip, number);
+			if (right == 0)
+				refuse(gauge, home);
+		});
 }
 
 void Mechanisms::press(const Row &row, const SequenceLock &lock, stage::Clip clip, int number)

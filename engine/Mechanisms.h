@@ -32,7 +32,7 @@ private:
 	void stopHook(const Row &row, stage::Clip clip);
 
 	void openLock(const Row &row, const DialLock &lock, stage::Clip clip);
-	void checkfun_open(const Row &row, const DialLock &lock, stage::Clip clip);
+	bool checkfun_open(const Row &row, const DialLock &lock, stage::Clip clip);
 	void listen(const Row &row, const SequenceLock &lock, stage::Clip clip);
 	void press(const Row &row, const SequenceLock &lock, stage::Clip clip, int number);
 	void showPresses(const SequenceLock &lock, stage::Clip clip);
