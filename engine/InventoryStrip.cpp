@@ -46,8 +46,10 @@ void InventoryStrip::rearrange()
 			clip.goTo(slots[number - 1].item);
 		clip.show(isHeld && !slots[number - 1].hidden);
 	}
-	if (scrolled > endOf(slots.size()))
-		scrollTo(endOf(slots.size()));
+	if (reach != endOf(slots.size())) {
+		reach = endOf(slots.size());
+		scrollTo(std::min(scrolled, reach));
+	}
 }
 
 void InventoryStrip::object_takenfun(const Reward &reward, stage::Clip spot)
@@ -67,7 +69,8 @@ void InventoryStrip::clickFunction(const Reward &reward)
 	scenes.enablefalse();
 	const stage::Clip flying = scenes["_tween1"];
 	const std::size_t free = play.strip.slots().size() + 1;
-	scrollTo(endOf(free));
+	reach = endOf(free);
+	scrollTo(reach);
 	const stage::Clip container = scenes["mcContent.mcContainer"];
 	const stage::Point home = flying.fromStage(container.toStage({homes[free].x, homes[free].y - scrolled}));
 	flying.goTo(reward.item);
@@ -138,13 +141,13 @@ void InventoryStrip::ScrollbarContentExampleView()
 	const stage::Clip bar = scenes.bar["_mcScrollbar"];
 	knob = bar["knob"];
 	track = {knob.at().x, knob.at().y, 0, bar.bounds().height - knob.bounds().height};
-	scrolled = 0;
+	scrolled = reach = 0;
 	makeSlider(knob, track, [this] { update((knob.at().y - track.y) / track.height); });
 }
 
 void InventoryStrip::update(double ratio)
 {
-	scrolled = std::round(endOf(Strip::size) * std::clamp(ratio, 0.0, 1.0));
+	scrolled = std::round(reach * std::clamp(ratio, 0.0, 1.0));
 	scenes["mcContent.mcContainer"].glide({.y = -scrolled}, 0.5, stage::Ease::expoOut);
 }
 
@@ -156,7 +159,7 @@ double InventoryStrip::endOf(std::size_t slots) const
 
 void InventoryStrip::scrollTo(double distance)
 {
-	const double ratio = distance / endOf(Strip::size);
+	const double ratio = reach > 0 ? distance / reach : 0;
 	knob.moveTo({track.x, track.y + track.height * ratio});
 	update(ratio);
 }

@@ -52,6 +52,8 @@ private:
 	stage::Clip knob;
 	stage::Rect track;
 	double scrolled = 0;
+	/// How far it can be scrolled: to the last item.
+	double reach = 0;
 };
 
 }
