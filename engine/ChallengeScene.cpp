@@ -39,6 +39,8 @@ void ChallengeScene::start(int number)
 	board = showBoard(challenge.board, {scenes["puzz" + std::to_string(number)], scenes, solved});
 	if (hasClue || !challenge.boardNeedsClue)
 		board->listen();
+	else
+		scenes["cover"].show();
 	scenes["reset_btn"].onTap([this] { board->deal(); });
 	scenes["skip_btn"].onTap([this, number] { puzzleSolved(number, 0); });
 }

@@ -369,6 +369,8 @@ void LevelMovie::drawChallenge(int number)
 		layInto(size, {closeUp.x + 7, closeUp.y, closeUp.width - 14, closeUp.height}).c_str();
 
 	Document::copyShown(shared("challenge.svg"), drawing);
+	if (level.challenge(number).boardNeedsClue)
+		Document::copyShown(sources.drawing("level/cover.svg"), drawing);
 	const Rect card = shrunk(closeUp, 0.78);
 	clues.drawGoal(addHint(drawing, card), number, shrunk(card, 0.92));
 }

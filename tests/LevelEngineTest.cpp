@@ -95,8 +95,13 @@ TEST_F(Level1, LocksWaitForTheirClue)
 	turnDials();
 	EXPECT_EQ(value("puzzle1"), 0);
 	playFrom("zoom2", {{"puzzle42", 1}});
+	const double handle = clip("lock1").at().y;
 	tap("lock1");
 	EXPECT_EQ(value("puzzle1"), 0);
+	EXPECT_NE(clip("lock1").at().y, handle) << "it gives a little";
+	tap("lock1");
+	wait(500);
+	EXPECT_EQ(clip("lock1").at().y, handle);
 	turnDials();
 	EXPECT_EQ(value("puzzle1"), 1);
 
@@ -524,12 +529,14 @@ TEST_F(Level1, ThePuzzleWaitsForItsClueAndCanBeSkipped)
 	playFrom("zoom61", {{"puzzle8", 1}}, {3});
 	for (const char *control : {"skip_btn", "reset_btn", "hint_btn"})
 		EXPECT_FALSE(clip(control).visible()) << control;
+	EXPECT_TRUE(clip("cover").visible());
 	hop("puzz61", 11, 1);
 	wait(1000);
 	EXPECT_EQ(value("puzzle61"), 0);
 
 	view(3);
 	tap("closeBtn");
+	EXPECT_FALSE(clip("cover").visible());
 	EXPECT_EQ(scene(), "zoom61");
 	tap("skip_btn");
 	EXPECT_EQ(value("puzzle61"), 1);
