@@ -3,6 +3,9 @@
 
 #include <gtest/gtest.h>
 
+#include <fstream>
+#include <regex>
+
 using movies::Scenery;
 using movies::Spot;
 
@@ -74,4 +77,17 @@ TEST(MakerTest, TornPaperShowsNoLetterBeforeItIsRead)
 	EXPECT_EQ(signsOn("item-8"), 1) << "a scroll";
 	EXPECT_EQ(signsOn("item-17"), 0);
 	EXPECT_EQ(signsOn("item-18"), 0);
+}
+
+/// A gradient spans the box of what it paints. A line straight across or down has none, and nobody sees it: a bar does.
+TEST(MakerTest, NoStraightLineIsPaintedWithAGradient)
+{
+	const std::regex unseen(R"re(<path [^>]*\bd="M[-.\d]+[ ,][-.\d]+[HV][-.\d]+"[^>]*stroke="url)re");
+	for (const auto &file : std::filesystem::recursive_directory_iterator(DRAWINGS)) {
+		if (file.path().extension() != ".svg")
+			continue;
+		std::ifstream drawing(file.path());
+		for (std::string line; std::getline(drawing, line);)
+			EXPECT_FALSE(std::regex_search(line, unseen)) << file.path() << ": " << line;
+	}
 }
