@@ -82,7 +82,7 @@ Scenery scenery14()
 		{}, {"ticket", lemon}, quarter, quarter, {"newspaper", pistachio}, piece, {"key"}, {"book", pistachio},
 		{"scissors", raspberry}, piece, piece, {"bookmark", raspberry}, {"bookmark", pistachio}, {"bookmark", lemon},
 		{"bookmark", violet}, piece, {"gift-box", raspberry}, {"gift-round", sky}, {"gift-box", violet},
-		{"key-heart", raspberry}, {"button-sewn", "#c83c50"}, {"cake-slice", violet}, {"music-sheet"},
+		{"key-heart", raspberry}, {"button-sewn", "#c83c50"}, {"cake-slice", violet}, {"wedding-card", raspberry},
 		{"gift-round", pistachio}, {"photo"}};
 
 	shop.board61 = {"birthday-plate"};
