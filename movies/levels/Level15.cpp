@@ -41,14 +41,14 @@ Scenery scenery15()
 		// The dome
 		{"zoom12", "decor/moon-map", 126, 210, 92},
 		{"zoom8", "furniture/ether-radio", 120, 380, 126, "sky"},
-		{"zoom3", "furniture/great-telescope", 336, 384, 204, "constellations"},
+		{"zoom3", "furniture/great-telescope", 336, 384, 226, "constellations"},
 		{"zoom23", "furniture/comet-kite", 574, 382, 186},
 		{"zoom1", "decor/chart-easel", 84, 488, 112},
 		{"zoom32", "furniture/instrument-case", 232, 488, 88},
 		{"zoom31", "decor/fur-coat", 460, 488, 124},
 		// The hall of planets
 		{"zoom2", "decor/brass-planisphere", 140, 236, 96},
-		{"zoom10", "decor/hall-slate", 262, 236, 80},
+		{"zoom10", "decor/hall-slate", 262, 214, 74},
 		{"zoom17", "decor/signal-poster", 572, 236, 88},
 		{"zoom6", "furniture/little-orrery", 114, 380, 128, "planets"},
 		{"zoom18", "furniture/moon-rocket", 236, 382, 166, "arrows"},
@@ -57,7 +57,7 @@ Scenery scenery15()
 		{"zoom21", "furniture/saturn-safe", 588, 382, 124, "runes"},
 		{"zoom13", "decor/meteorite", 110, 488, 92},
 		{"zoom22", "decor/sled-dog", 300, 488, 90},
-		{"zoom34", "decor/snow-boots", 500, 488, 78},
+		{"zoom34", "decor/snow-boots", 500, 488, 94},
 		// The study
 		{"zoom14", "furniture/globe-desk", 140, 380, 140, "hats"},
 		{"zoom16", "furniture/tall-barometer", 258, 380, 168},
