@@ -39,15 +39,15 @@ Scenery scenery15()
 
 	house.spots = {
 		// The dome
-		{"zoom12", "decor/moon-map", 126, 210, 92},
+		{"zoom12", "decor/moon-map", 126, 206, 80},
 		{"zoom8", "furniture/ether-radio", 120, 380, 126, "sky"},
 		{"zoom3", "furniture/great-telescope", 336, 384, 226, "constellations"},
 		{"zoom23", "furniture/comet-kite", 574, 382, 186},
-		{"zoom1", "decor/chart-easel", 84, 488, 112},
+		{"zoom1", "decor/chart-easel", 84, 488, 98},
 		{"zoom32", "furniture/instrument-case", 232, 488, 88},
 		{"zoom31", "decor/fur-coat", 460, 488, 124},
 		// The hall of planets
-		{"zoom2", "decor/brass-planisphere", 140, 236, 96},
+		{"zoom2", "decor/brass-planisphere", 138, 222, 80},
 		{"zoom10", "decor/hall-slate", 262, 214, 74},
 		{"zoom17", "decor/signal-poster", 572, 236, 88},
 		{"zoom6", "furniture/little-orrery", 114, 380, 128, "planets"},
