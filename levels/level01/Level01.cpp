@@ -37,10 +37,8 @@ static CellBoard fourGroups()
 
 Level level01()
 {
-	Level level;
-	level.number = 1;
+	Level level = olderLevel(1, "The Castle Study");
 	level.record = "g12velto1.conf";
-	level.title = "The Castle Study";
 	level.videoHelp = true;
 	level.handleStaysOpen = false;
 	level.items = {"Crown", "Crown", "CluePaper", "Button", "Button", "Button", "Button", "Feather", "Feather",
@@ -120,7 +118,6 @@ Level level01()
 
 	level.challenge61 = {.board = ringAndTracks(), .clue = "puzzle56", .boardNeedsClue = true};
 	level.challenge62 = {.board = fourGroups(), .wonAfterMs = 500};
-	level.emptyScenes = {{"zoom47", "main4"}, {"zoom48", "main4"}};
 	return level;
 }
 

@@ -34,10 +34,7 @@ static CellBoard rowsAndColumns()
 
 Level level02()
 {
-	Level level;
-	level.number = 2;
-	level.record = "g11velto2.conf";
-	level.title = "The Moonlit Ship";
+	Level level = olderLevel(2, "The Moonlit Ship");
 	level.items = {"Scroll", "Bottle", "Key", "Button", "Button", "Button", "Button", "Button", "Coin", "Coin", "Coin",
 		"Coin", "Coin", "Knife", "CluePaper", "CluePiece", "CluePiece", "Bottle", "Diamond", "Broom", "Diamond",
 		"PuzzlePiece", "PuzzlePiece", "CluePaper", "PuzzlePiece", "PuzzlePiece", "PuzzlePiece", "MatchBox", "Diamond",
@@ -111,8 +108,6 @@ Level level02()
 
 	level.challenge61 = {.board = chainOfThree(), .clue = "puzzle51", .boardNeedsClue = true, .wonAfterMs = 500};
 	level.challenge62 = {.board = rowsAndColumns()};
-	level.emptyScenes = {{"zoom42", "main3"}, {"zoom43", "main4"}, {"zoom44", "main3"}, {"zoom45", "main1"},
-		{"zoom46", "main2"}, {"zoom47", "main4"}, {"zoom48", "main4"}};
 	return level;
 }
 

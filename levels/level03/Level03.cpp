@@ -22,10 +22,8 @@ static StrokePath constellation()
 
 Level level03()
 {
-	Level level;
-	level.number = 3;
+	Level level = olderLevel(3, "The House by the Sea");
 	level.record = "g11velto1.conf";
-	level.title = "The House by the Sea";
 	level.clipName = "zm#";
 	level.innerClipName = "iner#mc";
 	level.openingsPlayInRooms = true;
@@ -99,9 +97,6 @@ Level level03()
 
 	level.challenge61 = {.board = fiveDials(), .wonAfterMs = 300};
 	level.challenge62 = {.board = constellation(), .wonAfterMs = 500};
-	level.emptyScenes = {{"zoom37", "main4"}, {"zoom38", "main3"}, {"zoom39", "main4"}, {"zoom40", "main4"},
-		{"zoom41", "main3"}, {"zoom42", "main3"}, {"zoom43", "main4"}, {"zoom44", "main3"}, {"zoom45", "main1"},
-		{"zoom46", "main2"}, {"zoom47", "main4"}, {"zoom48", "main4"}};
 	return level;
 }
 

@@ -31,10 +31,7 @@ static CellBoard bakingTray()
 
 Level level04()
 {
-	Level level;
-	level.number = 4;
-	level.record = "g11velto4.conf";
-	level.title = "The Toymaker's Cabin";
+	Level level = olderLevel(4, "The Toymaker's Cabin");
 	level.opensAfterMs = 200;
 	level.items = {"Holly", "Holly", "Holly", "Button", "Button", "Button", "Button", "Scroll", "Book", "Scroll",
 		"Holly", "Holly", "Hammer", "Key", "Gift", "Scissor", "CluePiece", "CluePiece", "MoneyBag", "StarSymbol",
@@ -105,8 +102,6 @@ Level level04()
 
 	level.challenge61 = {.board = toyRing()};
 	level.challenge62 = {.board = bakingTray(), .wonAfterMs = 500};
-	level.emptyScenes = {{"zoom41", "main3"}, {"zoom42", "main3"}, {"zoom43", "main4"}, {"zoom44", "main3"},
-		{"zoom45", "main1"}, {"zoom46", "main2"}, {"zoom47", "main4"}, {"zoom48", "main4"}};
 	return level;
 }
 

@@ -44,10 +44,7 @@ static CellBoard twoRings()
 
 Level level05()
 {
-	Level level;
-	level.number = 5;
-	level.record = "g11velto5.conf";
-	level.title = "The Pearl Diver's Cave";
+	Level level = olderLevel(5, "The Pearl Diver's Cave");
 	level.items = {"Stone", "Stone", "Stone", "Stone", "Shovel", "Stone", "HacksawBlade", "Scroll", "Knife", "Coin",
 		"Coin", "Button", "Button", "Button", "Book", "CluePiece", "CluePiece", "CluePaper", "Scroll", "Balloon",
 		"CluePaper", "CluePaper", "Coin", "Symbol", "Symbol", "Symbol", "CluePaper", "Pearl", "Pearl", "Coin", "Pearl",
@@ -124,9 +121,6 @@ Level level05()
 
 	level.challenge61 = {.board = reef()};
 	level.challenge62 = {.board = twoRings()};
-	level.emptyScenes = {{"zoom35", "main1"}, {"zoom36", "main2"}, {"zoom37", "main4"}, {"zoom38", "main3"},
-		{"zoom39", "main4"}, {"zoom40", "main4"}, {"zoom41", "main3"}, {"zoom42", "main3"}, {"zoom43", "main4"},
-		{"zoom44", "main3"}, {"zoom45", "main1"}, {"zoom46", "main2"}, {"zoom47", "main4"}, {"zoom48", "main4"}};
 	return level;
 }
 

@@ -29,10 +29,7 @@ static CellBoard wayHome()
 
 Level level06()
 {
-	Level level;
-	level.number = 6;
-	level.record = "g11velto6.conf";
-	level.title = "The Harvest Barn";
+	Level level = olderLevel(6, "The Harvest Barn");
 	level.clipName = "zm#";
 	level.innerClipName = "in#mc";
 	level.handleStaysOpen = false;
@@ -123,8 +120,7 @@ Level level06()
 
 	level.challenge61 = {.board = cutPicture(), .wonAfterMs = 500};
 	level.challenge62 = {.board = wayHome(), .wonAfterMs = 500};
-	level.emptyScenes = {{"zoom25", "main1"}, {"zoom41", "main3"}, {"zoom42", "main3"}, {"zoom43", "main4"},
-		{"zoom44", "main3"}, {"zoom45", "main1"}, {"zoom46", "main2"}, {"zoom47", "main4"}, {"zoom48", "main4"}};
+	level.emptyScenes.push_back({"zoom25", "main1"});
 	return level;
 }
 

@@ -49,10 +49,7 @@ static CellBoard roseBed()
 
 Level level07()
 {
-	Level level;
-	level.number = 7;
-	level.record = "g11velto7.conf";
-	level.title = "The Palace of Glass";
+	Level level = olderLevel(7, "The Palace of Glass");
 	level.handleStaysOpen = false;
 	level.opensAfterMs = 200;
 	level.items = {"Butterfly", "Butterfly", "Butterfly", "Butterfly", "Butterfly", "ScrewDriver", "Knife", "Symbol",
@@ -128,8 +125,6 @@ Level level07()
 
 	level.challenge61 = {.board = glazedTiles()};
 	level.challenge62 = {.board = roseBed()};
-	level.emptyScenes = {
-		{"zoom44", "main3"}, {"zoom45", "main1"}, {"zoom46", "main2"}, {"zoom47", "main4"}, {"zoom48", "main4"}};
 	return level;
 }
 

@@ -20,10 +20,7 @@ static CellBoard nineActs()
 
 Level level08()
 {
-	Level level;
-	level.number = 8;
-	level.record = "g11velto8.conf";
-	level.title = "Before the Curtain Rises";
+	Level level = olderLevel(8, "Before the Curtain Rises");
 	level.handleStaysOpen = false;
 	level.opensAfterMs = 200;
 	level.items = {"Star", "Mask", "Mask", "Mask", "Mask", "Mask", "Card", "Letter", "Scroll", "Button", "Button",
@@ -102,9 +99,6 @@ Level level08()
 
 	level.challenge61 = {.board = nineActs()};
 	level.challenge62 = {.board = LightMemory{.cells = 16}};
-	level.emptyScenes = {{"zoom38", "main3"}, {"zoom39", "main4"}, {"zoom40", "main4"}, {"zoom41", "main3"},
-		{"zoom42", "main3"}, {"zoom43", "main4"}, {"zoom44", "main3"}, {"zoom45", "main1"}, {"zoom46", "main2"},
-		{"zoom47", "main4"}, {"zoom48", "main4"}};
 	return level;
 }
 

@@ -27,10 +27,7 @@ static CellBoard cutDragon()
 
 Level level09()
 {
-	Level level;
-	level.number = 9;
-	level.record = "g11velto9.conf";
-	level.title = "The Dragon's Bank";
+	Level level = olderLevel(9, "The Dragon's Bank");
 	level.clipName = "zm#";
 	level.innerClipName = "in#";
 	level.handleStaysOpen = false;
@@ -113,8 +110,6 @@ Level level09()
 
 	level.challenge61 = {.board = ringOfLamps()};
 	level.challenge62 = {.board = cutDragon(), .wonAfterMs = 500};
-	level.emptyScenes = {{"zoom43", "main4"}, {"zoom44", "main3"}, {"zoom45", "main1"}, {"zoom46", "main2"},
-		{"zoom47", "main4"}, {"zoom48", "main4"}};
 	return level;
 }
 

@@ -31,10 +31,7 @@ static CellBoard roundOfArms()
 
 Level level10()
 {
-	Level level;
-	level.number = 10;
-	level.record = "g11velto10.conf";
-	level.title = "The Game of Two Kings";
+	Level level = olderLevel(10, "The Game of Two Kings");
 	level.clipName = "zm#";
 	level.innerClipName = "in#";
 	level.handleStaysOpen = false;
@@ -119,9 +116,6 @@ Level level10()
 
 	level.challenge61 = {.board = cutGarden(), .wonAfterMs = 500};
 	level.challenge62 = {.board = roundOfArms(), .clue = "puzzle48", .boardNeedsClue = true};
-	level.emptyScenes = {{"zoom35", "main1"}, {"zoom36", "main2"}, {"zoom37", "main4"}, {"zoom38", "main3"},
-		{"zoom39", "main4"}, {"zoom40", "main4"}, {"zoom41", "main3"}, {"zoom42", "main3"}, {"zoom43", "main4"},
-		{"zoom44", "main3"}, {"zoom45", "main1"}, {"zoom46", "main2"}, {"zoom47", "main4"}, {"zoom48", "main4"}};
 	return level;
 }
 

@@ -40,10 +40,7 @@ static SlidingPieces castleTower()
 
 Level level11()
 {
-	Level level;
-	level.number = 11;
-	level.record = "g11velto11.conf";
-	level.title = "Over the Pillow Hills";
+	Level level = olderLevel(11, "Over the Pillow Hills");
 	level.clipName = "zm#";
 	level.innerClipName = "in#";
 	level.handleStaysOpen = false;
@@ -134,8 +131,6 @@ Level level11()
 
 	level.challenge61 = {.board = merryGoRound()};
 	level.challenge62 = {.board = castleTower()};
-	level.emptyScenes = {{"zoom40", "main4"}, {"zoom41", "main3"}, {"zoom42", "main3"}, {"zoom43", "main4"},
-		{"zoom44", "main3"}, {"zoom45", "main1"}, {"zoom46", "main2"}, {"zoom47", "main4"}, {"zoom48", "main4"}};
 	return level;
 }
 

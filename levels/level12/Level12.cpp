@@ -48,14 +48,7 @@ static CellBoard tradingPlaces()
 
 Level level12()
 {
-	Level level;
-	level.number = 12;
-	level.record = "g25velto12.conf";
-	level.title = "The Wood That Sings";
-	level.generation = 2;
-	level.pressedMs = 100;
-	level.opensAfterMs = 300;
-	level.openingsPlayInRooms = true;
+	Level level = newerLevel(12, "The Wood That Sings");
 	level.items = {"Box", "Star", "Clue", "Star", "Clue", "Knife", "Giftbox", "Star", "Star", "Puzzle Piece", "Box",
 		"CluePaper", "Puzzle Piece", "Clue", "Puzzle Piece", "CluePaper Piece", "Shovel", "Coin", "CluePaper",
 		"Chisel Head", "Chisel Handle", "Key", "Tree", "Tree", "Clue", "Tree", "Tree", "Puzzle Piece", "Puzzle Piece",
@@ -150,8 +143,6 @@ Level level12()
 
 	level.challenge61 = {.board = threeStrings(), .wonAfterMs = 300};
 	level.challenge62 = {.board = tradingPlaces(), .clue = "puzzle44"};
-	level.emptyScenes = {{"zoom33", "main3"}, {"zoom41", "main1"}, {"zoom42", "main3"}, {"zoom43", "main4"},
-		{"zoom44", "main3"}, {"zoom45", "main1"}, {"zoom46", "main2"}, {"zoom47", "main4"}, {"zoom48", "main4"}};
 	return level;
 }
 

@@ -30,14 +30,7 @@ static CellBoard village()
 
 Level level13()
 {
-	Level level;
-	level.number = 13;
-	level.record = "g25velto13.conf";
-	level.title = "Frost in the Belfry";
-	level.generation = 2;
-	level.pressedMs = 100;
-	level.opensAfterMs = 300;
-	level.openingsPlayInRooms = true;
+	Level level = newerLevel(13, "Frost in the Belfry");
 	level.items = {"Puzzle Piece", "Bell", "Duster", "Puzzle Piece", "CluePaper", "Puzzle Piece", "Bag", "CluePaper",
 		"Blade", "Clue", "Box", "Candle", "MatchBox", "Candle", "CluePaper", "Candle", "Candle", "Clue", "Brush",
 		"Puzzle Piece", "Box", "CluePaper", "Puzzle Piece", "Puzzle Piece", "Snowman", "Clue", "Snowman", "Snowman",
@@ -117,9 +110,6 @@ Level level13()
 
 	level.challenge61 = {.board = curlingStones()};
 	level.challenge62 = {.board = village()};
-	level.emptyScenes = {{"zoom37", "main3"}, {"zoom38", "main4"}, {"zoom39", "main1"}, {"zoom40", "main3"},
-		{"zoom41", "main1"}, {"zoom42", "main3"}, {"zoom43", "main4"}, {"zoom44", "main3"}, {"zoom45", "main1"},
-		{"zoom46", "main2"}, {"zoom47", "main4"}, {"zoom48", "main4"}};
 	return level;
 }
 

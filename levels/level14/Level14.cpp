@@ -24,14 +24,7 @@ static CellBoard chocolateBox()
 
 Level level14()
 {
-	Level level;
-	level.number = 14;
-	level.record = "g25velto14.conf";
-	level.title = "A Key Under the Icing";
-	level.generation = 2;
-	level.pressedMs = 100;
-	level.opensAfterMs = 300;
-	level.openingsPlayInRooms = true;
+	Level level = newerLevel(14, "A Key Under the Icing");
 	// Nothing in the shop is item 12.
 	level.items = {"Clue Paper", "Cake", "Clue", "Cake", "Clue Paper", "Box", "Clue Paper", "Cake", "Puzzle Piece",
 		"Geometric Box", "Puzzle Piece", "", "Clue Paper", "Puzzle Piece", "Puzzle Piece", "Clue Paper", "Puzzle Piece",
@@ -120,9 +113,7 @@ Level level14()
 
 	level.challenge61 = {.board = TurningPieces{.start = {120, -150, 180, 90}}, .wonAfterMs = 300};
 	level.challenge62 = {.board = chocolateBox(), .clue = "puzzle38"};
-	level.emptyScenes = {{"zoom14", "main1"}, {"zoom39", "main1"}, {"zoom40", "main3"}, {"zoom41", "main1"},
-		{"zoom42", "main3"}, {"zoom43", "main4"}, {"zoom44", "main3"}, {"zoom45", "main1"}, {"zoom46", "main2"},
-		{"zoom47", "main4"}, {"zoom48", "main4"}};
+	level.emptyScenes.push_back({"zoom14", "main1"});
 	return level;
 }
 

@@ -34,14 +34,7 @@ static CellBoard sixPlanets()
 
 Level level15()
 {
-	Level level;
-	level.number = 15;
-	level.record = "g25velto15.conf";
-	level.title = "Above the Last Cloud";
-	level.generation = 2;
-	level.pressedMs = 100;
-	level.opensAfterMs = 300;
-	level.openingsPlayInRooms = true;
+	Level level = newerLevel(15, "Above the Last Cloud");
 	// Item 12 lies nowhere.
 	level.items = {"Puzzle Piece", "Screwdriver", "Key", "Clue", "Puzzle Piece", "Clue", "Puzzle Piece", "Puzzle Piece",
 		"Bow", "Clue", "Knife", "Clue", "Bow", "Scissor", "Pencil", "Clue", "Bow", "Bow", "CluePaper", "Puzzle Piece",
@@ -114,9 +107,7 @@ Level level15()
 
 	level.challenge61 = {.board = threeTurns(), .clue = "puzzle10"};
 	level.challenge62 = {.board = sixPlanets()};
-	level.emptyScenes = {{"zoom28", "main3"}, {"zoom36", "main1"}, {"zoom37", "main3"}, {"zoom38", "main4"},
-		{"zoom39", "main1"}, {"zoom40", "main3"}, {"zoom41", "main1"}, {"zoom42", "main3"}, {"zoom43", "main4"},
-		{"zoom44", "main3"}, {"zoom45", "main1"}, {"zoom46", "main2"}, {"zoom47", "main4"}, {"zoom48", "main4"}};
+	level.emptyScenes.push_back({"zoom28", "main3"});
 	return level;
 }
 

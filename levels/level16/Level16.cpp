@@ -28,14 +28,7 @@ static CellBoard sumSquare()
 
 Level level16()
 {
-	Level level;
-	level.number = 16;
-	level.record = "g25velto16.conf";
-	level.title = "Next Stop: Morning";
-	level.generation = 2;
-	level.pressedMs = 100;
-	level.opensAfterMs = 300;
-	level.openingsPlayInRooms = true;
+	Level level = newerLevel(16, "Next Stop: Morning");
 	level.items = {"CluePaper", "Leaf", "Puzzle piece", "Book", "Box", "Puzzle piece", "CluePaper", "Clue", "Clue",
 		"Clue", "Clue", "Puzzle piece", "Puzzle piece", "CluePaper", "CluePaper", "Puzzle piece", "Box", "Puzzle piece",
 		"Puzzle piece", "Clue", "Puzzle piece", "Clue piece", "Candle", "Candle", "CluePaper", "Candle", "Candle",
@@ -138,8 +131,6 @@ Level level16()
 		.board =
 			SwapCarriage{.start = {3, 2, 1, 2, 1, 2, 1, 2, 1}, .goal = {1, 1, 1, 1, 2, 2, 2, 2, 3}, .holders = {3, 3}},
 		.wonAfterMs = 300};
-	level.emptyScenes = {{"zoom41", "main1"}, {"zoom42", "main3"}, {"zoom43", "main4"}, {"zoom44", "main3"},
-		{"zoom45", "main1"}, {"zoom46", "main2"}, {"zoom47", "main4"}, {"zoom48", "main4"}};
 	return level;
 }
 

@@ -16,14 +16,7 @@ static CellBoard swapped(std::vector<int> start)
 
 Level level17()
 {
-	Level level;
-	level.number = 17;
-	level.record = "g25velto17.conf";
-	level.title = "One Minute to Noon";
-	level.generation = 2;
-	level.pressedMs = 100;
-	level.opensAfterMs = 300;
-	level.openingsPlayInRooms = true;
+	Level level = newerLevel(17, "One Minute to Noon");
 	level.items = {"CluePaper", "Puzzle piece", "Stick", "CluePaper", "Clue", "Puzzle piece", "CLue", "Clue", "Box",
 		"Puzzle piece", "Star", "Star", "CluePaper", "Star", "Clue", "Star", "Clue piece", "Clue piece", "Cake", "Clue",
 		"Cake", "CluePaper", "Cake", "Cake", "Puzzle piece", "Puzzle piece", "CluePaper", "Key", "Puzzle piece", "Clue",
@@ -110,9 +103,6 @@ Level level17()
 
 	level.challenge61 = {.board = swapped({11, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1}), .wonAfterMs = 300};
 	level.challenge62 = {.board = swapped({8, 7, 6, 5, 3, 4, 2, 1}), .wonAfterMs = 500};
-	level.emptyScenes = {{"zoom37", "main3"}, {"zoom38", "main4"}, {"zoom39", "main1"}, {"zoom40", "main3"},
-		{"zoom41", "main1"}, {"zoom42", "main3"}, {"zoom43", "main4"}, {"zoom44", "main3"}, {"zoom45", "main1"},
-		{"zoom46", "main2"}, {"zoom47", "main4"}, {"zoom48", "main4"}};
 	return level;
 }
 

@@ -16,14 +16,7 @@ static CellBoard fiveRings()
 
 Level level18()
 {
-	Level level;
-	level.number = 18;
-	level.record = "g25velto18.conf";
-	level.title = "Who Shook the Globe?";
-	level.generation = 2;
-	level.pressedMs = 100;
-	level.opensAfterMs = 300;
-	level.openingsPlayInRooms = true;
+	Level level = newerLevel(18, "Who Shook the Globe?");
 	level.items = {"Key", "Puzzle Piece", "Clue", "Puzzle Piece", "Star", "Puzzle Piece", "Toy", "Clue", "Star", "Star",
 		"Star", "Puzzle Piece", "Bell", "Scissor", "Clue", "Bell", "CluePaper", "Bell", "Bell", "CluePaper Piece",
 		"Cloth", "Giftbox", "CluePaper", "Snowman", "Clue", "Snowman", "Snowman", "Clue", "Puzzle Piece", "CluePaper",
@@ -100,8 +93,6 @@ Level level18()
 
 	level.challenge61 = {.board = fiveRings()};
 	level.challenge62 = {.board = CardPairs{.pairs = 7}, .wonAfterMs = 300};
-	level.emptyScenes = {{"zoom41", "main1"}, {"zoom42", "main3"}, {"zoom43", "main4"}, {"zoom44", "main3"},
-		{"zoom45", "main1"}, {"zoom46", "main2"}, {"zoom47", "main4"}, {"zoom48", "main4"}};
 	return level;
 }
 

@@ -43,14 +43,7 @@ static CellBoard cushions()
 
 Level level19()
 {
-	Level level;
-	level.number = 19;
-	level.record = "g25velto19.conf";
-	level.title = "Quick, Everybody Hide!";
-	level.generation = 2;
-	level.pressedMs = 100;
-	level.opensAfterMs = 300;
-	level.openingsPlayInRooms = true;
+	Level level = newerLevel(19, "Quick, Everybody Hide!");
 	level.items = {"Puzzle Piece", "Button", "CluePaper", "Puzzle Piece", "MatchBox", "Puzzle Piece", "Cake", "Stick",
 		"CluePaper", "Cake", "Cake", "TV Remote", "Puzzle Piece", "Box", "Puzzle Piece", "Puzzle Piece",
 		"Greeting Card", "Clue", "Clue", "Clue", "Clue", "Greeting Card", "Greeting Card", "Key", "FireStick", "Easer",
@@ -106,10 +99,6 @@ Level level19()
 
 	level.challenge61 = {.board = clockFace()};
 	level.challenge62 = {.board = cushions()};
-	level.emptyScenes = {{"zoom31", "main4"}, {"zoom32", "main1"}, {"zoom33", "main3"}, {"zoom34", "main3"},
-		{"zoom35", "main4"}, {"zoom36", "main1"}, {"zoom37", "main3"}, {"zoom38", "main4"}, {"zoom39", "main1"},
-		{"zoom40", "main3"}, {"zoom41", "main1"}, {"zoom42", "main3"}, {"zoom43", "main4"}, {"zoom44", "main3"},
-		{"zoom45", "main1"}, {"zoom46", "main2"}, {"zoom47", "main4"}, {"zoom48", "main4"}};
 	return level;
 }
 

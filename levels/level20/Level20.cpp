@@ -38,14 +38,7 @@ static CellBoard scoreBoard()
 
 Level level20()
 {
-	Level level;
-	level.number = 20;
-	level.record = "g25velto20.conf";
-	level.title = "Closed Until Spring";
-	level.generation = 2;
-	level.pressedMs = 100;
-	level.opensAfterMs = 300;
-	level.openingsPlayInRooms = true;
+	Level level = newerLevel(20, "Closed Until Spring");
 	level.items = {"Shield", "CluePaper", "Shield", "Knife", "Bottle", "Book", "Shield", "Button", "Button", "Button",
 		"Button", "WoodPiece", "Cloth", "CluePaper", "MatchBox", "MatchBox", "MatchBox", "MatchBox", "Ball",
 		"CluePaper", "Ball", "Ball", "Key", "Key", "CluePaper", "Leaf", "Shield"};
@@ -112,10 +105,6 @@ Level level20()
 
 	level.challenge61 = {.board = foxesAndHedgehogs(), .wonAfterMs = 500};
 	level.challenge62 = {.board = scoreBoard(), .wonAfterMs = 300};
-	level.emptyScenes = {{"zoom32", "main1"}, {"zoom33", "main3"}, {"zoom34", "main3"}, {"zoom35", "main4"},
-		{"zoom36", "main1"}, {"zoom37", "main3"}, {"zoom38", "main4"}, {"zoom39", "main1"}, {"zoom40", "main3"},
-		{"zoom41", "main1"}, {"zoom42", "main3"}, {"zoom43", "main4"}, {"zoom44", "main3"}, {"zoom45", "main1"},
-		{"zoom46", "main2"}, {"zoom47", "main4"}, {"zoom48", "main4"}};
 	return level;
 }
 

@@ -34,14 +34,7 @@ static CellBoard lastTrick()
 
 Level level21()
 {
-	Level level;
-	level.number = 21;
-	level.record = "g25velto21.conf";
-	level.title = "The House That Took a Bow";
-	level.generation = 2;
-	level.pressedMs = 100;
-	level.opensAfterMs = 300;
-	level.openingsPlayInRooms = true;
+	Level level = newerLevel(21, "The House That Took a Bow");
 	level.items = {"CluePaper", "Hammer", "Chisel", "Star", "CluePaper", "Star", "Star", "Puzzle piece", "Puzzle piece",
 		"Crowbar", "Puzzle piece", "Puzzle piece", "CluePaper", "Magnifier", "Symbol", "Candle", "Fire stick", "Symbol",
 		"Blade", "Symbol", "CluePaper", "Puzzle piece", "CluePaper", "Puzzle piece", "Puzzle piece", "Puzzle piece",
@@ -104,9 +97,6 @@ Level level21()
 
 	level.challenge61 = {.board = colouredGlass(), .clue = "puzzle15"};
 	level.challenge62 = {.board = lastTrick(), .clue = "puzzle34", .wonAfterMs = 300};
-	level.emptyScenes = {{"zoom36", "main1"}, {"zoom37", "main3"}, {"zoom38", "main4"}, {"zoom39", "main1"},
-		{"zoom40", "main3"}, {"zoom41", "main1"}, {"zoom42", "main3"}, {"zoom43", "main4"}, {"zoom44", "main3"},
-		{"zoom45", "main1"}, {"zoom46", "main2"}, {"zoom47", "main4"}, {"zoom48", "main4"}};
 	return level;
 }
 

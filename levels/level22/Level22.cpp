@@ -31,14 +31,7 @@ static CellBoard daybreak()
 
 Level level22()
 {
-	Level level;
-	level.number = 22;
-	level.record = "g25velto22.conf";
-	level.title = "Tomorrow Is Late";
-	level.generation = 2;
-	level.pressedMs = 100;
-	level.opensAfterMs = 300;
-	level.openingsPlayInRooms = true;
+	Level level = newerLevel(22, "Tomorrow Is Late");
 	level.items = {"Crowbar", "CluePaper", "Key", "CluePaper", "Symbol", "Symbol", "Scissor", "Symbol", "Puzzle piece",
 		"CluePaper", "Knife", "", "Shovel", "Puzzle piece", "Puzzle piece", "Puzzle piece", "Clue paper", "Puzzle piece",
 		"Screw driver", "Chisel", "Puzzle piece", "Clue paper", "Hammer", "Puzzle piece", "Puzzle piece"};
@@ -105,10 +98,7 @@ Level level22()
 	level.challenge61 = {
 		.board = TwinBoard{.pieces = {{1, 6, 24}, {2, 12, 15}, {3, 18, 10}, {4, 22, 1}}}, .wonAfterMs = 300};
 	level.challenge62 = {.board = daybreak()};
-	level.emptyScenes = {{"zoom21", "main4"}, {"zoom34", "main3"}, {"zoom35", "main4"}, {"zoom36", "main1"},
-		{"zoom37", "main3"}, {"zoom38", "main4"}, {"zoom39", "main1"}, {"zoom40", "main3"}, {"zoom41", "main1"},
-		{"zoom42", "main3"}, {"zoom43", "main4"}, {"zoom44", "main3"}, {"zoom45", "main1"}, {"zoom46", "main2"},
-		{"zoom47", "main4"}, {"zoom48", "main4"}};
+	level.emptyScenes.push_back({"zoom21", "main4"});
 	return level;
 }
 
