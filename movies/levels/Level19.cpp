@@ -33,7 +33,7 @@ Scenery scenery19()
 		{"zoom21", "decor/lemon-tree", 590, 440, 128},
 		{"zoom9", "furniture/picnic-hamper", 330, 488, 124, "insects"},
 		// The garden
-		{"zoom8", "decor/garden-lantern", 300, 220, 112},
+		{"zoom8", "decor/garden-lantern", 300, 232, 112},
 		{"zoom25", "furniture/bouncy-hippo", 466, 400, 200, "party"},
 		{"zoom18", "furniture/games-trunk", 150, 420, 108, "dice"},
 		{"zoom11", "decor/party-dog", 300, 492, 116},
@@ -45,12 +45,12 @@ Scenery scenery19()
 		{"zoom29", "furniture/surprise-door", 350, 382, 220},
 		{"zoom16", "furniture/weather-wardrobe", 492, 384, 178, "weather"},
 		{"zoom14", "furniture/open-umbrella", 96, 490, 100},
-		{"zoom28", "furniture/friend-in-box", 234, 492, 132},
-		{"zoom23", "decor/kick-scooter", 366, 490, 118},
+		{"zoom28", "furniture/friend-in-box", 372, 492, 132},
+		{"zoom23", "decor/kick-scooter", 236, 490, 112},
 		{"zoom19", "furniture/peeping-plant", 520, 488, 132},
 		// The living room
 		{"zoom26", "decor/gallery-print", 392, 196, 84},
-		{"zoom7", "furniture/paper-lamp", 540, 185, 104},
+		{"zoom7", "furniture/paper-lamp", 540, 190, 104},
 		{"zoom17", "furniture/shoes-under-curtain", 126, 386, 296},
 		{"zoom15", "furniture/hungry-sofa", 340, 388, 168},
 		{"zoom30", "furniture/television", 546, 384, 134},
@@ -64,7 +64,7 @@ Scenery scenery19()
 	const ItemLook block{"puzzle-block", cobalt};
 	const ItemLook cake{"cupcake", tomato};
 	const ItemLook card{"greeting-card", mint};
-	party.items = {piece, {"button", tomato}, {"photo-strip", "", "photo"}, piece, {"match-box"}, piece, cake,
+	party.items = {piece, {"button", tomato}, {"photo-strip"}, piece, {"match-box"}, piece, cake,
 		{"stick"}, {"letter", tomato}, cake, cake, {"remote", tomato}, block, {"tin", cobalt}, block, block, card,
 		{"tag", tomato}, {"tag", cobalt}, {"tag", sun}, {"tag", mint}, card, card, {"key-flat", tomato},
 		{"match-stick"}, {"eraser", cobalt}, {"clue-paper", "", "clue-paper-smudged"}, {"scroll", mint}};
