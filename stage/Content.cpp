@@ -193,8 +193,9 @@ private:
 		if (isClip && kind == "use")
 			cairo_matrix_translate(
 				&place.fixed, element.attribute("x").as_double(), element.attribute("y").as_double());
-		// A piece of art keeps its opacity itself.
-		if (const std::string opacity = property(element, "opacity"); !opacity.empty() && (kind == "g" || isClip))
+		// Art keeps its opacity itself. So does a group of it, which is one piece: a clip path is for it as a whole.
+		const bool isArt = !isClip && (kind != "g" || !speaksWithin(element));
+		if (const std::string opacity = property(element, "opacity"); !opacity.empty() && !isArt)
 			place.opacity = std::strtod(opacity.c_str(), nullptr);
 		around.places.push_back(std::move(place));
 
@@ -205,11 +206,11 @@ private:
 			part.style = around.style;
 			part.hidden = on.always() && property(element, "display") == "none";
 			definition->parts.push_back(std::move(part));
-		} else if (kind == "g") {
+		} else if (isArt) {
+			addArt({element}, Art::Kind::placed, around);
+		} else {
 			readStyle(element, around.style);
 			readContent(element, around);
-		} else {
-			addArt({element}, Art::Kind::placed, around);
 		}
 	}
 
@@ -219,10 +220,12 @@ private:
 		for (const char *name : {"data-name", "data-on", "data-move", "data-fade"})
 			if (element.attribute(name))
 				return true;
-		for (pugi::xml_node child : element.children())
-			if (speaks(child))
-				return true;
-		return false;
+		return speaksWithin(element);
+	}
+
+	static bool speaksWithin(pugi::xml_node element)
+	{
+		return std::ranges::any_of(element.children(), speaks);
 	}
 
 	const Movie::Content &movie;

@@ -23,6 +23,8 @@ protected:
 				<g data-name="tilted" transform="translate(700 300) rotate(45)"><rect width="100" height="20" fill="#fff"/></g>
 				<g data-name="veil" transform="translate(200 470)"><g opacity=".5">
 					<rect x="-100" y="-20" width="1200" height="40" fill="#fff"/></g></g>
+				<defs><clipPath id="pane"><rect x="100" y="200" width="50" height="50"/></clipPath></defs>
+				<g data-on="3" clip-path="url(#pane)" opacity=".5"><rect y="200" width="300" height="50" fill="#fff"/></g>
 			</g></svg>)svg")));
 		game = theatre.root().children().front()["game"];
 	}
@@ -91,6 +93,15 @@ TEST_F(PainterTest, DrawsSeeThroughGroupsOnAllSidesOfTheirMiddle)
 	for (double x : {110, 300, 790})
 		for (double y : {455, 485})
 			EXPECT_NEAR(at(x, y) & 0xFF, 128, 2) << x << ' ' << y;
+}
+
+TEST_F(PainterTest, CutsOutWhatComesAndGoes)
+{
+	game.goTo(3);
+	painter.paint();
+	EXPECT_EQ(at(50, 225), 0u);
+	EXPECT_NEAR(at(125, 225) & 0xFF, 0x80, 1) << "See-through, and that only once";
+	EXPECT_EQ(at(175, 225), 0u);
 }
 
 TEST_F(PainterTest, KeepsThingsSharpWhileOthersMove)
