@@ -73,7 +73,7 @@ Scenery scenery15()
 		{"zoom24", "furniture/ice-igloo", 556, 380, 124, "shapes"},
 		{"zoom7", "decor/puffin-rail", 62, 488, 96},
 		{"zoom15", "furniture/packed-sledge", 168, 488, 84},
-		{"zoom19", "furniture/weather-balloon", 286, 490, 148},
+		{"zoom19", "furniture/weather-balloon", 290, 490, 132},
 		{"zoom26", "furniture/snow-crawler", 430, 488, 98, "mittens"},
 		{"zoom27", "decor/snow-cooler", 572, 488, 80},
 	};
