@@ -24,7 +24,7 @@ Scenery scenery18()
 
 	globe.spots = {
 		// The toy shop
-		{"zoom1", "decor/price-banner", 110, 210, 86},
+		{"zoom1", "decor/price-banner", 94, 210, 86},
 		{"zoom2", "furniture/wish-till", 128, 380, 126, "hats"},
 		{"zoom16", "furniture/four-room-house", 346, 384, 186},
 		{"zoom5", "furniture/nutcracker-guard", 560, 384, 186, "cookies"},
@@ -36,10 +36,10 @@ Scenery scenery18()
 		{"zoom15", "furniture/town-fir", 318, 358, 176},
 		{"zoom38", "furniture/card-kiosk", 434, 354, 124},
 		{"zoom40", "furniture/glass-hatch", 594, 356, 158},
-		{"zoom25", "furniture/frosted-window", 522, 338, 72},
+		{"zoom25", "furniture/frosted-window", 513, 338, 64},
 		{"zoom4", "furniture/lamp-letterbox", 76, 470, 110},
 		{"zoom30", "decor/news-stand", 148, 430, 72},
-		{"zoom9", "furniture/lonely-bench", 252, 430, 66},
+		{"zoom9", "furniture/lonely-bench", 252, 430, 77},
 		{"zoom35", "decor/pigeon-well", 370, 430, 66},
 		{"zoom13", "decor/corner-sign", 602, 436, 76},
 		{"zoom18", "furniture/street-present", 488, 432, 70},
@@ -60,7 +60,7 @@ Scenery scenery18()
 		// The snow cellar
 		{"zoom21", "furniture/frost-boiler", 110, 380, 150, "numbers"},
 		{"zoom7", "furniture/snow-machine", 254, 382, 172, "shapes"},
-		{"zoom26", "furniture/wind-bellows", 424, 380, 118, "weather"},
+		{"zoom26", "furniture/wind-bellows", 424, 380, 128, "weather"},
 		{"zoom33", "furniture/snowmen-sauna", 582, 380, 144},
 		{"zoom32", "decor/ice-shelf", 504, 226, 92},
 		{"zoom12", "decor/flake-press", 86, 488, 96},
