@@ -59,7 +59,7 @@ Scenery scenery13()
 		{"zoom36", "furniture/slide-gate", 418, 380, 198},
 		{"zoom29", "furniture/beacon", 572, 378, 156},
 		{"zoom8", "decor/pennant-pole", 70, 488, 130},
-		{"zoom25", "furniture/golden-cock", 182, 488, 118, "feathers"},
+		{"zoom25", "furniture/golden-cock", 182, 488, 129, "feathers"},
 		{"zoom31", "furniture/snow-owl", 312, 488, 126, "forest"},
 		{"zoom19", "decor/wind-harp", 440, 488, 110},
 		{"zoom12", "decor/gargoyle", 568, 488, 96},
