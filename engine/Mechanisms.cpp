@@ -21,8 +21,8 @@ static bool showsFace(stage::Clip dial, int face)
 /// It gives a little and springs back to its place: something has been tried in vain.
 static void refuse(stage::Clip clip, stage::Point home)
 {
-	clip.glide({.y = home.y + 7}, 0.07, stage::Ease::quadOut,
-		[=] { clip.glide({.y = home.y}, 0.14, stage::Ease::backOut); });
+	clip.glide(
+		{.y = home.y + 7}, 0.07, stage::Ease::quadOut, [=] { clip.glide({.y = home.y}, 0.14, stage::Ease::backOut); });
 }
 
 Mechanisms::Mechanisms(const Level &level, Play &play, LevelStage &scenes, InventoryStrip &strip, Events events)

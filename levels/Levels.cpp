@@ -27,10 +27,9 @@ engine::Level level22();
 
 const engine::Level &level(int number)
 {
-	static const std::vector<engine::Level> all = {
-		level01(), level02(), level03(), level04(), level05(), level06(), level07(), level08(), level09(), level10(),
-		level11(), level12(), level13(), level14(), level15(), level16(), level17(), level18(), level19(), level20(),
-		level21(), level22()};
+	static const std::vector<engine::Level> all = {level01(), level02(), level03(), level04(), level05(), level06(),
+		level07(), level08(), level09(), level10(), level11(), level12(), level13(), level14(), level15(), level16(),
+		level17(), level18(), level19(), level20(), level21(), level22()};
 	return all.at(number - 1);
 }
 

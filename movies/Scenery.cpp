@@ -30,10 +30,10 @@ Scenery scenery22();
 
 const Scenery &scenery(int level)
 {
-	static const std::vector<Scenery> all = {
-		scenery01(), scenery02(), scenery03(), scenery04(), scenery05(), scenery06(), scenery07(), scenery08(),
-		scenery09(), scenery10(), scenery11(), scenery12(), scenery13(), scenery14(), scenery15(), scenery16(),
-		scenery17(), scenery18(), scenery19(), scenery20(), scenery21(), scenery22()};
+	static const std::vector<Scenery> all = {scenery01(), scenery02(), scenery03(), scenery04(), scenery05(),
+		scenery06(), scenery07(), scenery08(), scenery09(), scenery10(), scenery11(), scenery12(), scenery13(),
+		scenery14(), scenery15(), scenery16(), scenery17(), scenery18(), scenery19(), scenery20(), scenery21(),
+		scenery22()};
 	return all.at(level - 1);
 }
 

@@ -261,7 +261,8 @@ void PlayScript::scrollTo(const Clip &slot)
 	const stage::Rect track = player().find("_mcScrollbar").bounds();
 	const stage::Rect grip = knob.bounds();
 	const double number = std::stod(slot.name().substr(1));
-	const double items = double(std::ranges::count_if(player().find("mcContent.mcContainer").children(), &Clip::visible));
+	const double items =
+		double(std::ranges::count_if(player().find("mcContent.mcContainer").children(), &Clip::visible));
 	const double ratio = std::clamp((number - 3) / (items - showing), 0.0, 1.0);
 	const stage::Point from = player().reach(knob);
 	player().drag(from, {from.x, from.y + track.y + ratio * (track.height - grip.height) - grip.y});

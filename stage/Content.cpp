@@ -223,10 +223,7 @@ private:
 		return speaksWithin(element);
 	}
 
-	static bool speaksWithin(pugi::xml_node element)
-	{
-		return std::ranges::any_of(element.children(), speaks);
-	}
+	static bool speaksWithin(pugi::xml_node element) { return std::ranges::any_of(element.children(), speaks); }
 
 	const Movie::Content &movie;
 	std::shared_ptr<Definition> definition;

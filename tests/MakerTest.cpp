@@ -3,8 +3,8 @@
 
 #include <gtest/gtest.h>
 
-#include <fstream>
-#include <regex>
+#include <algorithm>
+#include <cctype>
 
 using movies::Scenery;
 using movies::Spot;
@@ -82,12 +82,18 @@ TEST(MakerTest, TornPaperShowsNoLetterBeforeItIsRead)
 /// A gradient spans the box of what it paints. A line straight across or down has none, and nobody sees it: a bar does.
 TEST(MakerTest, NoStraightLineIsPaintedWithAGradient)
 {
-	const std::regex unseen(R"re(<path [^>]*\bd="M[-.\d]+[ ,][-.\d]+[HV][-.\d]+"[^>]*stroke="url)re");
 	for (const auto &file : std::filesystem::recursive_directory_iterator(DRAWINGS)) {
 		if (file.path().extension() != ".svg")
 			continue;
-		std::ifstream drawing(file.path());
-		for (std::string line; std::getline(drawing, line);)
-			EXPECT_FALSE(std::regex_search(line, unseen)) << file.path() << ": " << line;
+		pugi::xml_document drawing;
+		drawing.load_file(file.path().c_str());
+		for (const pugi::xpath_node &line : drawing.select_nodes("//path[starts-with(@stroke, 'url')]")) {
+			const std::string way = line.node().attribute("d").value();
+			std::string commands;
+			std::ranges::copy_if(
+				way, std::back_inserter(commands), [](unsigned char sign) { return std::isalpha(sign); });
+			EXPECT_TRUE(commands != "MH" && commands != "MV" && commands != "Mh" && commands != "Mv")
+				<< file.path() << ": " << way;
+		}
 	}
 }

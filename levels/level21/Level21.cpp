@@ -27,8 +27,8 @@ static CellBoard lastTrick()
 	trick.keepsChoice = true;
 	trick.goal = inOrder(10);
 	trick.start.assign(trick.goal.rbegin(), trick.goal.rend());
-	trick.beside = {{2, 3, 4, 5, 10}, {1, 3}, {1, 2}, {1, 5}, {1, 4}, {7, 10}, {6, 10}, {9, 10}, {8, 10},
-		{6, 7, 8, 9, 1}};
+	trick.beside = {
+		{2, 3, 4, 5, 10}, {1, 3}, {1, 2}, {1, 5}, {1, 4}, {7, 10}, {6, 10}, {9, 10}, {8, 10}, {6, 7, 8, 9, 1}};
 	return trick;
 }
 

@@ -4,27 +4,31 @@ namespace levels {
 
 using namespace engine;
 
-/// A sky of night and day. A tile may jump over its neighbour, and in the end the night lies below.
+/// N for night, D for day, and a gap.
+static std::vector<int> tiles(const std::string &signs)
+{
+	std::vector<int> faces;
+	for (const char sign : signs)
+		faces.push_back(int(std::string("ND.").find(sign)) + 1);
+	return faces;
+}
+
+/// A tile may jump over its neighbour. In the end the night lies below.
 static CellBoard daybreak()
 {
-	constexpr int night = 1;
-	constexpr int day = 2;
-	constexpr int gap = 3;
 	CellBoard sky;
 	sky.swap = CellBoard::Swap::slide;
-	sky.empty = gap;
-	sky.start = {
-		night, night, gap, day, day,
-		day, day, day, day, day,
-		night, night, day, day, day,
-		night, night, night, night, night,
-		night, night, night, day, day};
-	sky.goal = {
-		day, day, day, day, day,
-		night, night, day, day, day,
-		night, night, gap, day, day,
-		night, night, night, day, day,
-		night, night, night, night, night};
+	sky.start = tiles("NN.DD"
+					  "DDDDD"
+					  "NNDDD"
+					  "NNNNN"
+					  "NNNDD");
+	sky.goal = tiles("DDDDD"
+					 "NNDDD"
+					 "NN.DD"
+					 "NNNDD"
+					 "NNNNN");
+	sky.empty = 3;
 	sky.beside = besideInGrid(5, 5, 2);
 	return sky;
 }
@@ -33,8 +37,9 @@ Level level22()
 {
 	Level level = newerLevel(22, "Tomorrow Is Late");
 	level.items = {"Crowbar", "CluePaper", "Key", "CluePaper", "Symbol", "Symbol", "Scissor", "Symbol", "Puzzle piece",
-		"CluePaper", "Knife", "", "Shovel", "Puzzle piece", "Puzzle piece", "Puzzle piece", "Clue paper", "Puzzle piece",
-		"Screw driver", "Chisel", "Puzzle piece", "Clue paper", "Hammer", "Puzzle piece", "Puzzle piece"};
+		"CluePaper", "Knife", "", "Shovel", "Puzzle piece", "Puzzle piece", "Puzzle piece", "Clue paper",
+		"Puzzle piece", "Screw driver", "Chisel", "Puzzle piece", "Clue paper", "Hammer", "Puzzle piece",
+		"Puzzle piece"};
 
 	level.rows = {
 		look("zoom1", "main1").sets("puzzle1"),

@@ -76,10 +76,10 @@ Scenery scenery11()
 	const ItemLook moonSign{"symbol-3"};
 	const auto feather = [](const std::string &colour) { return ItemLook{"feather", colour, "tray"}; };
 	dream.items = {{"clue-paper"}, round, round, round, round, round, {"broom", coral}, {"key", coral}, {"postcard"},
-		{"notepad", night}, {"letter", coral}, moonSign, moonSign, moonSign, moonSign, moonSign, {"paper-knife", coral}, tag,
-		tag, heart, heart, {"toy-horse", moonlight}, {"toy-car", mint}, half, half, feather("#3f6fa8"), feather("#a8323e"),
-		feather("#3f8a5a"), feather("#d9a441"), feather("#8a5aa8"), {"book", violet}, {"emblem-1", coral},
-		{"emblem-2", night}, {"emblem-3", mint}, {"emblem-5", violet}};
+		{"notepad", night}, {"letter", coral}, moonSign, moonSign, moonSign, moonSign, moonSign, {"paper-knife", coral},
+		tag, tag, heart, heart, {"toy-horse", moonlight}, {"toy-car", mint}, half, half, feather("#3f6fa8"),
+		feather("#a8323e"), feather("#3f8a5a"), feather("#d9a441"), feather("#8a5aa8"), {"book", violet},
+		{"emblem-1", coral}, {"emblem-2", night}, {"emblem-3", mint}, {"emblem-5", violet}};
 
 	dream.board61 = {"toys", 58};
 	dream.board62 = {"tales", 62};

@@ -64,10 +64,10 @@ Scenery scenery19()
 	const ItemLook block{"puzzle-block", cobalt};
 	const ItemLook cake{"cupcake", tomato};
 	const ItemLook card{"greeting-card", mint};
-	party.items = {piece, {"button", tomato}, {"photo-strip"}, piece, {"match-box"}, piece, cake,
-		{"stick"}, {"letter", tomato}, cake, cake, {"remote", tomato}, block, {"tin", cobalt}, block, block, card,
-		{"tag", tomato}, {"tag", cobalt}, {"tag", sun}, {"tag", mint}, card, card, {"key-flat", tomato},
-		{"match-stick"}, {"eraser", cobalt}, {"clue-paper", "", "clue-paper-smudged"}, {"scroll", mint}};
+	party.items = {piece, {"button", tomato}, {"photo-strip"}, piece, {"match-box"}, piece, cake, {"stick"},
+		{"letter", tomato}, cake, cake, {"remote", tomato}, block, {"tin", cobalt}, block, block, card, {"tag", tomato},
+		{"tag", cobalt}, {"tag", sun}, {"tag", mint}, card, card, {"key-flat", tomato}, {"match-stick"},
+		{"eraser", cobalt}, {"clue-paper", "", "clue-paper-smudged"}, {"scroll", mint}};
 
 	party.board61 = {"numbers", 60,
 		{{-84, -58}, {84, -58}, {84, 58}, {-84, 58}, {190, -140}, {190, 140}, {-190, 140}, {-190, -140}, {0, 0}}};

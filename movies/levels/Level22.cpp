@@ -2,9 +2,9 @@
 
 namespace movies {
 
-/// The mine below the moor, where moles polish the sun every night: the hall of the night shift, the shaft with the lift
-/// that brings it up, the lake whose crystals light themselves, and the store of days in jars. Who gets the lift to move
-/// sees all the places again that there are above.
+/// The mine below the moor, where moles polish the sun every night: the hall of the night shift, the shaft with the
+/// lift that brings it up, the lake whose crystals light themselves, and the store of days in jars. Who gets the lift
+/// to move sees all the places again that there are above.
 Scenery scenery22()
 {
 	const std::string amber = "#f4a82c";
@@ -65,8 +65,9 @@ Scenery scenery22()
 	const ItemLook block{"puzzle-block", teal};
 	const ItemLook ray{"puzzle-wedge", amber};
 	mine.items = {{"crow-bar", coral}, {"postcard"}, {"key-iron"}, {"scroll", coral}, {"symbol-1"}, {"symbol-6"},
-		{"scissors", teal}, {"symbol-4"}, block, {"recipe", coral}, {"knife"}, {}, {"shovel", coral}, block, block, block,
-		{"notepad", violet}, ray, {"screwdriver", teal}, {"chisel"}, ray, {"newspaper", violet}, {"hammer"}, ray, ray};
+		{"scissors", teal}, {"symbol-4"}, block, {"recipe", coral}, {"knife"}, {}, {"shovel", coral}, block, block,
+		block, {"notepad", violet}, ray, {"screwdriver", teal}, {"chisel"}, ray, {"newspaper", violet}, {"hammer"}, ray,
+		ray};
 
 	mine.board61 = {"weather", 60};
 	mine.board62 = {"night-and-day", 66, grid(5, 5, 70)};
