@@ -99,9 +99,15 @@ Row Row::risesAfter(double milliseconds) &&
 	return std::move(*this);
 }
 
+Row Row::risesAtMistake() &&
+{
+	std::get<SequenceLock>(mechanism).rise = SequenceLock::Rise::atMistake;
+	return std::move(*this);
+}
+
 Row Row::staysDown() &&
 {
-	std::get<SequenceLock>(mechanism).staysDown = true;
+	std::get<SequenceLock>(mechanism).rise = SequenceLock::Rise::atReturn;
 	return std::move(*this);
 }
 

@@ -34,8 +34,9 @@ struct SequenceLock {
 	std::optional<double> opensAfterMs;
 	/// How long a pressed button stays down, where that differs from the level's other locks.
 	std::optional<double> pressedMs;
-	/// Pressed buttons stay down until a mistake.
-	bool staysDown = false;
+	/// What brings buttons up again: that time, a mistake, or only that the player leaves and comes back.
+	enum class Rise { soon, atMistake, atReturn };
+	Rise rise = Rise::soon;
 };
 
 /// Opens at a touch.
@@ -147,9 +148,11 @@ public:
 	Row opensAfter(double milliseconds) &&;
 	/// Touches stay free in the moment before it opens.
 	Row leavesTouchesFree() &&;
-	/// Its buttons come up again so long after they are pressed.
+	/// Its buttons come up again so long after they are pressed; 0 for buttons that don't give.
 	Row risesAfter(double milliseconds) &&;
 	/// Its buttons stay down until a mistake.
+	Row risesAtMistake() &&;
+	/// Its buttons stay down as long as the player stays.
 	Row staysDown() &&;
 	/// Once open it holds this item. Taken is 2 where the variable also counts the opening, else 1.
 	Row gives(int item, std::string var) &&;
@@ -220,7 +223,8 @@ struct Level {
 	std::string innerClipName = "in#_mc";
 	/// An opened dial lock shows its handle open when the player comes back.
 	bool handleStaysOpen = true;
-	/// How long pressed buttons of locks stay down, and how long after the last right press these open.
+	/// How long pressed buttons of locks stay down, 0 if they don't give, and how long after the last right press the
+	/// locks open.
 	double pressedMs = 60;
 	double opensAfterMs = 100;
 	/// The openings after a challenge also play in the room, if the player comes there first.

@@ -181,7 +181,9 @@ bool Mechanisms::checkfun_open(const Row &row, const DialLock &lock, stage::Clip
 void Mechanisms::listen(const Row &row, const SequenceLock &lock, stage::Clip clip)
 {
 	tryLock(row);
-	showPresses(lock, clip);
+	showProgress();
+	if (lock.rise != SequenceLock::Rise::soon)
+		showDown(lock, clip);
 	if (!play.hasClues(row))
 		return;
 	const stage::Clip gauge = scenes["loadMc1"];
@@ -195,12 +197,12 @@ void Mechanisms::listen(const Row &row, const SequenceLock &lock, stage::Clip cl
 
 void Mechanisms::press(const Row &row, const SequenceLock &lock, stage::Clip clip, int number)
 {
-	const stage::Clip button = clip[numbered("q", number)];
-	button.goTo(2);
-	if (!lock.staysDown)
-		button.after(lock.pressedMs.value_or(level.pressedMs), [button] { button.goTo(1); });
 	right = lock.order[right] == number ? right + 1 : 0;
-	showPresses(lock, clip);
+	showProgress();
+	if (lock.rise == SequenceLock::Rise::atMistake)
+		showDown(lock, clip);
+	else
+		pushDown(lock, clip[numbered("q", number)]);
 	if (right < lock.order.size())
 		return;
 	for (int other = 1; other <= lock.buttons; ++other)
@@ -209,13 +211,28 @@ void Mechanisms::press(const Row &row, const SequenceLock &lock, stage::Clip cli
 	openAfter(lock.opensAfterMs.value_or(level.opensAfterMs), clip, 3, true);
 }
 
-void Mechanisms::showPresses(const SequenceLock &lock, stage::Clip clip)
+void Mechanisms::pushDown(const SequenceLock &lock, stage::Clip button) const
+{
+	const double pressedMs = lock.pressedMs.value_or(level.pressedMs);
+	const bool rises = lock.rise == SequenceLock::Rise::soon;
+	if (rises && pressedMs == 0)
+		return;
+	button.goTo(2);
+	if (rises)
+		button.after(pressedMs, [button] { button.goTo(1); });
+}
+
+void Mechanisms::showProgress() const
 {
 	scenes["loadMc1"].goTo(std::max(1, 2 * int(right)));
-	for (int number = 1; lock.staysDown && number <= lock.buttons; ++number) {
-		const auto pressed = lock.order.begin() + right;
+}
+
+/// The buttons that were right are down, and no others.
+void Mechanisms::showDown(const SequenceLock &lock, stage::Clip clip) const
+{
+	const auto pressed = lock.order.begin() + right;
+	for (int number = 1; number <= lock.buttons; ++number)
 		clip[numbered("q", number)].goTo(std::find(lock.order.begin(), pressed, number) == pressed ? 1 : 2);
-	}
 }
 
 void Mechanisms::Click_Movefun(const Row &row, const TapTrigger &trigger, stage::Clip clip)

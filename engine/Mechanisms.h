@@ -35,7 +35,9 @@ private:
 	bool checkfun_open(const Row &row, const DialLock &lock, stage::Clip clip);
 	void listen(const Row &row, const SequenceLock &lock, stage::Clip clip);
 	void press(const Row &row, const SequenceLock &lock, stage::Clip clip, int number);
-	void showPresses(const SequenceLock &lock, stage::Clip clip);
+	void pushDown(const SequenceLock &lock, stage::Clip button) const;
+	void showProgress() const;
+	void showDown(const SequenceLock &lock, stage::Clip clip) const;
 	void Click_Movefun(const Row &row, const TapTrigger &trigger, stage::Clip clip);
 	void showParts(const Row &row, stage::Clip clip) const;
 	void showPieces(const std::vector<int> &items, stage::Clip window) const;

@@ -90,7 +90,7 @@ Level level11()
 		pickUp("zoom24", "main4", 25, "puzzle24"),
 		sequence("zoom25", "main3", 16, {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13})
 			.needs("puzzle51")
-			.staysDown()
+			.risesAtMistake()
 			.hint()
 			.gives(26, "puzzle25"),
 		pickUp("zoom26", "main2", 30, "puzzle26"),
