@@ -80,6 +80,7 @@ Level level06()
 		sequence("zoom27", "main4", 2, {2, 1, 1, 2, 2, 1, 2, 1, 1, 2, 1})
 			.needs("puzzle52")
 			.hint()
+			.risesAfter(0)
 			.gives(21, "puzzle27"),
 		placeInOrder("zoom28", "main4", {19, 20, 21, 22}).opensAfter(100).gives(24, "puzzle28"),
 		sequence("zoom29", "main2", 3, {1, 1, 1, 1, 1, 3, 3, 1, 2, 2, 3, 3, 3, 3, 3})
@@ -92,6 +93,7 @@ Level level06()
 		sequence("zoom33", "main1", 2, {2, 1, 2, 2, 2, 1, 2, 1})
 			.needs("puzzle32")
 			.hint()
+			.risesAfter(0)
 			.gives(29, "puzzle33")
 			.gives(30, "puzzle50"),
 		pickUp("zoom34", "main1", 31, "puzzle34"),
