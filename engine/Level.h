@@ -229,6 +229,8 @@ struct Level {
 	double opensAfterMs = 100;
 	/// The openings after a challenge also play in the room, if the player comes there first.
 	bool openingsPlayInRooms = false;
+	/// Several clues of a lock also come together in its room, so that its hint is there at the first visit.
+	bool cluesMeetInRooms = false;
 	bool videoHelp = false;
 	/// Where the back control leads from close-ups that hold nothing: the room of "zoom41" and so on.
 	std::vector<std::pair<std::string, std::string>> emptyScenes;

@@ -87,6 +87,8 @@ void Navigation::mainHandler(const std::string &label)
 		if (row.room == label) {
 			scenes[row.scene].show(!play.isDone(row));
 			mechanisms.showInRoom(row);
+			if (level.cluesMeetInRooms && play.hasClues(row))
+				play.set(row.cluesKnown);
 		}
 }
 

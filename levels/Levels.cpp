@@ -62,6 +62,7 @@ engine::Level newerLevel(int number, const std::string &title)
 	level.pressedMs = 100;
 	level.opensAfterMs = 300;
 	level.openingsPlayInRooms = true;
+	level.cluesMeetInRooms = true;
 	level.emptyScenes = lastScenes({4, 1, 3, 3, 4, 1, 3, 4, 1, 3, 1, 3, 4, 3, 1, 2, 4, 4});
 	return level;
 }

@@ -44,6 +44,11 @@ protected:
 	Level6() : LevelFixture(6) {}
 };
 
+class Level22 : public LevelFixture {
+protected:
+	Level22() : LevelFixture(22) {}
+};
+
 }
 
 // Items and openings
@@ -124,6 +129,21 @@ TEST_F(Level1, LocksWaitForTheirClue)
 	EXPECT_EQ(value("puzzle2"), 0) << "a wrong press counts for nothing";
 	press(order);
 	EXPECT_EQ(value("puzzle2"), 1);
+}
+
+TEST_F(Level22, AHintWaitsUntilItsCluesHaveMet)
+{
+	playFrom("zoom8", {{"puzzle7", 1}}, {4});
+	view(4);
+	tap("in2_mc");
+	waitUntil([this] { return !gameMc.touchesLocked(); });
+	tap("closeBtn");
+	EXPECT_EQ(value("puzzle41"), 1);
+	EXPECT_FALSE(clip("hint_btn").visible());
+
+	playFrom("main2", {{"puzzle7", 1}, {"puzzlein2", 1}});
+	tap("zoom8");
+	EXPECT_TRUE(clip("hint_btn").visible());
 }
 
 /// Whoever looks at a note in between finds the lock as it was left; it is as it was made when the player has walked
