@@ -24,7 +24,7 @@ Scenery scenery21()
 
 	house.spots = {
 		// The living room
-		{"zoom1", "decor/last-programme", 262, 222, 84},
+		{"zoom1", "decor/last-programme", 346, 233, 74},
 		{"zoom32", "decor/honest-clock", 618, 268, 118},
 		{"zoom33", "furniture/clock-cuckoo", 110, 378, 178, "clockwork"},
 		{"zoom11", "furniture/dice-cabinet", 262, 378, 150, "dice"},
@@ -35,7 +35,7 @@ Scenery scenery21()
 		{"zoom29", "furniture/memory-chest", 366, 490, 104, "attic"},
 		{"zoom23", "decor/sock-darning", 510, 488, 80},
 		// The cabinet
-		{"zoom30", "decor/star-cape", 606, 250, 96},
+		{"zoom30", "decor/star-cape", 612, 252, 96},
 		{"zoom3", "furniture/hat-tower", 92, 372, 188, "hats"},
 		{"zoom5", "furniture/plaster-rabbit", 218, 374, 152},
 		{"zoom35", "furniture/turning-door", 350, 370, 194},
@@ -53,7 +53,7 @@ Scenery scenery21()
 		{"zoom21", "furniture/frozen-icebox", 392, 376, 168},
 		{"zoom27", "furniture/rabbit-hutch", 566, 378, 150, "animals"},
 		{"zoom12", "decor/plumbers-bucket", 180, 490, 92},
-		{"zoom24", "furniture/tied-jam", 330, 490, 98},
+		{"zoom24", "furniture/tied-jam", 500, 490, 98},
 		// The roof
 		{"zoom19", "furniture/moon-telescope", 112, 374, 164, "moons"},
 		{"zoom9", "furniture/star-chimney", 258, 372, 180},
