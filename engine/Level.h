@@ -107,7 +107,7 @@ public:
 	std::string var;
 	/// Variables that must all be set before it can be opened.
 	std::vector<std::string> clues;
-	/// Those of its clues that tell its answer, each an equal part of it; empty for all of them.
+	/// The clues that tell its answer, where these aren't just all that it needs.
 	std::vector<std::string> answerClues;
 	/// Set at the first visit with all of several clues; the hint is offered from then on.
 	std::string cluesKnown;
@@ -126,14 +126,15 @@ public:
 	// The words of a table. Their order doesn't matter.
 	/// Seeing or opening it sets this variable.
 	Row sets(std::string var) &&;
-	/// Can't be opened before the player has found these clues. Each tells an equal part of its answer, in this order.
+	/// Can't be opened before the player has found these clues. They tell its answer in this order, each thing an equal
+	/// part of it.
 	template<class... Vars>
 	Row needs(Vars... vars) &&
 	{
 		(clues.emplace_back(std::move(vars)), ...);
 		return std::move(*this);
 	}
-	/// Of several clues, only these tell its answer.
+	/// These clues tell its answer instead. Among them may be some that it can be opened without.
 	template<class... Vars>
 	Row toldBy(Vars... vars) &&
 	{

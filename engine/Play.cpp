@@ -180,7 +180,7 @@ bool Play::hasServed(const std::string &clue) const
 {
 	bool isNeeded = false;
 	for (const Row &row : level.rows)
-		if (contains(row.clues, clue)) {
+		if (contains(row.clues, clue) || contains(row.answerClues, clue)) {
 			isNeeded = true;
 			if (!isOpen(row))
 				return false;

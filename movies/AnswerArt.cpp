@@ -17,11 +17,11 @@ struct Range {
 
 	int end() const { return first + size; }
 	bool holds(int number) const { return first <= number && number < end(); }
-	/// An equal share of them; what is left over goes to the last shares.
-	Range share(int part, int parts) const
+	/// One or more equal shares of them; what is left over goes to the last ones.
+	Range share(int part, int parts, int shares = 1) const
 	{
 		const int from = size * part / parts;
-		return {first + from, size * (part + 1) / parts - from};
+		return {first + from, size * (part + shares) / parts - from};
 	}
 };
 
@@ -130,7 +130,7 @@ std::vector<int> buttonsByPlace(const engine::SequenceLock &lock, const Spot &sp
 void AnswerArt::draw(pugi::xml_node into, const engine::Row &lock, const Rect &box, const Share &share)
 {
 	const Signs signs = signsOf(lock, share);
-	const Range told = Range{0, signs.count}.share(share.part, share.parts);
+	const Range told = Range{0, signs.count}.share(share.part, share.parts, share.pieces);
 	const Page page = layOut(signs, told, share, box);
 	for (std::size_t index = 0; index < page.signs.size(); ++index) {
 		const Rect &place = page.places[index];
@@ -208,7 +208,7 @@ AnswerArt::Signs AnswerArt::signsOf(const engine::Row &lock, const Share &share)
 	if (spot.faces.empty())
 		return strokeSigns(buttons, spot);
 	const std::size_t runs = runsOf(buttons.order).size();
-	const bool isCounted = 2 * buttons.order.size() >= 5 * runs && runs >= std::size_t(share.parts * share.pieces);
+	const bool isCounted = 2 * buttons.order.size() >= 5 * runs && runs >= std::size_t(share.parts);
 	return isCounted ? countSigns(buttons.order, spot) : orderSigns(buttons.order, spot, share);
 }
 
@@ -234,7 +234,7 @@ AnswerArt::Signs AnswerArt::orderSigns(const std::vector<int> &order, const Spot
 		.draw = [=, this](pugi::xml_node into, int press,
 					const Rect &place) { pen.face(into, spot.faces, order[press], shrunk(place, 0.84)); },
 		.way = Way::dots,
-		.columns = share.parts > 1 ? columnsFor(count, {0, 0, 3, 2}) : 0};
+		.columns = share.parts > share.pieces ? columnsFor(count, {0, 0, 3, 2}) : 0};
 }
 
 /// Under each face lies a dot for each time that it is pressed, in lines of five, so that they are quickly counted.

@@ -8,8 +8,10 @@ namespace movies {
 
 struct Range;
 
-/// What one clue tells of an answer: one of so many equal parts, on its own or on several pieces that lie together.
+/// What one clue tells of an answer, of which each thing tells an equal part: one part, or on several pieces that lie
+/// together as many.
 struct Share {
+	/// The first of its parts.
 	int part = 0;
 	int parts = 1;
 	int piece = 0;

@@ -7,11 +7,9 @@
 
 namespace movies {
 
-static int partOf(const engine::Row &lock, const std::string &clue)
+static bool isToldBy(const engine::Row &lock, const std::string &clue)
 {
-	const std::vector<std::string> &all = lock.tellingClues();
-	const auto found = std::ranges::find(all, clue);
-	return found == all.end() ? 0 : int(found - all.begin()) + 1;
+	return std::ranges::count(lock.tellingClues(), clue) > 0;
 }
 
 /// The lock whose answer a clue tells; null where it tells none.
@@ -19,7 +17,7 @@ const engine::Row *Clues::lockFor(const std::string &clue) const
 {
 	const engine::Row *lock = nullptr;
 	for (const engine::Row &row : level.rows)
-		if (partOf(row, clue)) {
+		if (isToldBy(row, clue)) {
 			if (lock)
 				throw std::runtime_error(clue + " would tell two answers at once, those of " + lock->scene + " and " +
 										 row.scene + ". Say by which clues one of them is told.");
@@ -43,8 +41,28 @@ void Clues::draw(pugi::xml_node into, const std::string &clue, const Rect &box)
 
 void Clues::drawPiece(pugi::xml_node into, const std::string &clue, int piece, int pieces, const Rect &box)
 {
-	if (const engine::Row *lock = lockFor(clue))
-		answers.draw(into, *lock, box, {partOf(*lock, clue) - 1, int(lock->tellingClues().size()), piece, pieces});
+	const engine::Row *lock = lockFor(clue);
+	if (!lock)
+		return;
+	Share share = {0, 0, piece, pieces};
+	for (const std::string &other : lock->tellingClues()) {
+		if (other == clue)
+			share.part = share.parts;
+		share.parts += piecesOf(other);
+	}
+	answers.draw(into, *lock, box, share);
+}
+
+/// How many things tell a clue together.
+int Clues::piecesOf(const std::string &clue) const
+{
+	const auto row =
+		std::ranges::find_if(level.rows, [&](const engine::Row &row) { return level.clueOf(row) == clue; });
+	if (row == level.rows.end())
+		return 1;
+	const auto *collection = std::get_if<engine::Collection>(&row->mechanism);
+	const auto *found = std::get_if<engine::TapTrigger>(&row->mechanism);
+	return std::max(1, int(collection ? collection->items.size() : found ? found->pieces.size() : 1));
 }
 
 void Clues::drawSign(pugi::xml_node into, const std::string &clue, const Rect &box, bool isPart)

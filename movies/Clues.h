@@ -26,6 +26,7 @@ public:
 
 private:
 	const engine::Row *lockFor(const std::string &clue) const;
+	int piecesOf(const std::string &clue) const;
 
 	Pen &pen;
 	const engine::Level &level;

@@ -44,7 +44,7 @@ Level level16()
 			.gives(2, "puzzle3")
 			.gives(3, "puzzle40"),
 		place("zoom4", "main1", 2).gives(4, "puzzle4"),
-		look("zoom5", "main1").sets("puzzle5").tells("puzzle5"),
+		look("zoom5", "main1").sets("puzzle5"),
 		dialLock("zoom6", "main1", {8, 7, 6, 5, 4})
 			.needs("puzzlein2", "puzzle5")
 			.remembers("puzzle47")
@@ -57,7 +57,7 @@ Level level16()
 		pickUp("zoom11", "main4", 11, "puzzle11"),
 		dialLock("zoom12", "main3", {2, 8, 7, 6, 5})
 			.needs("puzzle55", "puzzle5")
-			.toldBy("puzzle55")
+			.toldBy("puzzle55", "puzzlein5")
 			.remembers("puzzle48")
 			.hint()
 			.gives(12, "puzzle12"),
@@ -114,8 +114,7 @@ Level level16()
 		tapInside("iner2", {4}).sets("puzzlein2"),
 		tapInside("iner3", {5}).gives(36, "puzzlein3"),
 		lookInside("iner4", {36}).sets("puzzlein4"),
-		// What the blind of the cabin says, to be carried along
-		tapInside("iner5", {7}).sets("puzzlein5").tells("puzzle5"),
+		tapInside("iner5", {7}).sets("puzzlein5"),
 		tapInside("iner6", {14}).sets("puzzlein6"),
 		lookInside("iner7", {15}).sets("puzzlein7"),
 		tapInside("iner8", {17}).gives(37, "puzzlein8"),
