@@ -8,7 +8,7 @@ Scenery scenery21()
 {
 	const std::string orange = "#e8702c";
 	const std::string violet = "#7c4c9c";
-	const std::string bottle = "#2c7c6c";
+	const std::string sea = "#34b0b8";
 	const std::string gold = "#e8ac38";
 	Scenery house;
 	house.materials = "materials-magic.svg";
@@ -25,7 +25,7 @@ Scenery scenery21()
 	house.spots = {
 		// The living room
 		{"zoom1", "decor/last-programme", 346, 233, 74},
-		{"zoom32", "decor/honest-clock", 618, 268, 118},
+		{"zoom32", "decor/honest-clock", 602, 252, 98},
 		{"zoom33", "furniture/clock-cuckoo", 110, 378, 178, "clockwork"},
 		{"zoom11", "furniture/dice-cabinet", 262, 378, 150, "dice"},
 		{"zoom14", "decor/grumpy-parrot", 394, 378, 148},
@@ -65,7 +65,7 @@ Scenery scenery21()
 	};
 
 	const ItemLook star{"star", orange};
-	const ItemLook glass{"puzzle-wedge", bottle};
+	const ItemLook glass{"glass-pane", sea};
 	const ItemLook piece{"puzzle-piece", violet};
 	house.items = {{"letter", orange}, {"hammer"}, {"chisel"}, star, {"postcard"}, star, star, glass, glass,
 		{"crow-bar", orange}, glass, glass, {"ticket", gold}, {"magnifier"}, {"symbol-2"}, {"candle", orange},
