@@ -16,7 +16,7 @@ Scenery scenery03()
 
 	house.rooms = {
 		{"main1", "rooms/garden-path", "rooms/close-beach"},
-		{"main2", "rooms/garden-greenhouse", "rooms/close-light"},
+		{"main2", "rooms/garden-greenhouse", "rooms/close-greenhouse"},
 		{"main3", "rooms/garden-shed", "rooms/close-shed", {{"decor/pennants", 522, 226, 68, "zoom7"}}},
 		{"main4", "rooms/garden-veranda", "rooms/close-porch"},
 	};
