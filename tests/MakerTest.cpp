@@ -60,6 +60,8 @@ TEST(MakerTest, RefusesLevelsThatCantBePlayed)
 		{[](Scenery &castle) { castle.board62.cells.pop_back(); },
 			"A board has 21 cells, but its goal has 21 and its scenery 20."},
 		{[](Scenery &castle) { castle.board61.faces = "arrows"; }, "There is no face arrows-5."},
+		{[](Scenery &castle) { castle.board62 = {"glazed-tiles", 66, movies::grid(7, 3, 70)}; },
+			"The cells of a board hide what belongs on cell 9."},
 	};
 	for (const auto &[mistake, complaint] : mistakes)
 		EXPECT_EQ(complaintAbout(mistake), complaint);

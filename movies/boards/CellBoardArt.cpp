@@ -42,13 +42,23 @@ static bool isBeside(const engine::CellBoard &board, int from, int to)
 	return from <= int(board.beside.size()) && std::ranges::count(board.beside[from - 1], to);
 }
 
+/// Whether a face leaps over a cell that lies on the rails between the two.
+static bool isLeap(const engine::CellBoard &board, const BoardLook &look, int from, int to)
+{
+	const Point start = look.cell(from);
+	const Point end = look.cell(to);
+	const Point middle = {(start.x + end.x) / 2, (start.y + end.y) / 2};
+	return std::ranges::any_of(board.beside[from - 1],
+		[&](int over) { return isBeside(board, over, to) && distance(look.cell(over), middle) < 1; });
+}
+
 /// The ways that faces can take: between neighbours, and along wheels.
 static Links waysOf(const engine::CellBoard &board, const BoardLook &look)
 {
 	Links ways;
 	for (int cell = 1; cell <= int(board.beside.size()); ++cell)
 		for (int near : board.beside[cell - 1])
-			if (cell < near || !isBeside(board, near, cell))
+			if ((cell < near || !isBeside(board, near, cell)) && !isLeap(board, look, cell, near))
 				ways.emplace_back(cell, near);
 	for (const Wheel &wheel : board.wheels)
 		if (!isStraight(wheel, look))
@@ -219,6 +229,8 @@ static void drawGround(const BoardCanvas &canvas, const engine::CellBoard &board
 		const int goal = board.goal[cell - 1];
 		if (tiled || !board.lines.empty() || !goal || goal == board.empty)
 			continue;
+		if (roomAround(look, plates[cell - 1].middle(), cell) < 0)
+			throw std::runtime_error("The cells of a board hide what belongs on cell " + std::to_string(cell) + '.');
 		drawPlate(canvas, goal, plates[cell - 1]);
 	}
 }

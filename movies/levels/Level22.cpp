@@ -70,7 +70,7 @@ Scenery scenery22()
 		ray};
 
 	mine.board61 = {"weather", 60};
-	mine.board62 = {"night-and-day", 66, grid(5, 5, 70)};
+	mine.board62 = {"night-and-day", 54, grid(5, 5, 77)};
 	return mine;
 }
 
