@@ -226,15 +226,17 @@ AnswerArt::Signs AnswerArt::dialSigns(const engine::DialLock &lock, const Spot &
 		.columns = columns};
 }
 
-/// Clues that each tell a part break their lines at the same places, whatever they are written on.
+/// Clues that each tell a part break their lines at the same places, whatever they are written on. Up to three signs
+/// stay in one line.
 AnswerArt::Signs AnswerArt::orderSigns(const std::vector<int> &order, const Spot &spot, const Share &share)
 {
 	const int count = int(order.size());
+	const int columns = count > 3 ? columnsFor(count, {0, 0, 3, 2}) : count;
 	return {.count = count,
 		.draw = [=, this](pugi::xml_node into, int press,
 					const Rect &place) { pen.face(into, spot.faces, order[press], shrunk(place, 0.84)); },
 		.way = Way::dots,
-		.columns = share.parts > share.pieces ? columnsFor(count, {0, 0, 3, 2}) : 0};
+		.columns = share.parts > share.pieces ? columns : 0};
 }
 
 /// Under each face lies a dot for each time that it is pressed, in lines of five, so that they are quickly counted.
