@@ -247,6 +247,23 @@ TEST_F(BoardFixture, APieceCanBeDraggedWhereItMayGo)
 	}
 }
 
+TEST_F(BoardFixture, ATokenCanBeDraggedAlongItsLines)
+{
+	play(StrokePath{.nodes = 3, .lines = {{1, 2}, {2, 3}}, .from = 1, .to = 3},
+		{"gems", 60, {{-100, 0}, {0, 0}, {100, 0}}});
+	const auto drag = [&](const std::string &from, const std::string &onto) {
+		player->drag("puzz61." + from, "puzz61." + onto);
+		wait(1000);
+	};
+	drag("i2", "i3");
+	drag("i1", "i3");
+	EXPECT_EQ(frames("i", 3), (std::vector{1, 2, 2})) << "there is no line";
+	drag("i1", "i2");
+	EXPECT_EQ(frames("i", 3), (std::vector{2, 1, 2}));
+	drag("i2", "i3");
+	EXPECT_TRUE(isWon());
+}
+
 TEST_F(BoardFixture, WithoutTheClueABoardCanBePlayedButNotWon)
 {
 	play(hexagon(), hexagonLook);

@@ -1,5 +1,7 @@
 #include "engine/boards/BoardView.h"
 
+#include <utility>
+
 namespace engine {
 
 static constexpr double settleMs = 100;
@@ -10,6 +12,18 @@ void BoardView::deal()
 	isSettling = false;
 	scenes.enabletrue();
 	dealPieces();
+}
+
+void BoardView::onPull(int places, std::function<void(int from, int to)> action)
+{
+	for (int number = 1; number <= places; ++number)
+		part("i", number).onPress([this, number] { pressed = number; });
+	clip.onRelease([=, this, action = std::move(action)](const stage::Touch &touch) {
+		const int from = std::exchange(pressed, 0);
+		for (int number = 1; from && number <= places; ++number)
+			if (number != from && part("i", number) == touch.target)
+				action(from, number);
+	});
 }
 
 void BoardView::moveFor(double milliseconds, stage::Action done)

@@ -33,6 +33,8 @@ protected:
 
 	/// The part of that number in a family of parts: `i7`.
 	stage::Clip part(const char *family, int number) const { return clip[family + std::to_string(number)]; }
+	/// Hears of fingers that come down on one of the places `i1` to that number, and leave from another one.
+	void onPull(int places, std::function<void(int from, int to)> action);
 	/// Whether a touch counts now.
 	bool isReady() const { return !isSettling && !isWon; }
 	bool isOver() const { return isWon; }
@@ -52,6 +54,8 @@ protected:
 private:
 	const stage::Action solved;
 	stage::Timer step;
+	/// The place that the finger came down on; 0 for none.
+	int pressed = 0;
 	bool isSettling = false;
 	bool isWon = false;
 };

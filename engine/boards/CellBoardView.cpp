@@ -1,7 +1,5 @@
 #include "engine/boards/BoardView.h"
 
-#include <utility>
-
 namespace engine {
 
 namespace {
@@ -42,23 +40,14 @@ private:
 	std::vector<Home> homes;
 	/// The chosen cell; 0 for none.
 	int chosen = 0;
-	/// The cell that the finger came down on; 0 for none.
-	int pressed = 0;
 };
 
 void CellBoardView::listen()
 {
 	const bool slides = board.swap == CellBoard::Swap::slide;
-	for (int number = 1; number <= cells.touchable(); ++number) {
+	for (int number = 1; number <= cells.touchable(); ++number)
 		cell(number).onTap([=, this] { slides ? slide(number, cells.gapBeside(number)) : touch(number); });
-		cell(number).onPress([=, this] { pressed = number; });
-	}
-	clip.onRelease([this](const stage::Touch &touch) {
-		const int from = std::exchange(pressed, 0);
-		for (int number = 1; from && number <= cells.touchable(); ++number)
-			if (number != from && cell(number) == touch.target)
-				pull(from, number);
-	});
+	onPull(cells.touchable(), [this](int from, int to) { pull(from, to); });
 	for (std::size_t wheel = 0; wheel < board.wheels.size(); ++wheel)
 		part("n", int(wheel) + 1).onTap([this, wheel] { turn(wheel); });
 }
