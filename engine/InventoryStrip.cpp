@@ -103,8 +103,31 @@ void InventoryStrip::downFun(std::size_t number)
 	name.setText(level.items[item - 1]);
 	name.moveTo({name.at().x, name.fromStage(clip.bounds().middle()).y});
 	clip.toTop();
-	if (!rules.view(item))
-		clip.drag();
+	if (rules.view(item))
+		return;
+	clip.drag();
+	clip.onEveryFrame([this, touched = scenes.stage.finger(), before = scrolled] { swipe(touched, before); });
+}
+
+/// A finger that goes up or down scrolls the strip; one that goes aside takes the item along.
+void InventoryStrip::swipe(stage::Point touched, double before)
+{
+	constexpr double slack = 12;
+	constexpr double aside = 30;
+	const stage::Clip clip = slot(clicked);
+	const stage::Point finger = scenes.stage.finger();
+	const double way = touched.y - finger.y;
+	if (std::abs(finger.x - touched.x) > aside) {
+		clip.onEveryFrame({});
+		if (scrolled != before) {
+			clip.moveTo(clip.fromStage(finger));
+			clip.drag();
+		}
+	} else if (reach > 0 && (std::abs(way) > slack || scrolled != before)) {
+		clip.moveTo(homes[clicked]);
+		clip.drag(stage::Rect{homes[clicked].x, homes[clicked].y, 0, 0});
+		scrollTo(std::clamp(before + way, 0.0, reach), 0.04);
+	}
 }
 
 void InventoryStrip::upFun(bool lost)
@@ -115,6 +138,7 @@ void InventoryStrip::upFun(bool lost)
 	const stage::Clip clip = slot(number);
 	scenes.bar["txtObject"].setText("");
 	clip.drop();
+	clip.onEveryFrame({});
 	clicked = 0;
 	const auto &slots = play.strip.slots();
 	if (!lost && number <= slots.size() && !slots[number - 1].hidden)
@@ -145,10 +169,10 @@ void InventoryStrip::ScrollbarContentExampleView()
 	makeSlider(knob, track, [this] { update((knob.at().y - track.y) / track.height); });
 }
 
-void InventoryStrip::update(double ratio)
+void InventoryStrip::update(double ratio, double seconds)
 {
 	scrolled = std::round(reach * std::clamp(ratio, 0.0, 1.0));
-	scenes["mcContent.mcContainer"].glide({.y = -scrolled}, 0.5, stage::Ease::expoOut);
+	scenes["mcContent.mcContainer"].glide({.y = -scrolled}, seconds, stage::Ease::expoOut);
 }
 
 double InventoryStrip::endOf(std::size_t slots) const
@@ -157,11 +181,11 @@ double InventoryStrip::endOf(std::size_t slots) const
 	return std::max(0.0, slotHeight * double(slots) - window);
 }
 
-void InventoryStrip::scrollTo(double distance)
+void InventoryStrip::scrollTo(double distance, double seconds)
 {
 	const double ratio = reach > 0 ? distance / reach : 0;
 	knob.moveTo({track.x, track.y + track.height * ratio});
-	update(ratio);
+	update(ratio, seconds);
 }
 
 }

@@ -33,14 +33,15 @@ public:
 private:
 	stage::Clip slot(std::size_t number) const;
 	void downFun(std::size_t number);
+	void swipe(stage::Point touched, double before);
 	void upFun(bool lost);
 	void clickFunction(const Reward &reward);
 	void OncompleteFunction(const Reward &reward);
 	void ScrollbarContentExampleView();
-	void update(double ratio);
+	void update(double ratio, double seconds = 0.5);
 	/// How far the strip is scrolled when that many slots end at its foot.
 	double endOf(std::size_t slots) const;
-	void scrollTo(double distance);
+	void scrollTo(double distance, double seconds = 0.5);
 
 	const Level &level;
 	Play &play;
