@@ -1,5 +1,7 @@
 #include "engine/boards/BoardView.h"
 
+#include "engine/boards/Way.h"
+
 #include <utility>
 
 namespace engine {
@@ -12,6 +14,12 @@ void BoardView::deal()
 	isSettling = false;
 	scenes.enabletrue();
 	dealPieces();
+}
+
+void BoardView::offerArrows(const char *family, bool canMove) const
+{
+	for (const Way way : allWays)
+		part(family, int(way)).glide({.alpha = canMove ? 1 : 0.35}, 0.2);
 }
 
 void BoardView::onPull(int places, std::function<void(int from, int to)> action)

@@ -33,6 +33,8 @@ protected:
 
 	/// The part of that number in a family of parts: `i7`.
 	stage::Clip part(const char *family, int number) const { return clip[family + std::to_string(number)]; }
+	/// The four arrows of that family are pale as long as there is nothing that they could move.
+	void offerArrows(const char *family, bool canMove) const;
 	/// Hears of fingers that come down on one of the places `i1` to that number, and leave from another one.
 	void onPull(int places, std::function<void(int from, int to)> action);
 	/// Whether a touch counts now.

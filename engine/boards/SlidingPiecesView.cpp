@@ -68,7 +68,6 @@ void SlidingPiecesView::touch(int number)
 		part("h", int(way)).onPress([this, way] { send(way); });
 }
 
-/// The arrows are pale as long as there is no piece that they could send off.
 void SlidingPiecesView::choose(int number)
 {
 	if (chosen)
@@ -76,8 +75,7 @@ void SlidingPiecesView::choose(int number)
 	chosen = number;
 	if (chosen)
 		cell(chosen).glow(chosenGlow);
-	for (const Way way : allWays)
-		part("h", int(way)).glide({.alpha = chosen ? 1 : 0.35}, 0.2);
+	offerArrows("h", chosen);
 }
 
 void SlidingPiecesView::send(Way way)

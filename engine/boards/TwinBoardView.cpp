@@ -37,6 +37,7 @@ private:
 			part("i", cell).goTo(twins.face(cell));
 		for (const char *name : {"mc1", "mc2"})
 			clip[name].goTo(twins.isOpen() ? open : shut);
+		offerArrows("R", twins.hasChosenPiece());
 	}
 
 	/// The glow tells which cell was touched last. What stood there goes on without it.
@@ -46,6 +47,7 @@ private:
 			part("i", cell).noGlow();
 		part("i", number).glow({});
 		twins.choose(number);
+		showAll();
 	}
 
 	void go(Way way)
