@@ -66,7 +66,7 @@ Scenery scenery16()
 		{"zoom39", "furniture/morning-door", 590, 374, 226, "morning"},
 		{"zoom21", "decor/badger-stoker", 100, 492, 122},
 		{"zoom11", "decor/coal-tub", 220, 492, 102},
-		{"zoom38", "furniture/hungry-driver", 364, 492, 156},
+		{"zoom38", "furniture/hungry-driver", 348, 492, 156},
 		{"zoom24", "decor/open-lamp", 520, 492, 118},
 	};
 
