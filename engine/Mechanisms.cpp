@@ -49,6 +49,7 @@ void Mechanisms::start(const Row &row)
 		return;
 	}
 	const stage::Clip clip = scenes[level.clipOf(row)];
+	home = clip.at();
 	clip.onFrame(clip.frames(), [this, &row, clip] { stopHook(row, clip); });
 	if (row.guard)
 		clip.onFrame(row.guard->checkpointFrame, [this, &row, clip] { checkpointHook(row, clip); });
@@ -332,12 +333,16 @@ void Mechanisms::showOpen(const Row &row, stage::Clip clip)
 
 void Mechanisms::place(const Row &row, int item, stage::Clip slot)
 {
-	const int part = play.placeFor(row, item);
-	if (!part)
+	if (std::holds_alternative<std::monostate>(row.mechanism) || std::holds_alternative<Collection>(row.mechanism))
 		return;
 	const stage::Clip target = scenes[level.clipOf(row)];
 	if (!target.overlaps(slot))
 		return;
+	const int part = play.placeFor(row, item);
+	if (!part) {
+		refuse(target, home);
+		return;
+	}
 	const auto &placement = std::get<Placement>(row.mechanism);
 	const int frame = placement.sockets[part - 1].frame;
 	if (target.frame() != frame)

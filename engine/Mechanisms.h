@@ -63,6 +63,8 @@ private:
 	/// Makes this the lock that is tried; anew, unless the player has only looked something up.
 	void tryLock(const Row &row);
 
+	/// Where the thing stands that the player looks at.
+	stage::Point home;
 	/// The scene of the lock that is being tried, the frames of its dials, and how many presses were right in a row.
 	std::string lockAtHand;
 	std::vector<int> turned;

@@ -198,8 +198,12 @@ TEST_F(Level1, ASetTakesItsItemsAndNoOthers)
 {
 	playFrom("zoom10", {}, {1, 6, 4});
 	const stage::Rect home = clip(slotOf(1)).bounds();
+	const double thing = clip("zm10_mc").at().y;
 	use(1, "zm10_mc");
 	EXPECT_EQ(value("i1_hit"), 0);
+	EXPECT_NE(clip("zm10_mc").at().y, thing) << "it gives a little";
+	wait(500);
+	EXPECT_EQ(clip("zm10_mc").at().y, thing);
 	EXPECT_EQ(clip(slotOf(1)).bounds().y, home.y);
 	use(6, "Home_btn");
 	EXPECT_EQ(value("i6_hit"), 0) << "beside it";
