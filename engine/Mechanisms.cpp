@@ -49,7 +49,7 @@ void Mechanisms::start(const Row &row)
 		return;
 	}
 	const stage::Clip clip = scenes[level.clipOf(row)];
-	home = clip.at();
+	stand = clip.at();
 	clip.onFrame(clip.frames(), [this, &row, clip] { stopHook(row, clip); });
 	if (row.guard)
 		clip.onFrame(row.guard->checkpointFrame, [this, &row, clip] { checkpointHook(row, clip); });
@@ -340,7 +340,7 @@ void Mechanisms::place(const Row &row, int item, stage::Clip slot)
 		return;
 	const int part = play.placeFor(row, item);
 	if (!part) {
-		refuse(target, home);
+		refuse(target, stand);
 		return;
 	}
 	const auto &placement = std::get<Placement>(row.mechanism);

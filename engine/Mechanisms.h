@@ -64,7 +64,7 @@ private:
 	void tryLock(const Row &row);
 
 	/// Where the thing stands that the player looks at.
-	stage::Point home;
+	stage::Point stand;
 	/// The scene of the lock that is being tried, the frames of its dials, and how many presses were right in a row.
 	std::string lockAtHand;
 	std::vector<int> turned;

@@ -14,6 +14,13 @@ std::vector<int> inOrder(int cells)
 	return faces;
 }
 
+std::vector<int> backwards(int cells)
+{
+	std::vector<int> faces = inOrder(cells);
+	std::ranges::reverse(faces);
+	return faces;
+}
+
 std::vector<std::vector<int>> besideInGrid(int columns, int rows, int reach)
 {
 	std::vector<std::vector<int>> beside(columns * rows);

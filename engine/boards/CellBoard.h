@@ -37,6 +37,8 @@ struct CellBoard {
 
 /// 1, 2, 3 and so on: the goal of a board on which each cell shows its own number.
 std::vector<int> inOrder(int cells);
+/// The same from the last number down to 1.
+std::vector<int> backwards(int cells);
 /// What lies beside each cell of a grid that is numbered row by row: the cells up to so far away in its row and column.
 std::vector<std::vector<int>> besideInGrid(int columns, int rows, int reach = 1);
 

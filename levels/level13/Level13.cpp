@@ -22,7 +22,7 @@ static CellBoard village()
 {
 	CellBoard board;
 	board.goal = inOrder(9);
-	board.start.assign(board.goal.rbegin(), board.goal.rend());
+	board.start = backwards(9);
 	board.wheels = {{3, 6, 9}, {3, 2, 1}, {9, 8, 7}, {9, 6, 3}, {7, 4, 1}, {7, 8, 9}, {1, 2, 3}, {1, 4, 7}};
 	board.seconds = 0.5;
 	return board;

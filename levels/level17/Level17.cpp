@@ -101,7 +101,7 @@ Level level17()
 		tapInside("iner14", {9}).gives(33, "puzzle43"),
 	};
 
-	level.challenge61 = {.board = swapped({11, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1}), .wonAfterMs = 300};
+	level.challenge61 = {.board = swapped(backwards(11)), .wonAfterMs = 300};
 	level.challenge62 = {.board = swapped({8, 7, 6, 5, 3, 4, 2, 1}), .wonAfterMs = 500};
 	return level;
 }

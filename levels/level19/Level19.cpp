@@ -12,7 +12,7 @@ static CellBoard clockFace()
 	clock.swap = CellBoard::Swap::slide;
 	clock.empty = middle;
 	clock.goal = inOrder(middle);
-	clock.start.assign(clock.goal.rbegin(), clock.goal.rend());
+	clock.start = backwards(middle);
 	clock.beside = {{8, 2, 9, 4}, {1, 5, 3, 9}, {2, 6, 4, 9}, {3, 1, 9, 7}, {8, 6, 2}, {5, 7, 3}, {6, 8, 4}, {7, 1, 5},
 		{1, 2, 3, 4}};
 	return clock;

@@ -31,7 +31,7 @@ static CellBoard scoreBoard()
 	scores.swap = CellBoard::Swap::neighbours;
 	scores.keepsChoice = true;
 	scores.goal = inOrder(10);
-	scores.start.assign(scores.goal.rbegin(), scores.goal.rend());
+	scores.start = backwards(10);
 	scores.beside = {{8, 2}, {1, 7, 9}, {10, 4}, {3, 5}, {7, 4}, {8, 5}, {2, 5}, {1, 6}, {2}, {3}};
 	return scores;
 }

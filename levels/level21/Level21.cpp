@@ -26,7 +26,7 @@ static CellBoard lastTrick()
 	trick.swap = CellBoard::Swap::neighbours;
 	trick.keepsChoice = true;
 	trick.goal = inOrder(10);
-	trick.start.assign(trick.goal.rbegin(), trick.goal.rend());
+	trick.start = backwards(10);
 	trick.beside = {
 		{2, 3, 4, 5, 10}, {1, 3}, {1, 2}, {1, 5}, {1, 4}, {7, 10}, {6, 10}, {9, 10}, {8, 10}, {6, 7, 8, 9, 1}};
 	return trick;
