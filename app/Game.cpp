@@ -52,7 +52,8 @@ double Game::Show::untilNext() const
 void Game::Show::draw()
 {
 	owesPicture = untilPicture() > 0;
-	painter.resize(window.width(), window.height());
+	if (painter.resize(window.width(), window.height()))
+		window.show(painter.picture());
 	if (owesPicture || !painter.paint())
 		return;
 	window.show(painter.picture());

@@ -193,16 +193,36 @@ Painter::Painter(Stage &stage, int width, int height) : own(std::make_unique<Sta
 
 Painter::~Painter() = default;
 
-void Painter::resize(int width, int height)
+/// The same picture at another size, coarse but at once.
+static Surface stretched(cairo_surface_t *picture, double width, double height)
 {
+	Surface screen(cairo_image_surface_create(CAIRO_FORMAT_RGB24, int(width), int(height)));
+	if (!picture)
+		return screen;
+	cairo_t *canvas = cairo_create(screen.get());
+	cairo_scale(
+		canvas, width / cairo_image_surface_get_width(picture), height / cairo_image_surface_get_height(picture));
+	cairo_set_source_surface(canvas, picture, 0, 0);
+	cairo_pattern_set_filter(cairo_get_source(canvas), CAIRO_FILTER_FAST);
+	cairo_paint(canvas);
+	cairo_destroy(canvas);
+	cairo_surface_flush(screen.get());
+	return screen;
+}
+
+bool Painter::resize(int wantedWidth, int wantedHeight)
+{
+	const double width = std::max(1, wantedWidth);
+	const double height = std::max(1, wantedHeight);
 	if (own->screen && own->width == width && own->height == height)
-		return;
-	own->width = std::max(1, width);
-	own->height = std::max(1, height);
-	own->screen.reset(cairo_image_surface_create(CAIRO_FORMAT_RGB24, int(own->width), int(own->height)));
+		return false;
+	own->screen = stretched(own->screen.get(), width, height);
+	own->width = width;
+	own->height = height;
 	own->everything = true;
 	own->seen = 0;
 	own->pictures.setBudget(screensKept * std::size_t(own->width * own->height) * 4);
+	return true;
 }
 
 bool Painter::paint()

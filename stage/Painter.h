@@ -20,7 +20,8 @@ public:
 	Painter(Stage &stage, int width, int height);
 	~Painter();
 
-	void resize(int width, int height);
+	/// The picture is stretched until it is painted anew. False when it has that size already.
+	bool resize(int width, int height);
 	/// Brings the picture up to date. False when there was nothing to draw.
 	bool paint();
 	_cairo_surface *picture() const;

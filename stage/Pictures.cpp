@@ -86,6 +86,7 @@ void Pictures::startScreen(bool moving)
 	hasStretched = false;
 	mayDraw = true;
 	drawnAhead = 0;
+	drawnForScreen = 0;
 }
 
 void Pictures::startAhead()
@@ -140,7 +141,7 @@ std::shared_ptr<const Picture> Pictures::get(const Wish &wish)
 		return drawn->picture;
 	}
 	// No scene of ours shows a tenth of that at once.
-	const bool isFlood = seen.held > 2 * seen.budget;
+	const bool isFlood = drawnForScreen > 2 * seen.budget;
 	if (!mayDraw || isFlood)
 		return nullptr;
 	const auto picture = draw(wish, isMoving || !known.drawn.empty());
@@ -148,7 +149,7 @@ std::shared_ptr<const Picture> Pictures::get(const Wish &wish)
 	letGoOfSizes(known);
 	known.drawn.push_back({wish.glow, picture, {}, ++uses, isForScreen, isMoving});
 	enter(known.drawn.back());
-	drawnAhead += isForScreen ? 0 : picture->size();
+	(isForScreen ? drawnForScreen : drawnAhead) += picture->size();
 	return picture;
 }
 

@@ -95,6 +95,7 @@ private:
 	Room unseen;
 	Room packed;
 	std::size_t drawnAhead = 0;
+	std::size_t drawnForScreen = 0;
 	unsigned long uses = 0;
 	bool isForScreen = true;
 	bool isMoving = false;

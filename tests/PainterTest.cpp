@@ -150,6 +150,17 @@ TEST_F(PainterTest, StretchesTheStageToAnyWindow)
 	EXPECT_EQ(row[4 * 30], 0);
 }
 
+TEST_F(PainterTest, ShowsEverythingAfterAMuchLargerWindow)
+{
+	painter.resize(1600, 1000);
+	painter.paint();
+	painter.resize(100, 63);
+	EXPECT_EQ(at(110, 18), 0x0000FFu) << "Until it is painted anew, the old picture fills the window";
+	EXPECT_TRUE(painter.paint());
+	EXPECT_EQ(at(10, 10), 0xFFFFFFu);
+	EXPECT_EQ(at(110, 18), 0x0000FFu);
+}
+
 TEST_F(PainterTest, DrawsAheadWithoutChangingAnything)
 {
 	painter.paint();
