@@ -1,5 +1,7 @@
 #include "movies/AnswerArt.h"
 
+#include "movies/Lock.h"
+
 #include <algorithm>
 #include <cmath>
 #include <numeric>
@@ -93,40 +95,6 @@ AnswerArt::Page AnswerArt::layOut(const Signs &signs, const Range &told, const S
 	return page;
 }
 
-/// The numbers from 1 on, each so many places or a little more from the last one.
-static std::vector<int> mixed(int count, int step)
-{
-	while (std::gcd(step, count) > 1)
-		++step;
-	std::vector<int> numbers(count);
-	for (int index = 0; index < count; ++index)
-		numbers[index * step % count] = index + 1;
-	return numbers;
-}
-
-static std::vector<int> inOrder(int count)
-{
-	std::vector<int> numbers(count);
-	std::iota(numbers.begin(), numbers.end(), 1);
-	return numbers;
-}
-
-std::vector<int> dialsByPlace(const std::vector<int> &answer)
-{
-	constexpr std::size_t field = 16;
-	const int count = int(answer.size());
-	// Two faces make a chequer of it.
-	return answer.size() >= field && std::ranges::is_sorted(answer) ? mixed(count, 2) : inOrder(count);
-}
-
-std::vector<int> buttonsByPlace(const engine::SequenceLock &lock, const Spot &spot)
-{
-	if (!spot.buttons.empty())
-		return spot.buttons;
-	const bool goesAlong = lock.order.size() > 3 && std::ranges::is_sorted(lock.order, std::ranges::less_equal());
-	return goesAlong ? mixed(lock.buttons, int(std::ceil(std::sqrt(lock.buttons)))) : inOrder(lock.buttons);
-}
-
 void AnswerArt::draw(pugi::xml_node into, const engine::Row &lock, const Rect &box, const Share &share)
 {
 	const Signs signs = signsOf(lock, share);
@@ -134,7 +102,10 @@ void AnswerArt::draw(pugi::xml_node into, const engine::Row &lock, const Rect &b
 	const Page page = layOut(signs, told, share, box);
 	for (std::size_t index = 0; index < page.signs.size(); ++index) {
 		const Rect &place = page.places[index];
-		if (told.holds(page.signs[index]))
+		const bool isTold = told.holds(page.signs[index]);
+		if (share.from == From::afar)
+			drawBlank(into, shrunk(place, 0.7), isTold ? ".55" : ".15");
+		else if (isTold)
 			signs.draw(into, page.signs[index], place);
 		else
 			drawGap(into, shrunk(place, 0.66));
@@ -166,7 +137,13 @@ void AnswerArt::drawWay(pugi::xml_node into, Way way, const Rect &place, bool en
 				{"transform", translate(between, place.width / 100)}});
 }
 
-void AnswerArt::drawFromAfar(pugi::xml_node into, const Rect &box)
+/// A sign that is too far away to be known.
+void AnswerArt::drawBlank(pugi::xml_node into, const Rect &box, const char *strength)
+{
+	Pen::rectangle(into, box, {{"rx", number(box.width * 0.3)}, {"fill", ink}, {"fill-opacity", strength}});
+}
+
+void AnswerArt::drawWriting(pugi::xml_node into, const Rect &box)
 {
 	constexpr double length = 160;
 	constexpr double height = 20;

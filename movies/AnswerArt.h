@@ -16,6 +16,7 @@ struct Share {
 	int parts = 1;
 	int piece = 0;
 	int pieces = 1;
+	From from = From::near;
 };
 
 /// Draws the answers of locks in the locks' own faces, in whatever way says at first sight what to do:
@@ -30,9 +31,8 @@ class AnswerArt {
 public:
 	AnswerArt(Pen &pen, const Scenery &scenery) : pen(pen), scenery(scenery) {}
 
-	void draw(pugi::xml_node into, const engine::Row &lock, const Rect &box, const Share &share = {});
-	/// Something to read, too far away to be read.
-	static void drawFromAfar(pugi::xml_node into, const Rect &box);
+	void draw(pugi::xml_node into, const engine::Row &lock, const Rect &box, const Share &share = {});	/// Lines of writing that nobody can read, where a sign would already tell something.
+	static void drawWriting(pugi::xml_node into, const Rect &box);
 
 private:
 	enum class Way { none, dots, arrows };
@@ -40,6 +40,7 @@ private:
 	struct Page;
 	static Page layOut(const Signs &signs, const Range &told, const Share &share, Rect box);
 	static void drawGap(pugi::xml_node into, const Rect &box);
+	static void drawBlank(pugi::xml_node into, const Rect &box, const char *strength);
 	static void drawWay(pugi::xml_node into, Way way, const Rect &place, bool endsLine);
 
 	Signs signsOf(const engine::Row &lock, const Share &share);
@@ -51,10 +52,5 @@ private:
 	Pen &pen;
 	const Scenery &scenery;
 };
-
-// The dials or buttons at each place of a lock, counted from 1. They lie mixed where the answer would simply go along
-// them: nobody would need its clue. Scenery may lay the buttons out itself.
-std::vector<int> dialsByPlace(const std::vector<int> &answer);
-std::vector<int> buttonsByPlace(const engine::SequenceLock &lock, const Spot &spot);
 
 }

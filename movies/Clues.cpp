@@ -1,5 +1,7 @@
 #include "movies/Clues.h"
 
+#include "movies/Lock.h"
+
 #include "movies/boards/BoardArt.h"
 
 #include <algorithm>
@@ -31,26 +33,91 @@ bool Clues::tells(const std::string &clue) const
 	return !clue.empty() && (lockFor(clue) || level.challenge61.clue == clue || level.challenge62.clue == clue);
 }
 
-void Clues::draw(pugi::xml_node into, const std::string &clue, const Rect &box)
+void Clues::proveRiddles()
 {
-	drawPiece(into, clue, 0, 1, box);
+	for (const Riddle &riddle : scenery.riddles) {
+		const engine::Row *lock = level.row(riddle.scene);
+		if (!lock)
+			throw std::runtime_error("There is a riddle for " + riddle.scene + ", but no lock.");
+		prove(riddle.way, lockOf(pen, *lock, scenery.spot(riddle.scene)));
+	}
+}
+
+void Clues::draw(pugi::xml_node into, const std::string &clue, const Rect &box, From from)
+{
+	if (const engine::Row *lock = lockFor(clue)) {
+		Share share = shareOf(*lock, clue);
+		share.from = from;
+		drawShare(into, *lock, share, box);
+	}
 	for (int challenge : {61, 62})
-		if (!clue.empty() && level.challenge(challenge).clue == clue)
+		if (!clue.empty() && level.challenge(challenge).clue == clue && from == From::near)
 			drawGoal(into, challenge, box);
 }
 
 void Clues::drawPiece(pugi::xml_node into, const std::string &clue, int piece, int pieces, const Rect &box)
 {
-	const engine::Row *lock = lockFor(clue);
-	if (!lock)
-		return;
-	Share share = {0, 0, piece, pieces};
-	for (const std::string &other : lock->tellingClues()) {
+	if (const engine::Row *lock = lockFor(clue)) {
+		Share share = shareOf(*lock, clue);
+		share.piece = piece;
+		share.pieces = pieces;
+		drawShare(into, *lock, share, box);
+	}
+}
+
+/// The parts that a clue tells, on one piece.
+Share Clues::shareOf(const engine::Row &lock, const std::string &clue) const
+{
+	Share share = {0, 0};
+	for (const std::string &other : lock.tellingClues()) {
 		if (other == clue)
 			share.part = share.parts;
 		share.parts += piecesOf(other);
 	}
-	answers.draw(into, *lock, box, share);
+	return share;
+}
+
+void Clues::drawShare(pugi::xml_node into, const engine::Row &lock, const Share &share, const Rect &box)
+{
+	const Telling *way = scenery.riddle(lock.scene);
+	if (!way)
+		return answers.draw(into, lock, box, share);
+	const Lock seen = lockOf(pen, lock, scenery.spot(lock.scene));
+	movies::draw(*way, Sheet(pen, into, box, seen, share.part + share.piece, share.parts, share.from));
+}
+
+void Clues::drawPlate(pugi::xml_node into, const engine::Row &lock, const Rect &dials)
+{
+	const Telling *way = scenery.riddle(lock.scene);
+	if (!way || !hasPlate(*way))
+		return;
+	const double height = dials.width * 0.16;
+	const Rect plate = {dials.x, dials.y - height * 1.16, dials.width, height};
+	Pen::rectangle(into, {plate.x - 3, plate.y - 2, plate.width + 6, plate.height + 5},
+		{{"rx", number(height * 0.24)}, {"fill", "url(#locks-rim)"}});
+	Pen::rectangle(into, plate, {{"rx", number(height * 0.2)}, {"fill", "url(#locks-card)"}});
+	movies::drawPlate(*way, Sheet(pen, into, plate, lockOf(pen, lock, scenery.spot(lock.scene))));
+}
+
+/// The first face stands in its place already: whoever is stuck sees what to look for, and the rest stays a riddle.
+void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &box)
+{
+	const Telling *way = scenery.riddle(lock.scene);
+	if (!way)
+		return answers.draw(into, lock, box);
+	const Lock seen = lockOf(pen, lock, scenery.spot(lock.scene));
+	constexpr double gap = 8;
+	const double low = 34;
+	const int parts = std::max(1, shareOf(lock, "").parts);
+	const double width = (box.width - gap * (parts - 1)) / parts;
+	for (int part = 0; part < parts; ++part)
+		movies::draw(*way,
+			Sheet(pen, into, {box.x + part * (width + gap), box.y, width, box.height - low - gap}, seen, part, parts));
+	const Rect row = {box.x, box.y + box.height - low, box.width, low};
+	const std::vector<Rect> places = cells(seen.length(), row, seen.length());
+	for (const Rect &place : places)
+		Pen::add(into, "use", {{"href", "#locks-dial"}, {"transform", layInto(square(100), shrunk(place, 0.94))}});
+	pen.face(into, seen.family, seen.answer.front(), shrunk(places.front(), 0.66));
 }
 
 /// How many things tell a clue together.
@@ -76,7 +143,7 @@ void Clues::drawSign(pugi::xml_node into, const std::string &clue, const Rect &b
 	if (faces.empty())
 		return;
 	if (isPart && pen.isCounted(faces))
-		AnswerArt::drawFromAfar(into, box);
+		AnswerArt::drawWriting(into, box);
 	else
 		pen.face(into, faces, 1, box);
 }

@@ -14,19 +14,27 @@ public:
 
 	/// Whether a lock or a challenge waits for it.
 	bool tells(const std::string &clue) const;
+	/// Throws where players could come to another answer than a lock's own.
+	void proveRiddles();
 	/// All that the clue tells about what waits for it.
-	void draw(pugi::xml_node into, const std::string &clue, const Rect &box);
+	void draw(pugi::xml_node into, const std::string &clue, const Rect &box, From from = From::near);
 	/// One of several pieces that only together tell everything.
 	void drawPiece(pugi::xml_node into, const std::string &clue, int piece, int pieces, const Rect &box);
 	/// A sign of what waits for the clue: the first of its faces, whatever the answer is. A part of a clue has lines of
 	/// writing where that would be a letter or a number, which players would take for what it tells.
 	void drawSign(pugi::xml_node into, const std::string &clue, const Rect &box, bool isPart = false);
+	/// All that tells the answer of a lock, side by side as it was found, and the first step of the thought.
+	void drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &box);
+	/// What the lock itself says of its riddle, above its dials or buttons.
+	void drawPlate(pugi::xml_node into, const engine::Row &lock, const Rect &dials);
 	/// What a challenge's board looks like when it is solved.
 	void drawGoal(pugi::xml_node into, int challenge, const Rect &box);
 
 private:
 	const engine::Row *lockFor(const std::string &clue) const;
 	int piecesOf(const std::string &clue) const;
+	Share shareOf(const engine::Row &lock, const std::string &clue) const;
+	void drawShare(pugi::xml_node into, const engine::Row &lock, const Share &share, const Rect &box);
 
 	Pen &pen;
 	const engine::Level &level;

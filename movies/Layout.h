@@ -10,6 +10,10 @@ namespace movies {
 using stage::Point;
 using stage::Rect;
 
+/// From afar, across a room, players see that there is something to read, but not what: a lock listens only to those who
+/// have looked at its clue.
+enum class From { near, afar };
+
 Rect square(double size, Point middle = {});
 /// The same box around its middle, but only so large a share of it.
 Rect shrunk(const Rect &box, double share);

@@ -69,6 +69,7 @@ Document LevelMovie::make()
 		list += (list.empty() ? "" : " ") + label;
 	gameMc.append_attribute("data-labels") = list.c_str();
 
+	clues.proveRiddles();
 	drawStart();
 	for (const Room &room : scenery.rooms)
 		drawRoom(room);
@@ -129,7 +130,7 @@ void LevelMovie::drawRoom(const Room &room)
 	const std::vector<const engine::Row *> rows = fromBackToFront(room);
 	checkHotspots(rows);
 	for (const engine::Row *row : rows)
-		drawThing(drawing, *row, placeInRoom(*row), ThingArt::From::afar);
+		drawThing(drawing, *row, placeInRoom(*row), From::afar);
 	for (const engine::Row *row : rows)
 		drawHotspot(drawing, row->scene, placeInRoom(*row));
 	drawWays(drawing, room);
@@ -191,7 +192,7 @@ void LevelMovie::drawDecor(pugi::xml_node into, const Decor &decor)
 		answers.draw(own, *lock, pen.placeIn(decor.prop, "clue"));
 }
 
-void LevelMovie::drawThing(pugi::xml_node into, const engine::Row &row, const Rect &box, ThingArt::From from)
+void LevelMovie::drawThing(pugi::xml_node into, const engine::Row &row, const Rect &box, From from)
 {
 	const Spot &spot = scenery.spot(row.scene);
 	things.draw(into, row, spot.prop, spot.colour.empty() ? scenery.accent : spot.colour, box, from);
@@ -210,7 +211,7 @@ void LevelMovie::drawWays(pugi::xml_node into, const Room &room)
 
 // Close-ups
 
-/// A glass tube, which fills with each right press.
+/// A glass tube, which fills with each right press and has a mark for each: so players see how long the order is.
 static void drawGauge(pugi::xml_node into, int frames)
 {
 	const std::string last = std::to_string(frames);
@@ -220,6 +221,10 @@ static void drawGauge(pugi::xml_node into, int frames)
 	const pugi::xml_node filling = Pen::add(gauge, "g", {{"data-move", "1 scale(1 0.04); " + last + " scale(1 1)"}});
 	Pen::add(filling, "use", {{"href", "#locks-filling"}});
 	Pen::add(gauge, "use", {{"href", "#locks-tube-shine"}});
+	const double height = 152.0;
+	for (int press = 1; press < frames / 2; ++press)
+		Pen::rectangle(gauge, {-10, -3 - height * press / (frames / 2), frames > 40 && press % 5 ? 6.0 : 12.0, 1.4},
+			{{"fill", "#ffe9a8"}});
 }
 
 void LevelMovie::drawCloseUp(const engine::Row &row)
@@ -234,7 +239,7 @@ void LevelMovie::drawCloseUp(const engine::Row &row)
 	const Rect box = closeUpOf(prop);
 	if (std::holds_alternative<engine::Placement>(row.mechanism) && box.x + box.width > touchable.width)
 		throw std::runtime_error(row.scene + " takes items, but reaches under the strip that they come from.");
-	drawThing(drawing, row, box, ThingArt::From::near);
+	drawThing(drawing, row, box, From::near);
 	if (hasPost)
 		Pen::add(drawing, "use",
 			{{"href", pen.hangs(prop) ? "#locks-board" : "#locks-post"}, {"transform", translate(post)}});
@@ -266,8 +271,10 @@ void LevelMovie::drawHint(pugi::xml_node into, const engine::Row &row, const Rec
 	const std::string &prop = scenery.spot(row.scene).prop;
 	const Rect lock = pen.placeIn(prop, "lock");
 	const double lockEnds = thing.y + (lock.y + lock.height) * thing.height / pen.sizeOf(prop).height;
-	const Rect card = {100, lockEnds > 340 ? 70.0 : 362.0, 486, 118};
-	answers.draw(addHint(into, card), row, shrunk(card, 0.86));
+	const bool isRiddle = scenery.riddle(row.scene);
+	const double height = isRiddle ? 270 : 118;
+	const Rect card = {100, lockEnds > 340 ? 70 : 480 - height, 486, height};
+	clues.drawHelp(addHint(into, card), row, shrunk(card, isRiddle ? 0.94 : 0.86));
 }
 
 /// A hint button that shows a card when it has been pressed, and what is drawn into the returned group.

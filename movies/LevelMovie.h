@@ -29,7 +29,7 @@ private:
 	Rect placeInRoom(const engine::Row &row);
 	void checkHotspots(const std::vector<const engine::Row *> &rows);
 	void drawDecor(pugi::xml_node into, const Decor &decor);
-	void drawThing(pugi::xml_node into, const engine::Row &row, const Rect &box, ThingArt::From from);
+	void drawThing(pugi::xml_node into, const engine::Row &row, const Rect &box, From from);
 	void drawWays(pugi::xml_node into, const Room &room);
 
 	void drawCloseUp(const engine::Row &row);

@@ -200,6 +200,14 @@ std::string Pen::shared(const std::string &id, const std::function<void(pugi::xm
 	return '#' + id;
 }
 
+std::string Pen::clipPath(const std::string &outline)
+{
+	const std::string id = "cut-" + std::to_string(std::hash<std::string>()(outline));
+	if (!document.defs().find_child_by_attribute("id", id.c_str()))
+		add(add(document.defs(), "clipPath", {{"id", id}}), "path", {{"d", outline}});
+	return '#' + id;
+}
+
 std::string Pen::symbol(const std::string &prop)
 {
 	return shared(idOf(prop), [&](pugi::xml_node entry) {

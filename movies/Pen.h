@@ -68,6 +68,9 @@ public:
 	/// Refers to a part of the movie's library, which is drawn when it is first asked for.
 	std::string shared(const std::string &id, const std::function<void(pugi::xml_node)> &draw);
 
+	/// Refers to a clip path of that outline.
+	std::string clipPath(const std::string &outline);
+
 	/// Refers to a prop's drawing with nothing in its places.
 	std::string symbol(const std::string &prop);
 

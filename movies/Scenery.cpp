@@ -76,6 +76,12 @@ const Room &Scenery::room(const std::string &label) const
 	return *found;
 }
 
+const Telling *Scenery::riddle(const std::string &scene) const
+{
+	const auto found = std::ranges::find(riddles, scene, &Riddle::scene);
+	return found == riddles.end() ? nullptr : &found->way;
+}
+
 const ItemLook &Scenery::item(int number) const
 {
 	if (number > int(items.size()))

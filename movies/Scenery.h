@@ -1,6 +1,6 @@
 #pragma once
 
-#include "movies/Layout.h"
+#include "movies/ways/Telling.h"
 
 #include <string>
 #include <vector>
@@ -73,6 +73,12 @@ struct BoardLook {
 /// The middles of cells in rows and columns, as far apart as said.
 std::vector<Point> grid(int columns, int rows, double pitch);
 
+/// How the clues of a lock tell its answer where players are to find it out. Other locks are told plainly.
+struct Riddle {
+	std::string scene;
+	Telling way;
+};
+
 /// The place and the mood of a level: everything about its looks that its table doesn't say.
 struct Scenery {
 	/// What its things are made of where that differs from materials.svg.
@@ -84,6 +90,7 @@ struct Scenery {
 	/// What lies under the things that players look into.
 	std::string table = "rooms/close-table";
 	std::vector<Spot> spots;
+	std::vector<Riddle> riddles = {};
 	/// From item 1 on. A number that stands for nothing has no drawing.
 	std::vector<ItemLook> items;
 	BoardLook board61;
@@ -93,6 +100,8 @@ struct Scenery {
 	// These throw when nobody has painted what they are asked for.
 	const Spot &spot(const std::string &scene) const;
 	const Room &room(const std::string &label) const;
+	/// Null for a lock that is told plainly.
+	const Telling *riddle(const std::string &scene) const;
 	const ItemLook &item(int number) const;
 };
 

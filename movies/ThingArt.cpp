@@ -1,7 +1,8 @@
 #include "movies/ThingArt.h"
 
+#include "movies/Lock.h"
+
 #include <algorithm>
-#include <set>
 
 namespace movies {
 
@@ -84,10 +85,8 @@ void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row, const 
 			drawPieces(filling, row, box);
 		if (kind == "sign")
 			clues.drawSign(filling, level.clueOf(row), box);
-		if (kind == "clue" && from == From::near)
-			clues.draw(filling, level.clueOf(row), box);
-		if (kind == "clue" && from == From::afar && !looksOtherwiseAfar && clues.tells(level.clueOf(row)))
-			AnswerArt::drawFromAfar(filling, box);
+		if (kind == "clue" && (from == From::near || !looksOtherwiseAfar))
+			clues.draw(filling, level.clueOf(row), box, from);
 		place.parent().remove_child(place);
 		if (!filling.first_child())
 			filling.parent().remove_child(filling);
@@ -113,6 +112,8 @@ void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Rect 
 		drawParts(buttonsByPlace(*buttons, spot), [&](int button) { return buttonClip(faces, button); });
 	if (const auto *placement = std::get_if<engine::Placement>(&row.mechanism))
 		drawSockets(into, *placement, box);
+	else
+		clues.drawPlate(into, row, box);
 }
 
 /// Each socket shows faintly what belongs there.
@@ -170,29 +171,10 @@ void ThingArt::drawPieces(pugi::xml_node into, const engine::Row &row, const Rec
 	}
 }
 
-/// Dials turn one way only, so they have no more faces than the answer needs, and false ones where these are few.
-/// Faces that players can count on from one to the next leave none out, unless that makes the way round too long.
-static std::set<int> facesOn(const std::vector<int> &answer, int known, bool isCounted)
-{
-	constexpr std::size_t fewest = 6;
-	constexpr int longestRow = 9;
-	std::set<int> faces(answer.begin(), answer.end());
-	const int first = *faces.begin();
-	const int last = *faces.rbegin();
-	if (isCounted && last - first < longestRow)
-		for (int face = first; face < last; ++face)
-			faces.insert(face);
-	for (int face = last - 1; face >= 1 && isCounted && faces.size() < fewest; --face)
-		faces.insert(face);
-	for (int face = 1; face <= known && faces.size() < fewest; ++face)
-		faces.insert(face);
-	return faces;
-}
-
 /// Its frames are labelled with the numbers of their faces. It goes round before the last one, which nobody sees.
 std::string ThingArt::dialClip(const std::string &family, const std::vector<int> &answer)
 {
-	const std::set<int> faces = facesOn(answer, pen.faceCount(family), pen.isCounted(family));
+	const std::vector<int> faces = facesOn(answer, pen.faceCount(family), pen.isCounted(family));
 	std::string labels;
 	for (int face : faces)
 		labels += (labels.empty() ? "" : " ") + std::to_string(face);

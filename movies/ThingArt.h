@@ -17,10 +17,6 @@ public:
 	/// How faintly a piece shows where it is still to be found.
 	static constexpr char missing[] = ".16";
 
-	/// From afar, across a room, players see that there is something to read, but not what: a lock listens only to
-	/// those who have looked at its clue.
-	enum class From { near, afar };
-
 	/// Draws the thing of a row as that prop.
 	void draw(pugi::xml_node into, const engine::Row &row, const std::string &prop, const std::string &colour,
 		const Rect &box, From from = From::near);

@@ -1,6 +1,7 @@
 #include "device/TestDevice.h"
 #include "levels/Levels.h"
 #include "movies/AnswerArt.h"
+#include "movies/Lock.h"
 #include "stage/Content.h"
 #include "stage/Geometry.h"
 
@@ -206,7 +207,8 @@ TEST_P(EveryLevelsClues, TellTheAnswersOfTheirLocks)
 
 	for (const Row &lock : level.rows) {
 		const std::vector<int> answer = answerOf(lock);
-		if (answer.empty())
+		// The maker proves riddles, which don't show their answer.
+		if (answer.empty() || movies::scenery(GetParam()).riddle(lock.scene))
 			continue;
 		SCOPED_TRACE(lock.scene);
 		std::vector<Signs> parts;

@@ -71,6 +71,10 @@ Scenery scenery01()
 		{"zoom31", "decor/crates", 500, 482, 84},
 	};
 
+	castle.riddles = {
+		{"zoom23", Chain{}},
+	};
+
 	const ItemLook crown{"crown", gold};
 	const ItemLook paper{"clue-paper"};
 	const ItemLook redButton{"button", red};

@@ -1,0 +1,126 @@
+#include "movies/Lock.h"
+
+#include "movies/Scenery.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numeric>
+#include <set>
+#include <stdexcept>
+
+namespace movies {
+
+int Lock::placeOf(int button) const
+{
+	return int(std::ranges::find(field, button) - field.begin());
+}
+
+Lock lockOf(Pen &pen, const engine::Row &row, const Spot &spot)
+{
+	Lock lock = {.scene = row.scene, .family = spot.faces};
+	int parts = 0;
+	if (const auto *dials = std::get_if<engine::DialLock>(&row.mechanism)) {
+		for (const int dial : dialsByPlace(dials->answer))
+			lock.answer.push_back(dials->answer[dial - 1]);
+		lock.faces = facesOn(dials->answer, pen.faceCount(spot.faces), pen.isCounted(spot.faces));
+		parts = lock.length();
+	} else {
+		const auto &buttons = std::get<engine::SequenceLock>(row.mechanism);
+		lock.answer = buttons.order;
+		lock.hasDials = false;
+		lock.field = buttonsByPlace(buttons, spot);
+		lock.faces.resize(buttons.buttons);
+		std::iota(lock.faces.begin(), lock.faces.end(), 1);
+		parts = buttons.buttons;
+	}
+	lock.columns = columnsFor(parts, pen.placeIn(spot.prop, "lock"));
+	return lock;
+}
+
+/// Goes on from what is set already, in all ways.
+static void setOn(const Lock &lock, bool mayRepeat, Answer &sofar, const std::function<bool(const Answer &)> &fit,
+	Answers &found)
+{
+	if (int(sofar.size()) == lock.length()) {
+		if (fit(sofar))
+			found.push_back(sofar);
+		return;
+	}
+	for (const int face : lock.faces) {
+		if (!mayRepeat && std::ranges::count(sofar, face))
+			continue;
+		sofar.push_back(face);
+		setOn(lock, mayRepeat, sofar, fit, found);
+		sofar.pop_back();
+	}
+}
+
+Answers settingsThat(const Lock &lock, const std::function<bool(const Answer &)> &fit)
+{
+	Answers found;
+	Answer sofar;
+	setOn(lock, true, sofar, fit, found);
+	return found;
+}
+
+Answers ordersThat(const Lock &lock, const std::function<bool(const Answer &)> &fit)
+{
+	Answers found;
+	Answer sofar;
+	setOn(lock, false, sofar, fit, found);
+	return found;
+}
+
+/// The numbers from 1 on, each so many places or a little more from the last one.
+static std::vector<int> mixed(int count, int step)
+{
+	while (std::gcd(step, count) > 1)
+		++step;
+	std::vector<int> numbers(count);
+	for (int index = 0; index < count; ++index)
+		numbers[index * step % count] = index + 1;
+	return numbers;
+}
+
+static std::vector<int> inOrder(int count)
+{
+	std::vector<int> numbers(count);
+	std::iota(numbers.begin(), numbers.end(), 1);
+	return numbers;
+}
+
+std::vector<int> dialsByPlace(const Answer &answer)
+{
+	constexpr std::size_t field = 16;
+	const int count = int(answer.size());
+	// Two faces make a chequer of it.
+	return answer.size() >= field && std::ranges::is_sorted(answer) ? mixed(count, 2) : inOrder(count);
+}
+
+std::vector<int> buttonsByPlace(const engine::SequenceLock &lock, const Spot &spot)
+{
+	if (!spot.buttons.empty())
+		return spot.buttons;
+	const bool goesAlong = lock.order.size() > 3 && std::ranges::is_sorted(lock.order, std::ranges::less_equal());
+	return goesAlong ? mixed(lock.buttons, int(std::ceil(std::sqrt(lock.buttons)))) : inOrder(lock.buttons);
+}
+
+/// Faces that players can count on from one to the next leave none out, unless that makes the way round too long.
+std::vector<int> facesOn(const Answer &answer, int known, bool isCounted)
+{
+	constexpr std::size_t fewest = 6;
+	constexpr int longestRow = 9;
+	std::set<int> faces(answer.begin(), answer.end());
+	const int first = *faces.begin();
+	const int last = *faces.rbegin();
+	if (isCounted && last - first < longestRow)
+		for (int face = first; face < last; ++face)
+			faces.insert(face);
+	for (int face = last - 1; face >= 1 && isCounted && faces.size() < fewest; --face)
+		faces.insert(face);
+	for (int face = 1; face <= known && faces.size() < fewest; ++face)
+		faces.insert(face);
+	return {faces.begin(), faces.end()};
+}
+
+}

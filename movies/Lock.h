@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/Level.h"
+#include "movies/Pen.h"
+
+namespace movies {
+
+struct Spot;
+
+using Answer = std::vector<int>;
+using Answers = std::vector<Answer>;
+
+/// A lock as somebody sees it who stands before it: what it can take, and what opens it.
+struct Lock {
+	std::string scene;
+	/// The family of its faces, a drawing in props/faces; empty for buttons without any.
+	std::string family;
+	/// What the dials must show, in the order in which they stand, or the buttons to press one after the other.
+	Answer answer = {};
+	/// What each dial can show, or the buttons that there are.
+	std::vector<int> faces = {};
+	bool hasDials = true;
+	/// How many dials or buttons stand in a row.
+	int columns = 1;
+	/// The button at each place, row by row.
+	std::vector<int> field = {};
+
+	int length() const { return int(answer.size()); }
+	/// Where a button lies, from 0 on.
+	int placeOf(int button) const;
+};
+
+/// What a row of a level's table and its spot say of a lock. Throws for a row that is none.
+Lock lockOf(Pen &pen, const engine::Row &row, const Spot &spot);
+
+/// All settings of its dials, or orders of as many presses, that fit. Mind that there may be millions.
+Answers settingsThat(const Lock &lock, const std::function<bool(const Answer &)> &fit);
+/// The same, where no face comes twice.
+Answers ordersThat(const Lock &lock, const std::function<bool(const Answer &)> &fit);
+
+// The dials or buttons at each place of a lock, counted from 1. They lie mixed where the answer would simply go along
+// them: nobody would need its clue. Scenery may lay the buttons out itself.
+std::vector<int> dialsByPlace(const Answer &answer);
+std::vector<int> buttonsByPlace(const engine::SequenceLock &lock, const Spot &spot);
+/// What the dials can show: they turn one way only, so there are no more faces than the answer needs, and false ones
+/// where these are few.
+std::vector<int> facesOn(const Answer &answer, int known, bool isCounted);
+
+}

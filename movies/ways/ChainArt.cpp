@@ -1,0 +1,59 @@
+#include "movies/ways/Chain.h"
+
+namespace movies {
+
+/// Keeps one half of a face, along a jagged line that both halves share.
+static std::string halfOf(const Sheet &sheet, bool isLeft)
+{
+	return "url(" + sheet.clip(isLeft ? "M-60 -60H-6L5 -34L-8 -16L7 4L-7 22L4 40L-3 60H-60Z" :
+									   "M60 -60H-6L5 -34L-8 -16L7 4L-7 22L4 40L-3 60H60Z") + ')';
+}
+
+static void drawEnd(const Sheet &sheet, pugi::xml_node into, int face, bool isWhole, bool isLeft, Point middle)
+{
+	const pugi::xml_node place = Pen::add(into, "g", {{"transform", translate(middle)}});
+	const pugi::xml_node half = isWhole ? place : Pen::add(place, "g", {{"clip-path", halfOf(sheet, isLeft)}});
+	sheet.face(half, face, square(100));
+}
+
+static void drawLink(const Sheet &sheet, const Chain &chain, const Chain::Link &link, const Rect &box, double tilt)
+{
+	constexpr double length = 420;
+	constexpr double apart = 110;
+	const double scale = fit({0, 0, length, 120}, box);
+	const pugi::xml_node own = Pen::add(sheet.paper, "g",
+		{{"transform", translate(box.middle(), scale) + " rotate(" + number(tilt) + ')'}});
+	if (link.begins)
+		sheet.put(own, chain.clasp, {-length / 2, -24, 66, 48});
+	if (link.ends)
+		sheet.put(own, chain.tassel, {length / 2 - 66, -24, 66, 48});
+	Pen::line(own, {-apart, 0}, {apart, 0}, "#8a6a3a", 3);
+	for (int pearl = -2; pearl <= 2; ++pearl)
+		Pen::add(own, "circle",
+			{{"cx", number(pearl * 24)}, {"r", "12"}, {"fill", "#f6ecdf"}, {"stroke", "#a8948c"}, {"stroke-width", "2"}});
+	drawEnd(sheet, own, link.from, link.begins, false, {-apart, 0});
+	drawEnd(sheet, own, link.to, link.ends, true, {apart, 0});
+}
+
+/// The whole chain lies empty below its links, unless these are on several sheets.
+void Chain::draw(const Sheet &sheet, const Told &links) const
+{
+	const std::vector<int> own = sheet.ownOf(int(links.size()));
+	Rect room = shrunk(sheet.whole(), 0.94);
+	if (sheet.parts == 1) {
+		const double low = std::min(150.0, room.height * 0.28);
+		sheet.emptyDials(sheet.paper, {room.x + 150, room.y + room.height - low, room.width - 300, low});
+		room.height -= low + 20;
+	}
+	const int columns = room.width > room.height * 1.2 ? 2 : 1;
+	const int lines = (int(own.size()) + columns - 1) / columns;
+	Chance chance(sheet.lock.scene + "-tilt");
+	for (std::size_t index = 0; index < own.size(); ++index) {
+		const double width = room.width / columns;
+		const double height = room.height / lines;
+		const Rect box = {room.x + index % columns * width, room.y + int(index) / columns * height, width, height};
+		drawLink(sheet, *this, links[own[index]], shrunk(box, 0.94), chance.share() * 16 - 8);
+	}
+}
+
+}

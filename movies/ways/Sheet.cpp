@@ -1,0 +1,86 @@
+#include "movies/ways/Sheet.h"
+
+#include <stdexcept>
+
+namespace movies {
+
+/// What lies on the paper is as large as the paper is in its drawing.
+static pugi::xml_node paperIn(pugi::xml_node into, const Rect &box)
+{
+	return Pen::add(into, "g", {{"transform", translate({box.x, box.y}, box.width / Sheet::width)}});
+}
+
+Sheet::Sheet(Pen &pen, pugi::xml_node into, const Rect &box, const Lock &lock, int part, int parts, From from)
+	: lock(lock), part(part), parts(parts), height(width * box.height / box.width), paper(paperIn(into, box)), pen(pen),
+	  from(from)
+{
+}
+
+std::vector<int> Sheet::ownOf(int things) const
+{
+	std::vector<int> own;
+	for (int thing = 0; thing < things; ++thing)
+		if (holds(thing, things))
+			own.push_back(thing);
+	return own;
+}
+
+pugi::xml_node Sheet::face(pugi::xml_node into, int face, const Rect &box) const
+{
+	if (box.width < smallestFace)
+		throw std::runtime_error("The clue of " + lock.scene + " has faces that are too small for a phone: " +
+								 number(box.width) + " of a sheet's 1000, and " + number(smallestFace) + " are needed.");
+	if (isAfar())
+		return Pen::add(into, "circle",
+			{{"cx", number(box.middle().x)}, {"cy", number(box.middle().y)}, {"r", number(box.width * 0.36)},
+				{"fill", "#6b4a2a"}, {"fill-opacity", ".6"}});
+	return pen.face(into, lock.family, face, box);
+}
+
+pugi::xml_node Sheet::put(
+	pugi::xml_node into, const std::string &prop, const Rect &box, const std::string &colour) const
+{
+	return pen.put(into, prop, box, colour);
+}
+
+void Sheet::gap(pugi::xml_node into, const Rect &box) const
+{
+	Pen::add(into, "use", {{"href", "#locks-dial"}, {"transform", layInto(square(100), box)}});
+}
+
+std::vector<Rect> Sheet::emptyDials(pugi::xml_node into, const Rect &box) const
+{
+	const std::vector<Rect> places = cells(lock.length(), box, lock.columns);
+	for (const Rect &place : places)
+		gap(into, shrunk(place, 0.94));
+	return places;
+}
+
+std::string Sheet::clip(const std::string &outline) const
+{
+	return pen.clipPath(outline);
+}
+
+std::string Sheet::shared(const std::string &id, const std::function<void(pugi::xml_node)> &draw) const
+{
+	return pen.shared(id, draw);
+}
+
+Chance::Chance(const std::string &name) : state(2166136261u)
+{
+	for (const unsigned char letter : name)
+		state = (state ^ letter) * 16777619u;
+}
+
+int Chance::below(int end)
+{
+	return int(share() * end);
+}
+
+double Chance::share()
+{
+	state = state * 1664525u + 1013904223u;
+	return (state >> 8) / double(1 << 24);
+}
+
+}

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "movies/Lock.h"
+
+namespace movies {
+
+/// What a riddle is drawn on: paper, a banner, the wall. It is always 1000 wide, so that strokes and signs are of one
+/// size on all sheets, and as high as the thing that carries it allows.
+///
+/// A riddle may be told in parts, by several clues or on pieces that belong together. Each part is a sheet of its own.
+class Sheet {
+public:
+	static constexpr double width = 1000;
+	/// What is smaller can't be told apart on a phone.
+	static constexpr double smallestFace = 60;
+
+	/// A sheet that fills a box of a drawing.
+	Sheet(Pen &pen, pugi::xml_node into, const Rect &box, const Lock &lock, int part = 0, int parts = 1,
+		From from = From::near);
+
+	const Lock &lock;
+	/// Which part of the riddle stands on it, from 0 on.
+	const int part;
+	const int parts;
+	const double height;
+	const pugi::xml_node paper;
+
+	Rect whole() const { return {0, 0, width, height}; }
+	/// Whether one of so many equal things belongs on this part: the first ones stand on the first part.
+	bool holds(int thing, int things) const { return thing * parts / things == part; }
+	/// The things that belong on this part.
+	std::vector<int> ownOf(int things) const;
+
+	/// A face of the lock. Seen from afar it is a blank counter: what is told can only be read close up.
+	pugi::xml_node face(pugi::xml_node into, int face, const Rect &box) const;
+	/// A drawing in props, as large as it fits into the box.
+	pugi::xml_node put(pugi::xml_node into, const std::string &prop, const Rect &box, const std::string &colour = "") const;
+	/// An empty dial as on the lock, where a reader is to think a face.
+	void gap(pugi::xml_node into, const Rect &box) const;
+	/// The dials of the lock, empty, as they stand there, filling the box; returns their places.
+	std::vector<Rect> emptyDials(pugi::xml_node into, const Rect &box) const;
+	/// A clip path of that outline, as "#id".
+	std::string clip(const std::string &outline) const;
+	/// A part of the movie's library, drawn when it is first asked for, as "#id".
+	std::string shared(const std::string &id, const std::function<void(pugi::xml_node)> &draw) const;
+
+	bool isAfar() const { return from == From::afar; }
+
+private:
+	Pen &pen;
+	From from;
+};
+
+/// Chance that comes out the same each time the movies are made: from the name of the lock.
+class Chance {
+public:
+	explicit Chance(const std::string &name);
+
+	/// From 0 to one less than said.
+	int below(int end);
+	/// From 0 to 1.
+	double share();
+	template<class Thing>
+	void mix(std::vector<Thing> &things)
+	{
+		for (int last = int(things.size()) - 1; last > 0; --last)
+			std::swap(things[last], things[below(last + 1)]);
+	}
+
+private:
+	unsigned state;
+};
+
+}

@@ -1,0 +1,38 @@
+#include "movies/ways/Telling.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+using namespace movies;
+
+/// Reads a riddle as it is, then with two mistakes: one that leaves several answers, and one that leads past the right
+/// one.
+template<class Way>
+static void expectOneAnswer(const Way &way, const Lock &lock, const std::function<void(typename Way::Told &)> &vague,
+	const std::function<void(typename Way::Told &)> &wrong)
+{
+	const auto readingsAfter = [&](const std::function<void(typename Way::Told &)> &mistake) {
+		typename Way::Told told = way.tell(lock);
+		mistake(told);
+		return way.readings(told, lock);
+	};
+	EXPECT_EQ(readingsAfter([](auto &) {}), Answers{lock.answer});
+	EXPECT_GT(readingsAfter(vague).size(), 1);
+	EXPECT_EQ(std::ranges::count(readingsAfter(wrong), lock.answer), 0);
+}
+
+static Lock dials(const Answer &answer, int faces = 6)
+{
+	Lock lock = {.scene = "zoom1", .family = "gems", .answer = answer, .columns = int(answer.size())};
+	for (int face = 1; face <= faces; ++face)
+		lock.faces.push_back(face);
+	return lock;
+}
+
+TEST(RiddleTest, AChainCanBeMendedInOneWay)
+{
+	expectOneAnswer(
+		Chain{}, dials({5, 2, 3, 4, 6}), [](Chain::Told &links) { links = Chain{}.tell(dials({5, 2, 3, 2, 4, 2, 6})); },
+		[](Chain::Told &links) { std::swap(links[0].from, links[0].to); });
+}
