@@ -75,15 +75,15 @@ void LevelMap::bindOptions()
 	map()["bEmail"].onPress([this] { links.fEmailClick("Write Your Issue With Game Name Ombrevale And Level:"); });
 	map()["earnbtn"].onPress([this] { app.earnCoins(); });
 	map()["Homebtn"].onPress([this] { app.VisFun(); });
-	map()["muteBtn"].goTo(soundIsOn ? 1 : 2);
+	map()["muteBtn"].goTo(bgsoundon() ? 1 : 2);
 	map()["muteBtn"].onPress([this] { muteBtnfun(); });
 }
 
 void LevelMap::muteBtnfun()
 {
-	soundIsOn = !soundIsOn;
-	record.set("bgsoundon", soundIsOn);
-	map()["muteBtn"].goTo(soundIsOn ? 1 : 2);
+	record.set("bgsoundon", !bgsoundon());
+	record.storeData1();
+	map()["muteBtn"].goTo(bgsoundon() ? 1 : 2);
 }
 
 /// The text stays until the next one, also while the map is away.

@@ -25,7 +25,7 @@ public:
 
 	/// The level on the screen; null while none is played.
 	engine::LevelEngine *currentGame() const { return level.get(); }
-	bool bgsoundon() const { return soundIsOn; }
+	bool bgsoundon() const { return record.flag("bgsoundon"); }
 	void popMcFun();
 	void soundreset();
 	void rootcallfunction();
@@ -66,7 +66,6 @@ private:
 
 	int gameno = 1;
 	int iconfrm = 1;
-	bool soundIsOn = false;
 	std::string status;
 
 	std::shared_ptr<engine::LevelEngine> level;

@@ -1,83 +1,94 @@
 #include "device/MixerSounds.h"
 
-#include <SDL_mixer.h>
+#include <SDL.h>
 #include <algorithm>
 #include <utility>
 
 namespace device {
 
 /// The game's sliders reach up to 1.25, and that is as loud as the speakers go.
-static int mixerVolume(double volume)
+static double speakerVolume(double volume)
 {
-	return int(std::clamp(volume / 1.25, 0.0, 1.0) * MIX_MAX_VOLUME);
-}
-
-static SDL_RWops *stream(const Sounds::Recording &recording)
-{
-	return SDL_RWFromConstMem(recording->data(), int(recording->size()));
+	return std::clamp(volume / 1.25, 0.0, 1.0);
 }
 
 MixerSounds::~MixerSounds()
 {
-	if (speakers != Speakers::open)
+	if (speakers == 0)
 		return;
-	stopAll();
-	effects = {};
-	Mix_CloseAudio();
+	SDL_CloseAudioDevice(speakers);
+	SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
 bool MixerSounds::open()
 {
-	if (speakers != Speakers::unknown)
-		return speakers == Speakers::open;
-	const bool opened = Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 2048) == 0;
-	speakers = opened ? Speakers::open : Speakers::missing;
-	if (opened)
-		Mix_AllocateChannels(int(effects.size()));
-	return opened;
+	if (std::exchange(tried, true) || SDL_InitSubSystem(SDL_INIT_AUDIO) != 0)
+		return speakers != 0;
+	SDL_AudioSpec wanted = {};
+	wanted.freq = Playback::rate;
+	wanted.format = AUDIO_F32SYS;
+	wanted.channels = 2;
+	wanted.samples = 1024;
+	wanted.userdata = this;
+	wanted.callback = [](void *sounds, Uint8 *bytes, int size) {
+		static_cast<MixerSounds *>(sounds)->mix({reinterpret_cast<float *>(bytes), size / sizeof(float)});
+	};
+	speakers = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+	SDL_PauseAudioDevice(speakers, 0);
+	return speakers != 0;
+}
+
+void MixerSounds::mix(std::span<float> heard)
+{
+	const std::lock_guard lock(turn);
+	std::ranges::fill(heard, 0.0f);
+	for (const auto &playback : playing)
+		playback->mixInto(heard);
+	std::erase_if(playing, [](const auto &playback) { return playback->isOver(); });
+}
+
+std::shared_ptr<Playback> MixerSounds::play(Recording recording, Playback::Times times, double volume)
+{
+	if (!recording || !open())
+		return nullptr;
+	auto playback = std::make_shared<Playback>(std::move(recording), times, speakerVolume(volume));
+	const std::lock_guard lock(turn);
+	playing.push_back(playback);
+	return playback;
 }
 
 void MixerSounds::playOnce(Recording recording, double volume)
 {
-	if (!recording || !open())
-		return;
-	const std::shared_ptr<Mix_Chunk> effect(Mix_LoadWAV_RW(stream(recording), 1), Mix_FreeChunk);
-	if (!effect)
-		return;
-	Mix_VolumeChunk(effect.get(), mixerVolume(volume));
-	const int channel = Mix_PlayChannel(-1, effect.get(), 0);
-	if (channel >= 0)
-		effects[channel] = effect;
+	play(std::move(recording), Playback::Times::once, volume);
 }
 
 void MixerSounds::playMusic(Recording recording, double volume)
 {
 	stopMusic();
-	if (!recording || !open())
-		return;
-	music.reset(Mix_LoadMUS_RW(stream(recording), 1), Mix_FreeMusic);
-	musicRecording = std::move(recording);
-	setMusicVolume(volume);
-	Mix_PlayMusic(music.get(), -1);
+	music = play(std::move(recording), Playback::Times::forever, volume);
 }
 
 void MixerSounds::setMusicVolume(double volume)
 {
+	const std::lock_guard lock(turn);
 	if (music)
-		Mix_VolumeMusic(mixerVolume(volume));
+		music->setVolume(speakerVolume(volume));
 }
 
 void MixerSounds::stopMusic()
 {
-	music.reset();
-	musicRecording.reset();
+	const std::lock_guard lock(turn);
+	if (music)
+		music->fade();
+	music = nullptr;
 }
 
 void MixerSounds::stopAll()
 {
-	stopMusic();
-	if (speakers == Speakers::open)
-		Mix_HaltChannel(-1);
+	const std::lock_guard lock(turn);
+	for (const auto &playback : playing)
+		playback->fade();
+	music = nullptr;
 }
 
 }

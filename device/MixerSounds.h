@@ -1,17 +1,16 @@
 #pragma once
 
-#include "device/Device.h"
+#include "device/Playback.h"
 
-#include <array>
-
-struct Mix_Chunk;
-struct _Mix_Music;
+#include <cstdint>
+#include <mutex>
 
 namespace device {
 
 /// Sounds through this machine's speakers. Without any, the game is silent and goes on.
 ///
-/// The speakers are opened for the first sound and not before: a game that is quiet leaves them alone.
+/// The speakers are opened for the first sound and not before: a game that is quiet leaves them alone. They ask for
+/// what is to be heard on a thread of their own, so nobody waits for a sound to end or to fade.
 class MixerSounds : public Sounds {
 public:
 	~MixerSounds() override;
@@ -24,14 +23,16 @@ public:
 
 private:
 	bool open();
+	std::shared_ptr<Playback> play(Recording recording, Playback::Times times, double volume);
+	void mix(std::span<float> heard);
 
-	enum class Speakers { unknown, open, missing };
-	Speakers speakers = Speakers::unknown;
-	/// What each of the mixer's channels plays, or has played last.
-	std::array<std::shared_ptr<Mix_Chunk>, 8> effects;
-	/// The mixer reads the recording while it plays.
-	Recording musicRecording;
-	std::shared_ptr<_Mix_Music> music;
+	bool tried = false;
+	/// The system's number for them; 0 while there are none.
+	std::uint32_t speakers = 0;
+	/// Held by whoever touches what follows.
+	std::mutex turn;
+	std::vector<std::shared_ptr<Playback>> playing;
+	std::shared_ptr<Playback> music;
 };
 
 }

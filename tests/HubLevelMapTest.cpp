@@ -68,6 +68,18 @@ TEST_F(HubLevelMap, ShowsWhatIsOpenAndRemembersThePage)
 	EXPECT_FALSE(shows("L2"));
 }
 
+TEST_F(HubLevelMap, RemembersWhetherThePlayerWantsSound)
+{
+	startOnMap();
+	EXPECT_FALSE(app->bgsoundon()) << "nobody has asked for it yet";
+	for (const bool wanted : {true, false}) {
+		tap("muteBtn");
+		startOnMap();
+		EXPECT_EQ(app->bgsoundon(), wanted);
+		EXPECT_EQ(clip("muteBtn").frame(), wanted ? 1 : 2);
+	}
+}
+
 TEST_F(HubLevelMap, EveryKindOfFailedDownloadCanBeTriedAgainOrLeft)
 {
 	struct Case {

@@ -1,48 +1,45 @@
 #include "device/Package.h"
+#include "device/Playback.h"
 #include "stage/Movie.h"
 
-#include <SDL_mixer.h>
 #include <algorithm>
-#include <cstdlib>
+#include <cmath>
 #include <gtest/gtest.h>
+#include <map>
 
-/// Listens to the recordings that the movies bring, through the mixer that plays them in the game.
+using device::Playback;
+
+/// Listens to the recordings that the movies bring, as they reach the speakers.
 class SoundTest : public testing::Test {
 protected:
-	void SetUp() override
+	static device::Sounds::Recording recording(const std::string &movie, const std::string &name)
 	{
-		SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
-		ASSERT_EQ(Mix_OpenAudio(rate, AUDIO_S16SYS, 2, 2048), 0) << SDL_GetError();
+		return stage::Movie::read(device::readWhole(device::packageFolder() / movie).value())->sound(name);
 	}
-	void TearDown() override { Mix_CloseAudio(); }
 
 	/// All values of a recording, left and right in turn.
-	static std::vector<int> hear(const std::string &movie, const std::string &name)
+	static std::vector<float> hear(const std::string &movie, const std::string &name)
 	{
-		const auto document = device::readWhole(device::packageFolder() / movie);
-		const auto recording = stage::Movie::read(document.value())->sound(name);
-		if (!recording)
-			return {};
-		Mix_Chunk *chunk = Mix_LoadWAV_RW(SDL_RWFromConstMem(recording->data(), int(recording->size())), 1);
-		if (!chunk)
-			return {};
-		const auto *first = reinterpret_cast<const Sint16 *>(chunk->abuf);
-		std::vector<int> values(first, first + chunk->alen / sizeof(Sint16));
-		Mix_FreeChunk(chunk);
+		Playback playback(recording(movie, name), Playback::Times::once, 1);
+		std::vector<float> values;
+		while (!playback.isOver()) {
+			constexpr std::size_t atOnce = 2000;
+			values.resize(values.size() + atOnce);
+			playback.mixInto(std::span(values).last(atOnce));
+		}
 		return values;
 	}
 
-	static int loudest(const std::vector<int> &values, std::size_t from, std::size_t to)
+	static float loudest(const std::vector<float> &values, std::size_t from, std::size_t to)
 	{
-		int loudest = 0;
+		float loudest = 0;
 		for (std::size_t index = from; index < to; ++index)
 			loudest = std::max(loudest, std::abs(values[index]));
 		return loudest;
 	}
 
-	static constexpr int rate = 44100;
-	static constexpr std::size_t second = 2 * rate;
-	static constexpr int quiet = 330;
+	static constexpr std::size_t second = 2 * Playback::rate;
+	static constexpr float quiet = 0.01f;
 };
 
 TEST_F(SoundTest, EffectsAreShortAndEndInSilence)
@@ -51,11 +48,11 @@ TEST_F(SoundTest, EffectsAreShortAndEndInSilence)
 		{"arrowsnd", 0.5}, {"click", 0.2}, {"itemcollect", 2.5}, {"slide", 1.2}};
 	for (const char *movie : {"Asset/velto1.svg", "Asset/velto22.svg"})
 		for (const auto &[name, seconds] : longest) {
-			const std::vector<int> values = hear(movie, name);
+			const std::vector<float> values = hear(movie, name);
 			ASSERT_GT(values.size(), 1000U) << movie << ' ' << name;
 			EXPECT_LT(double(values.size()), seconds * second) << name;
-			EXPECT_GT(loudest(values, 0, values.size()), 3000) << name;
-			EXPECT_LT(loudest(values, 0, values.size()), 25000) << name;
+			EXPECT_GT(loudest(values, 0, values.size()), 0.1) << name;
+			EXPECT_LT(loudest(values, 0, values.size()), 0.76) << name;
 			EXPECT_LT(loudest(values, values.size() - 100, values.size()), quiet) << name;
 		}
 }
@@ -66,13 +63,34 @@ TEST_F(SoundTest, MusicGoesRoundWithoutAClick)
 	for (int level = 12; level <= 22; ++level)
 		movies.push_back("Asset/velto" + std::to_string(level) + ".svg");
 	for (const std::string &movie : movies) {
-		const std::vector<int> values = hear(movie, "soundBg");
+		const std::vector<float> values = hear(movie, "soundBg");
 		ASSERT_GT(values.size(), 60 * second) << movie;
-		EXPECT_LT(loudest(values, 0, values.size()), 25000) << movie;
+		EXPECT_LT(loudest(values, 0, values.size()), 0.76) << movie;
 		for (const std::size_t ear : {0, 1})
 			EXPECT_NEAR(values[ear], values[values.size() - 2 + ear], quiet) << movie << " jumps where it begins again";
 		for (std::size_t from = 0; from + 3 * second < values.size(); from += 3 * second)
 			EXPECT_GT(loudest(values, from, from + 3 * second), quiet)
 				<< movie << " stops after " << from / second << " s";
 	}
+}
+
+TEST_F(SoundTest, MusicEndsWithAFadeAndNotWithATick)
+{
+	Playback music(recording("brinmoor.svg", "soundBg"), Playback::Times::forever, 1);
+	std::vector<float> before(4 * second);
+	music.mixInto(before);
+	music.fade();
+	std::vector<float> after(second / 2);
+	music.mixInto(after);
+	EXPECT_TRUE(music.isOver());
+	EXPECT_GT(loudest(after, 0, second / 10), quiet) << "it is cut off";
+
+	const auto steepest = [](const std::vector<float> &values) {
+		float steepest = 0;
+		for (std::size_t index = 2; index < values.size(); ++index)
+			steepest = std::max(steepest, std::abs(values[index] - values[index - 2]));
+		return steepest;
+	};
+	before.insert(before.end(), after.begin(), after.end());
+	EXPECT_LE(steepest(after), steepest(before) * 1.01);
 }

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "device/Device.h"
+
+#include <span>
+#include <vector>
+
+struct _SDL_AudioStream;
+class SndfileHandle;
+
+namespace device {
+
+/// A recording on its way to the speakers. However its volume changes, it gets there in some moments and not at once: a
+/// leap would be heard as a tick.
+class Playback {
+public:
+	/// What the speakers are told each second, for each ear.
+	static constexpr int rate = 44100;
+
+	enum class Times { once, forever };
+
+	Playback(Sounds::Recording recording, Times times, double volume);
+
+	/// Adds its next moments, left and right in turn, to whatever else is heard.
+	void mixInto(std::span<float> heard);
+	void setVolume(double volume) { wanted = float(volume); }
+	/// Falls silent, and is over then.
+	void fade();
+	bool isOver() const { return over; }
+
+private:
+	/// Where it has got to among the bytes of the recording.
+	struct Place {
+		Sounds::Recording recording;
+		std::int64_t at = 0;
+	};
+
+	/// Reads on, and from the beginning again if it shall. False when there is no more.
+	bool read();
+
+	Times times;
+	std::shared_ptr<Place> place;
+	std::shared_ptr<SndfileHandle> file;
+	/// Makes two ears and the rate of the speakers out of what the recording has.
+	std::shared_ptr<_SDL_AudioStream> converter;
+	std::vector<float> moments;
+	float volume;
+	float wanted;
+	bool fades = false;
+	bool over = false;
+};
+
+}
