@@ -8,12 +8,15 @@
 
 namespace movies {
 
+static constexpr Rect stageSize = {0, 0, 800, 500};
 /// What of the stage is free for a close-up, between the bar and the strip.
 static constexpr Rect closeUp = {78, 64, 530, 408};
 /// Pictures hang free in the middle of it.
 static constexpr Rect onTheWall = {63, 70, 560, 344};
-/// Brings a backdrop so close that its floor lies below the stage.
-static constexpr char wallAlone[] = "translate(-148 0) scale(1.42)";
+/// What stands on a table or a shelf leaves some of it to be seen below.
+static constexpr Rect onTop = {78, 64, 530, 366};
+/// No room has its floor higher than that: what stands above it stands on something, or hangs.
+static constexpr double highestFloor = 326;
 /// Where a post stands beside a lock, with a handle or a gauge on it.
 static constexpr Point post = {650, 250};
 /// Where level/controls.svg has the hint button.
@@ -161,6 +164,11 @@ Rect LevelMovie::placeInRoom(const engine::Row &row)
 	return standing(spot.prop, spot.x, spot.y, spot.height);
 }
 
+Rect LevelMovie::placeOf(const Decor &decor)
+{
+	return standing(decor.prop, decor.x, decor.y, decor.height);
+}
+
 /// Throws when players couldn't touch something: where it reaches beyond the room, or lies behind something else.
 void LevelMovie::checkHotspots(const std::vector<const engine::Row *> &rows)
 {
@@ -185,7 +193,7 @@ void LevelMovie::checkHotspots(const std::vector<const engine::Row *> &rows)
 void LevelMovie::drawDecor(pugi::xml_node into, const Decor &decor)
 {
 	const Rect size = pen.sizeOf(decor.prop);
-	const std::string place = layInto(size, standing(decor.prop, decor.x, decor.y, decor.height));
+	const std::string place = layInto(size, placeOf(decor));
 	const pugi::xml_node own = Pen::add(into, "g", {{"transform", place}, {"color", scenery.accent}});
 	pen.put(own, decor.prop, size);
 	if (const engine::Row *lock = level.row(decor.tells))
@@ -234,15 +242,19 @@ void LevelMovie::drawCloseUp(const engine::Row &row)
 	const bool isDialLock = std::holds_alternative<engine::DialLock>(row.mechanism);
 	const auto *sequence = std::get_if<engine::SequenceLock>(&row.mechanism);
 	const bool hasPost = isDialLock || sequence;
-	pen.backdrop(drawing, scenery.room(row.room).closeBackdrop, pen.hangs(prop) ? wallAlone : "");
+	const bool isOnTheWall = pen.hangs(prop) || scenery.spot(row.scene).y < highestFloor;
 
-	const Rect box = closeUpOf(prop);
+	const Rect box = closeUpOf(row);
+	if (standsOnTheFloor(row))
+		pen.backdrop(drawing, scenery.room(row.room).closeBackdrop);
+	else
+		drawSurroundings(drawing, row, box);
 	if (std::holds_alternative<engine::Placement>(row.mechanism) && box.x + box.width > touchable.width)
 		throw std::runtime_error(row.scene + " takes items, but reaches under the strip that they come from.");
 	drawThing(drawing, row, box, From::near);
 	if (hasPost)
 		Pen::add(drawing, "use",
-			{{"href", pen.hangs(prop) ? "#locks-board" : "#locks-post"}, {"transform", translate(post)}});
+			{{"href", isOnTheWall ? "#locks-board" : "#locks-post"}, {"transform", translate(post)}});
 	if (isDialLock)
 		Pen::add(
 			drawing, "use", {{"data-name", "lock1"}, {"href", "#locks-handle"}, {"transform", translate(post, 0.62)}});
@@ -252,13 +264,50 @@ void LevelMovie::drawCloseUp(const engine::Row &row)
 		drawHint(drawing, row, box);
 }
 
-/// Things stand on the lower edge of what is free, pictures hang in its middle. Of a tall thing only a part shows.
-Rect LevelMovie::closeUpOf(const std::string &prop)
+/// Otherwise it hangs, or stands on something that is painted on the wall or belongs to the room.
+bool LevelMovie::standsOnTheFloor(const engine::Row &row)
 {
+	const Spot &spot = scenery.spot(row.scene);
+	if (pen.hangs(spot.prop) || spot.y < highestFloor)
+		return false;
+	return std::ranges::none_of(scenery.room(row.room).decor,
+		[&](const Decor &decor) { return placeOf(decor).contains({spot.x, spot.y}); });
+}
+
+/// What isn't on the floor is seen where it is: before its own piece of the wall, and on what it stands on.
+void LevelMovie::drawSurroundings(pugi::xml_node into, const engine::Row &row, const Rect &box)
+{
+	const Spot &spot = scenery.spot(row.scene);
+	const Rect place = placeInRoom(row);
+	const double scale = box.height / place.height;
+	// The room ends somewhere: there it is moved so that it still fills the picture.
+	const Point corner = {std::clamp(box.x - place.x * scale, stageSize.width * (1 - scale), 0.0),
+		std::clamp(box.y - place.y * scale, stageSize.height * (1 - scale), 0.0)};
+	const Room &room = scenery.room(row.room);
+	pen.backdrop(into, room.backdrop, translate(corner, scale));
+
+	const pugi::xml_node around =
+		Pen::clip(into, "around", {{"data-touch", "no"}, {"transform", translate(corner, scale)}});
+	const auto drawBelow = [&](const std::string &prop, const std::string &colour, const Rect &below) {
+		if (below.contains({spot.x, spot.y}))
+			pen.put(around, prop, below, colour.empty() ? scenery.accent : colour);
+	};
+	for (const Decor &decor : room.decor)
+		drawBelow(decor.prop, "", placeOf(decor));
+	for (const engine::Row *other : fromBackToFront(room))
+		if (other != &row)
+			drawBelow(scenery.spot(other->scene).prop, scenery.spot(other->scene).colour, placeInRoom(*other));
+	Pen::add(into, "use", {{"href", "#locks-veil"}});
+}
+
+/// Things stand on the lower edge of what is free, pictures hang in its middle. Of a tall thing only a part shows.
+Rect LevelMovie::closeUpOf(const engine::Row &row)
+{
+	const std::string &prop = scenery.spot(row.scene).prop;
 	const bool hangs = pen.hangs(prop);
 	const Rect size = pen.sizeOf(prop);
 	const Rect part = pen.closePartOf(prop);
-	const Rect &free = hangs ? onTheWall : closeUp;
+	const Rect &free = hangs ? onTheWall : standsOnTheFloor(row) ? closeUp : onTop;
 	const double scale = fit(part, free);
 	const double top = free.y + (free.height - part.height * scale) * (hangs ? 0.5 : 1);
 	return {free.middle().x - (part.middle().x - size.x) * scale, top - (part.y - size.y) * scale, size.width * scale,

@@ -21,19 +21,20 @@ private:
 	pugi::xml_node scene(const std::string &label);
 
 	void drawStart();
-	/// All that a level shows before anybody has made it.
-
 	void drawRoom(const Room &room);
 	std::vector<const engine::Row *> fromBackToFront(const Room &room) const;
 	Rect standing(const std::string &prop, double x, double y, double height);
 	Rect placeInRoom(const engine::Row &row);
+	Rect placeOf(const Decor &decor);
 	void checkHotspots(const std::vector<const engine::Row *> &rows);
 	void drawDecor(pugi::xml_node into, const Decor &decor);
 	void drawThing(pugi::xml_node into, const engine::Row &row, const Rect &box, From from);
 	void drawWays(pugi::xml_node into, const Room &room);
 
 	void drawCloseUp(const engine::Row &row);
-	Rect closeUpOf(const std::string &prop);
+	bool standsOnTheFloor(const engine::Row &row);
+	void drawSurroundings(pugi::xml_node into, const engine::Row &row, const Rect &box);
+	Rect closeUpOf(const engine::Row &row);
 	void drawHint(pugi::xml_node into, const engine::Row &row, const Rect &thing);
 	pugi::xml_node addHint(pugi::xml_node into, const Rect &card);
 	pugi::xml_node addControl(pugi::xml_node into, const char *name);
