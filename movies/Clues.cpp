@@ -9,6 +9,18 @@
 
 namespace movies {
 
+Clues::Clues(Pen &pen, const engine::Level &level, const Scenery &scenery)
+	: pen(pen), level(level), scenery(scenery), answers(pen, scenery)
+{
+	for (const auto &[scene, way] : scenery.riddles) {
+		const engine::Row *row = level.row(scene);
+		if (!row)
+			throw std::runtime_error("There is a riddle for " + scene + ", but no lock.");
+		const Lock lock = lockOf(pen, *row, scenery.spot(scene));
+		riddles.emplace(scene, std::pair(lock, riddleOf(way, lock)));
+	}
+}
+
 static bool isToldBy(const engine::Row &lock, const std::string &clue)
 {
 	return std::ranges::count(lock.tellingClues(), clue) > 0;
@@ -31,16 +43,6 @@ const engine::Row *Clues::lockFor(const std::string &clue) const
 bool Clues::tells(const std::string &clue) const
 {
 	return !clue.empty() && (lockFor(clue) || level.challenge61.clue == clue || level.challenge62.clue == clue);
-}
-
-void Clues::proveRiddles()
-{
-	for (const Riddle &riddle : scenery.riddles) {
-		const engine::Row *lock = level.row(riddle.scene);
-		if (!lock)
-			throw std::runtime_error("There is a riddle for " + riddle.scene + ", but no lock.");
-		prove(riddle.way, lockOf(pen, *lock, scenery.spot(riddle.scene)));
-	}
 }
 
 void Clues::draw(pugi::xml_node into, const std::string &clue, const Rect &box, From from)
@@ -79,11 +81,11 @@ Share Clues::shareOf(const engine::Row &lock, const std::string &clue) const
 
 void Clues::drawShare(pugi::xml_node into, const engine::Row &lock, const Share &share, const Rect &box)
 {
-	const Telling *way = scenery.riddle(lock.scene);
-	if (!way)
+	const auto riddle = riddles.find(lock.scene);
+	if (riddle == riddles.end())
 		return answers.draw(into, lock, box, share);
-	const Lock seen = lockOf(pen, lock, scenery.spot(lock.scene));
-	movies::draw(*way, Sheet(pen, into, box, seen, share.part + share.piece, share.parts, share.from));
+	const auto &[seen, picture] = riddle->second;
+	picture(Sheet(pen, into, box, seen, share.part + share.piece, share.parts, share.from));
 }
 
 void Clues::drawPlate(pugi::xml_node into, const engine::Row &lock, const Rect &dials)
@@ -102,16 +104,16 @@ void Clues::drawPlate(pugi::xml_node into, const engine::Row &lock, const Rect &
 /// The first face stands in its place already: whoever is stuck sees what to look for, and the rest stays a riddle.
 void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &box)
 {
-	const Telling *way = scenery.riddle(lock.scene);
-	if (!way)
+	const auto riddle = riddles.find(lock.scene);
+	if (riddle == riddles.end())
 		return answers.draw(into, lock, box);
-	const Lock seen = lockOf(pen, lock, scenery.spot(lock.scene));
+	const auto &[seen, picture] = riddle->second;
 	constexpr double gap = 8;
 	const double low = 34;
 	const int parts = std::max(1, shareOf(lock, "").parts);
 	const double width = (box.width - gap * (parts - 1)) / parts;
 	for (int part = 0; part < parts; ++part)
-		movies::draw(*way,
+		picture(
 			Sheet(pen, into, {box.x + part * (width + gap), box.y, width, box.height - low - gap}, seen, part, parts));
 	const Rect row = {box.x, box.y + box.height - low, box.width, low};
 	const std::vector<Rect> places = cells(seen.length(), row, seen.length());

@@ -2,20 +2,18 @@
 
 #include "movies/AnswerArt.h"
 
+#include <map>
+
 namespace movies {
 
 /// Draws what a player has to know, wherever it is told: it finds out what waits for a clue.
 class Clues {
 public:
-	Clues(Pen &pen, const engine::Level &level, const Scenery &scenery)
-		: pen(pen), level(level), scenery(scenery), answers(pen, scenery)
-	{
-	}
+	/// Makes the level's riddles. Throws where players could come to another answer than a lock's own.
+	Clues(Pen &pen, const engine::Level &level, const Scenery &scenery);
 
 	/// Whether a lock or a challenge waits for it.
 	bool tells(const std::string &clue) const;
-	/// Throws where players could come to another answer than a lock's own.
-	void proveRiddles();
 	/// All that the clue tells about what waits for it.
 	void draw(pugi::xml_node into, const std::string &clue, const Rect &box, From from = From::near);
 	/// One of several pieces that only together tell everything.
@@ -40,6 +38,8 @@ private:
 	const engine::Level &level;
 	const Scenery &scenery;
 	AnswerArt answers;
+	/// By the scenes of their locks.
+	std::map<std::string, std::pair<Lock, Picture>> riddles;
 };
 
 }

@@ -72,7 +72,6 @@ Document LevelMovie::make()
 		list += (list.empty() ? "" : " ") + label;
 	gameMc.append_attribute("data-labels") = list.c_str();
 
-	clues.proveRiddles();
 	drawStart();
 	for (const Room &room : scenery.rooms)
 		drawRoom(room);

@@ -8,9 +8,9 @@ namespace movies {
 template<class Kind>
 static constexpr bool speaksOnTheLock = requires(const Kind kind, const Sheet &plate) { kind.drawPlate(plate); };
 
-void prove(const Telling &way, const Lock &lock)
+/// Throws unless the lock's answer is the only one among them.
+static void check(Answers readings, const Lock &lock)
 {
-	Answers readings = std::visit([&](const auto &kind) { return kind.readings(kind.tell(lock), lock); }, way);
 	std::ranges::sort(readings);
 	readings.erase(std::unique(readings.begin(), readings.end()), readings.end());
 	if (!std::ranges::count(readings, lock.answer))
@@ -20,9 +20,15 @@ void prove(const Telling &way, const Lock &lock)
 			"The clue of " + lock.scene + " leaves " + std::to_string(readings.size()) + " answers to choose from.");
 }
 
-void draw(const Telling &way, const Sheet &sheet)
+Picture riddleOf(const Telling &way, const Lock &lock)
 {
-	std::visit([&](const auto &kind) { kind.draw(sheet, kind.tell(sheet.lock)); }, way);
+	return std::visit(
+		[&](const auto &kind) -> Picture {
+			const auto told = kind.tell(lock);
+			check(kind.readings(told, lock), lock);
+			return [=](const Sheet &sheet) { kind.draw(sheet, told); };
+		},
+		way);
 }
 
 bool hasPlate(const Telling &way)

@@ -18,10 +18,10 @@ namespace movies {
 /// - `drawPlate(sheet)`, for ways that need a word on the lock itself, such as "small to large".
 using Telling = std::variant<Chain>;
 
-/// Throws unless the lock's answer is the only one that the riddle tells.
-void prove(const Telling &way, const Lock &lock);
-/// Draws what belongs on the sheet.
-void draw(const Telling &way, const Sheet &sheet);
+/// Draws what belongs on a sheet.
+using Picture = std::function<void(const Sheet &sheet)>;
+/// Makes a riddle of the lock's answer. Throws unless that is the only one which can be concluded from it.
+Picture riddleOf(const Telling &way, const Lock &lock);
 /// Whether the lock itself says something of the riddle.
 bool hasPlate(const Telling &way);
 void drawPlate(const Telling &way, const Sheet &plate);
