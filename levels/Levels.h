@@ -4,7 +4,8 @@
 
 namespace levels {
 
-constexpr int count = 22;
+/// How many levels there are.
+extern const int count;
 
 /// The table of a level, from level 1 on.
 const engine::Level &level(int number);

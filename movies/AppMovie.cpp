@@ -1,5 +1,7 @@
 #include "movies/AppMovie.h"
 
+#include "movies/MapArt.h"
+
 namespace movies {
 
 Document appMovie(Sources &sources, const Words &words)
@@ -18,6 +20,7 @@ Document appMovie(Sources &sources, const Words &words)
 		Document::copyShown(sources.drawing(std::string("app/") + place.attribute("data-from").value()), place);
 		place.remove_attribute("data-from");
 	}
+	hangLevels(movie, sources);
 	movie.dropUnused(library);
 	words.writeInto(movie.svg());
 	return movie;

@@ -4,6 +4,7 @@
 #include "movies/boards/BoardArt.h"
 
 #include <algorithm>
+#include <set>
 #include <stdexcept>
 
 namespace movies {
@@ -54,10 +55,35 @@ int LevelMovie::frameOf(const std::string &scene) const
 
 pugi::xml_node LevelMovie::scene(const std::string &label)
 {
+	current = label;
 	return Pen::frame(gameMc, frameOf(label));
 }
 
 Document LevelMovie::make()
+{
+	try {
+		checkItems();
+		drawScenes();
+		return std::move(document);
+	} catch (const std::exception &error) {
+		throw std::runtime_error("Level " + std::to_string(level.number) + ", " + current + ": " + error.what());
+	}
+}
+
+/// The table names the items and the scenery draws them, both by their numbers.
+void LevelMovie::checkItems() const
+{
+	std::set<int> drawn;
+	for (const auto &[number, look] : scenery.items) {
+		const std::string item = "Item " + std::to_string(number) + ", drawn as " + look.prop + ',';
+		if (!drawn.insert(number).second)
+			throw std::runtime_error(item + " has another look already.");
+		if (number < 1 || number > int(level.items.size()) || level.items[number - 1].empty())
+			throw std::runtime_error(item + " has no name in the table.");
+	}
+}
+
+void LevelMovie::drawScenes()
 {
 	for (const char *file : {"materials.svg", "app/kit.svg", "app/paper.svg", "app/logo.svg", "level/frame.svg",
 			 "level/locks.svg", "level/boards.svg"})
@@ -87,7 +113,6 @@ Document LevelMovie::make()
 	drawAround();
 	words.writeInto(document.svg());
 	document.dropUnused({});
-	return std::move(document);
 }
 
 void LevelMovie::drawStart()
@@ -180,12 +205,11 @@ void LevelMovie::checkHotspots(const std::vector<const engine::Row *> &rows)
 	places.emplace_back("The hint", square(control, hintButton));
 	for (std::size_t index = 0; index < rows.size(); ++index) {
 		const auto &[name, box] = places[index];
-		const std::string where = name + " in " + rows[index]->room + '.';
 		if (!touchable.holds(box))
-			throw std::runtime_error("Players can't reach all of " + where);
+			throw std::runtime_error("Players can't reach all of " + name + '.');
 		for (std::size_t above = index + 1; above < places.size(); ++above)
 			if (places[above].second.contains(box.middle()))
-				throw std::runtime_error(places[above].first + " hides " + where);
+				throw std::runtime_error(places[above].first + " hides " + name + '.');
 	}
 }
 

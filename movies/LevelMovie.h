@@ -12,15 +12,19 @@ class LevelMovie {
 public:
 	LevelMovie(Sources &sources, const Words &words, const engine::Level &level, const Scenery &scenery);
 
+	/// Throws when players would miss something, and says in which scene.
 	Document make();
 
 private:
+	void drawScenes();
 	/// A drawing that all levels with the same interface share.
 	pugi::xml_node shared(const std::string &file);
 	int frameOf(const std::string &scene) const;
 	pugi::xml_node scene(const std::string &label);
 
+	void checkItems() const;
 	void drawStart();
+
 	void drawRoom(const Room &room);
 	std::vector<const engine::Row *> fromBackToFront(const Room &room) const;
 	Rect standing(const std::string &prop, double x, double y, double height);
@@ -58,6 +62,8 @@ private:
 	Clues clues;
 	ThingArt things;
 	std::vector<std::string> labels;
+	/// The scene that is being drawn.
+	std::string current = "items";
 	pugi::xml_node gameMc;
 };
 

@@ -135,10 +135,20 @@ bool Pen::hasPlace(const std::string &prop, const std::string &kind)
 	return sources.has(fileOf(prop)) && placeNode(sources.drawing(fileOf(prop)), kind);
 }
 
+std::string Pen::suggest(const std::string &prop, const std::string &kind)
+{
+	constexpr std::size_t enough = 200;
+	std::string names;
+	for (const std::string &other : sources.props(prop.substr(0, prop.find('/'))))
+		if (names.size() < enough && hasPlace(other, kind))
+			names += (names.empty() ? "" : ", ") + other;
+	return "These have one: " + names + '.';
+}
+
 Rect Pen::placeIn(const std::string &prop, const std::string &kind)
 {
 	if (!hasPlace(prop, kind))
-		throw std::runtime_error("The drawing " + fileOf(prop) + " has no place for a " + kind + ".");
+		throw std::runtime_error(prop + " has no place for a " + kind + ". " + suggest(prop, kind));
 	return boxOf(placeNode(sources.drawing(fileOf(prop)), kind));
 }
 
@@ -167,7 +177,8 @@ pugi::xml_node Pen::face(pugi::xml_node into, const std::string &family, int num
 		document.addDefs(drawing);
 		const pugi::xml_node wanted = drawing.find_child_by_attribute("data-on", std::to_string(number).c_str());
 		if (!wanted)
-			throw std::runtime_error("There is no face " + id + '.');
+			throw std::runtime_error("faces/" + family + " has " + std::to_string(faceCount(family)) +
+									 " faces, and so none for " + std::to_string(number) + '.');
 		Document::copyShown(wanted, entry);
 	});
 	const Rect size = square(100);

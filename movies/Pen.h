@@ -47,6 +47,8 @@ public:
 	bool isSquare(const std::string &faces);
 	/// Whether there is such a prop with a place of that kind: "clue", "item", "lock", "reward".
 	bool hasPlace(const std::string &prop, const std::string &kind);
+	/// Names props of the same kind that have such a place.
+	std::string suggest(const std::string &prop, const std::string &kind);
 	/// Where that place is in the prop's own measure; throws when it has none.
 	Rect placeIn(const std::string &prop, const std::string &kind);
 

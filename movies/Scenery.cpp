@@ -5,36 +5,11 @@
 
 namespace movies {
 
-Scenery scenery01();
-Scenery scenery02();
-Scenery scenery03();
-Scenery scenery04();
-Scenery scenery05();
-Scenery scenery06();
-Scenery scenery07();
-Scenery scenery08();
-Scenery scenery09();
-Scenery scenery10();
-Scenery scenery11();
-Scenery scenery12();
-Scenery scenery13();
-Scenery scenery14();
-Scenery scenery15();
-Scenery scenery16();
-Scenery scenery17();
-Scenery scenery18();
-Scenery scenery19();
-Scenery scenery20();
-Scenery scenery21();
-Scenery scenery22();
-
-const Scenery &scenery(int level)
+Point BoardLook::cell(int number) const
 {
-	static const std::vector<Scenery> all = {scenery01(), scenery02(), scenery03(), scenery04(), scenery05(),
-		scenery06(), scenery07(), scenery08(), scenery09(), scenery10(), scenery11(), scenery12(), scenery13(),
-		scenery14(), scenery15(), scenery16(), scenery17(), scenery18(), scenery19(), scenery20(), scenery21(),
-		scenery22()};
-	return all.at(level - 1);
+	if (number > int(cells.size()))
+		throw std::runtime_error("Nobody has said where cell " + std::to_string(number) + " of a board lies.");
+	return cells[number - 1];
 }
 
 BoardLook BoardLook::fitted(double width, double height) const
@@ -84,9 +59,10 @@ const Telling *Scenery::riddle(const std::string &scene) const
 
 const ItemLook &Scenery::item(int number) const
 {
-	if (number > int(items.size()))
+	const auto found = std::ranges::find(items, number, &PaintedItem::number);
+	if (found == items.end())
 		throw std::runtime_error("Nobody has said what item " + std::to_string(number) + " looks like.");
-	return items[number - 1];
+	return found->look;
 }
 
 }

@@ -53,6 +53,12 @@ struct ItemLook {
 	const std::string &insideProp() const { return inside.empty() ? prop : inside; }
 };
 
+/// What an item looks like, beside the number that it has in the level's table.
+struct PaintedItem {
+	int number = 0;
+	ItemLook look;
+};
+
 /// Where a board's cells and buttons lie, around its middle, and what their faces are.
 struct BoardLook {
 	std::string faces = "";
@@ -65,7 +71,7 @@ struct BoardLook {
 	bool isWheel = false;
 
 	/// The middle of a cell, counted from 1 as the board does.
-	Point cell(int number) const { return cells.at(number - 1); }
+	Point cell(int number) const;
 	/// The same board without its buttons, as large as it fits into a box and around its middle.
 	BoardLook fitted(double width, double height) const;
 };
@@ -91,8 +97,7 @@ struct Scenery {
 	std::string table = "rooms/close-table";
 	std::vector<Spot> spots;
 	std::vector<Riddle> riddles = {};
-	/// From item 1 on. A number that stands for nothing has no drawing.
-	std::vector<ItemLook> items;
+	std::vector<PaintedItem> items;
 	BoardLook board61;
 	BoardLook board62;
 

@@ -1,5 +1,6 @@
 #include "movies/Sources.h"
 
+#include <algorithm>
 #include <cmath>
 #include <fstream>
 #include <glib.h>
@@ -7,7 +8,6 @@
 #include <memory>
 #include <sstream>
 #include <stdexcept>
-#include <vector>
 
 namespace movies {
 
@@ -63,11 +63,22 @@ pugi::xml_node Sources::drawing(const std::string &name)
 {
 	auto [entry, isNew] = read.try_emplace(name);
 	if (isNew) {
+		if (!has(name))
+			throw std::runtime_error("There is no drawing " + name + '.');
 		const auto result = entry->second.load_file((folder / name).c_str());
 		if (!result)
 			throw std::runtime_error("The drawing " + name + " can't be read: " + result.description());
 	}
 	return entry->second.child("svg");
+}
+
+std::vector<std::string> Sources::props(const std::string &kind) const
+{
+	std::vector<std::string> names;
+	for (const auto &file : std::filesystem::directory_iterator(folder / "props" / kind))
+		names.push_back(kind + '/' + file.path().stem().string());
+	std::ranges::sort(names);
+	return names;
 }
 
 Document::Document() : root(document.append_child("svg"))

@@ -5,6 +5,7 @@
 #include <pugixml.hpp>
 #include <set>
 #include <string>
+#include <vector>
 
 namespace movies {
 
@@ -19,6 +20,8 @@ public:
 	/// What the file "props/items/crown.svg" holds; throws when there is no such drawing.
 	pugi::xml_node drawing(const std::string &name);
 	bool has(const std::string &name) const { return std::filesystem::exists(folder / name); }
+	/// The names of all props of a kind, "items/crown" and so on.
+	std::vector<std::string> props(const std::string &kind) const;
 	const std::filesystem::path &path() const { return folder; }
 
 private:

@@ -44,10 +44,12 @@ void ThingArt::checkPlaces(pugi::xml_node drawing, const engine::Row &row, const
 {
 	const auto check = [&](bool isNeeded, const std::string &kind) {
 		if (isNeeded && !drawing.select_node((".//*[@data-place='" + kind + "']").c_str()))
-			throw std::runtime_error("What stands for " + row.scene + " has no place for its " + kind + '.');
+			throw std::runtime_error(
+				prop + " has no place for the " + kind + " of " + row.scene + ". " + pen.suggest(prop, kind));
 	};
 	if (row.halt && row.halt->frame >= pen.framesOf(prop))
-		throw std::runtime_error("What stands for " + row.scene + " is open before it comes to its halt.");
+		throw std::runtime_error(prop + " is open on frame " + std::to_string(pen.framesOf(prop)) + ", but " +
+								 row.scene + " is to halt on frame " + std::to_string(row.halt->frame) + " before.");
 	const auto *placement = std::get_if<engine::Placement>(&row.mechanism);
 	const auto *tap = std::get_if<engine::TapTrigger>(&row.mechanism);
 	const bool opens = !std::holds_alternative<std::monostate>(row.mechanism);
@@ -106,6 +108,8 @@ void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Rect 
 	};
 	const Spot &spot = scenery.spot(row.scene);
 	const std::string &faces = spot.faces;
+	if (faces.empty() && std::holds_alternative<engine::DialLock>(row.mechanism))
+		throw std::runtime_error("The dials of " + row.scene + " need faces: a drawing in props/faces, such as gems.");
 	if (const auto *dials = std::get_if<engine::DialLock>(&row.mechanism))
 		drawParts(dialsByPlace(dials->answer), [&](int) { return dialClip(faces, dials->answer); });
 	if (const auto *buttons = std::get_if<engine::SequenceLock>(&row.mechanism))
@@ -250,11 +254,9 @@ bool ThingArt::isOtherHalf(int item)
 std::string ThingArt::itemsClip(const std::string &id, double size)
 {
 	return pen.shared(id, [&](pugi::xml_node clip) {
-		const int count = int(scenery.items.size());
-		clip.append_attribute("data-frames") = count;
-		for (int item = 1; item <= count; ++item)
-			if (!scenery.item(item).prop.empty())
-				drawItem(Pen::frame(clip, item), item, square(size));
+		clip.append_attribute("data-frames") = int(level.items.size());
+		for (const PaintedItem &item : scenery.items)
+			drawItem(Pen::frame(clip, item.number), item.number, square(size));
 	});
 }
 

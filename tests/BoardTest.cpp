@@ -311,6 +311,12 @@ TEST_F(BoardFixture, APieceGoesOnWhileItsArrowIsHeld)
 	EXPECT_EQ(scene(), "zoom11");
 }
 
+TEST_F(BoardFixture, LightsThatFillNoSquareHaveTheirPlaces)
+{
+	play(LightMemory{.cells = 10}, {.size = 70});
+	EXPECT_TRUE(part("i10").onStage());
+}
+
 TEST_F(BoardFixture, LightsAreRememberedStageByStage)
 {
 	constexpr int cells = 16;

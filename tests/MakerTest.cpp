@@ -49,22 +49,32 @@ TEST(MakerTest, RefusesLevelsThatCantBePlayed)
 	EXPECT_EQ(complaintAbout([](Scenery &) {}), "");
 
 	const std::pair<std::function<void(Scenery &)>, std::string> mistakes[] = {
-		{moved("zoom5", 680, 448), "Players can't reach all of zoom5 in main1."},
-		{moved("zoom1", 174, 110), "Players can't reach all of zoom1 in main1."},
-		{moved("zoom6", 190, 400), "zoom5 hides zoom6 in main1."},
-		{moved("zoom6", 655, 480), "The hint hides zoom6 in main1."},
-		{moved("zoom7", 30, 320), "The way back hides zoom7 in main2."},
-		{drawnAs("zoom10", "furniture/fireplace"), "What stands for zoom10 has no place for its lock."},
-		{drawnAs("zoom1", "decor/stool"), "What stands for zoom1 has no place for its clue."},
+		{moved("zoom5", 680, 448), "main1: Players can't reach all of zoom5."},
+		{moved("zoom1", 174, 110), "main1: Players can't reach all of zoom1."},
+		{moved("zoom6", 190, 400), "main1: zoom5 hides zoom6."},
+		{moved("zoom6", 655, 480), "main1: The hint hides zoom6."},
+		{moved("zoom7", 30, 320), "main2: The way back hides zoom7."},
+		{drawnAs("zoom10", "furniture/fireplace"), "furniture/fireplace has no place for the lock of zoom10."},
+		{drawnAs("zoom1", "decor/stool"), "decor/stool has no place for the clue of zoom1. These have one: decor/"},
+		{drawnAs("zoom1", "decor/stol"), "main1: There is no drawing props/decor/stol.svg."},
 		{[](Scenery &castle) { castle.spots.pop_back(); }, "Nobody has said where zoom31 is."},
+		{[](Scenery &castle) { castle.items.pop_back(); }, "Nobody has said what item 37 looks like."},
+		{[](Scenery &castle) { castle.items[2].number = 2; }, "Item 2, drawn as clue-paper, has another look already."},
+		{[](Scenery &castle) { castle.items[2].number = 99; },
+			"Item 99, drawn as clue-paper, has no name in the table."},
 		{[](Scenery &castle) { castle.board62.cells.pop_back(); },
 			"A board has 21 cells, but its goal has 21 and its scenery 20."},
-		{[](Scenery &castle) { castle.board61.faces = "arrows"; }, "There is no face arrows-5."},
-		{[](Scenery &castle) { castle.board62 = {"glazed-tiles", 66, movies::grid(7, 3, 70)}; },
-			"The cells of a board hide what belongs on cell 9."},
+		{[](Scenery &castle) { castle.board61.faces = "arrows"; }, "faces/arrows has 4 faces, and so none for 5."},
+		{[](Scenery &castle) {
+			 castle.board62 = {"glazed-tiles", 66, movies::grid(7, 3, 70)};
+		 },
+			"zoom62: The cells of a board hide what belongs on cell 9."},
 	};
-	for (const auto &[mistake, complaint] : mistakes)
-		EXPECT_EQ(complaintAbout(mistake), complaint);
+	for (const auto &[mistake, complaint] : mistakes) {
+		const std::string said = complaintAbout(mistake);
+		EXPECT_TRUE(said.starts_with("Level 1, ") && said.find(complaint) != said.npos)
+			<< said << "\nand not " << complaint;
+	}
 }
 
 /// Papers bear a sign of the lock that they are for. On half a note, a letter would be read as half the answer.

@@ -73,8 +73,8 @@ void BoardView::checkWin()
 
 std::unique_ptr<BoardView> showBoard(const Board &board, BoardScene scene)
 {
-	std::unique_ptr<BoardView> view =
-		std::visit([&](const auto &kind) { return viewOf(kind, std::move(scene)); }, board);
+	std::unique_ptr<BoardView> view = std::visit(
+		[&](const auto &kind) -> std::unique_ptr<BoardView> { return viewOf(kind, std::move(scene)); }, board);
 	view->deal();
 	return view;
 }

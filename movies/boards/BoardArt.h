@@ -10,12 +10,10 @@ Rect drawBoard(Pen &pen, pugi::xml_node into, const engine::Board &board, const 
 /// Draws what a board looks like when it is solved, for its hint and for the clue that tells it.
 void drawGoal(Pen &pen, pugi::xml_node into, const engine::Board &board, const BoardLook &look, const Rect &box);
 
-/// Places what the scenery leaves to the board. Kinds whose rules say where their cells lie have one of their own.
-template<class Kind>
-void layOut(const Kind &, BoardLook &)
-{
-}
+// Each kind of board places what the scenery leaves to it.
 void layOut(const engine::CellBoard &board, BoardLook &look);
+void layOut(const engine::CoupledDials &board, BoardLook &look);
+void layOut(const engine::StrokePath &board, BoardLook &look);
 void layOut(const engine::ArrowMaze &board, BoardLook &look);
 void layOut(const engine::LightMemory &board, BoardLook &look);
 void layOut(const engine::SlidingPieces &board, BoardLook &look);

@@ -4,6 +4,8 @@
 
 namespace movies {
 
+void layOut(const engine::CoupledDials &, BoardLook &) {}
+
 /// A chain leads from each dial to the partner that it turns back; the small plate below shows what it should show.
 void drawBoard(const BoardCanvas &canvas, const engine::CoupledDials &board)
 {

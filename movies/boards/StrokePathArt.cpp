@@ -4,6 +4,8 @@
 
 namespace movies {
 
+void layOut(const engine::StrokePath &, BoardLook &) {}
+
 /// Lines shine once they are drawn, and a star marks where the finger is.
 void drawBoard(const BoardCanvas &canvas, const engine::StrokePath &path)
 {

@@ -75,10 +75,12 @@ Scenery scenery02()
 	const ItemLook torn{"clue-piece"};
 	const ItemLook diamond{"diamond", teal};
 	const ItemLook puzzle{"puzzle-piece", "#d8782c"};
-	ship.items = {{"scroll"}, {"bottle", blue, "bottle-corked"}, {"key"}, button, button, button, button, button, coin,
-		coin, coin, coin, coin, {"knife"}, paper, torn, torn, {"bottle", "#3f8a5a"}, diamond, {"broom"}, diamond,
-		puzzle, puzzle, paper, puzzle, puzzle, puzzle, {"match-box", red}, diamond, diamond, {"scroll"}, {"symbol-2"},
-		{"symbol-6"}, {"symbol-9"}, {"nail"}, {"screwdriver", red}, {"match-stick"}, {"hammer"}, diamond};
+	ship.items = {{1, "scroll"}, {2, "bottle", blue, "bottle-corked"}, {3, "key"}, {4, button}, {5, button},
+		{6, button}, {7, button}, {8, button}, {9, coin}, {10, coin}, {11, coin}, {12, coin}, {13, coin}, {14, "knife"},
+		{15, paper}, {16, torn}, {17, torn}, {18, "bottle", "#3f8a5a"}, {19, diamond}, {20, "broom"}, {21, diamond},
+		{22, puzzle}, {23, puzzle}, {24, paper}, {25, puzzle}, {26, puzzle}, {27, puzzle}, {28, "match-box", red},
+		{29, diamond}, {30, diamond}, {31, "scroll"}, {32, "symbol-2"}, {33, "symbol-6"}, {34, "symbol-9"},
+		{35, "nail"}, {36, "screwdriver", red}, {37, "match-stick"}, {38, "hammer"}, {39, diamond}};
 
 	ship.board61 = {"gems", 62,
 		{{-200, -110}, {-212, 14}, {-34, -128}, {200, -122}, {212, 0}, {190, 122}, {34, 128}, {-170, 126}, {-116, 0},

@@ -70,10 +70,11 @@ Scenery scenery03()
 	const ItemLook seaButton{"button", sea};
 	const ItemLook diamond{"diamond", sea};
 	const ItemLook shell{"shell"};
-	house.items = {{"shovel"}, {"bottle", green}, coralButton, coralButton, coralButton, coralButton, coralButton,
-		paper, paper, letter, seaButton, seaButton, seaButton, paper, paper, letter, paper, letter, diamond, diamond,
-		diamond, diamond, diamond, {"star"}, {"screwdriver", coral}, {"book", sea}, shell, shell, shell, {"knife"},
-		letter, {"hammer"}};
+	house.items = {{1, "shovel"}, {2, "bottle", green}, {3, coralButton}, {4, coralButton}, {5, coralButton},
+		{6, coralButton}, {7, coralButton}, {8, paper}, {9, paper}, {10, letter}, {11, seaButton}, {12, seaButton},
+		{13, seaButton}, {14, paper}, {15, paper}, {16, letter}, {17, paper}, {18, letter}, {19, diamond},
+		{20, diamond}, {21, diamond}, {22, diamond}, {23, diamond}, {24, "star"}, {25, "screwdriver", coral},
+		{26, "book", sea}, {27, shell}, {28, shell}, {29, shell}, {30, "knife"}, {31, letter}, {32, "hammer"}};
 
 	house.board61 = {"gems", 96, {{-20, -80}, {-120, 90}, {-190, -80}, {80, 90}, {150, -80}}};
 	house.board62 = {"gems", 42,

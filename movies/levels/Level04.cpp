@@ -74,11 +74,13 @@ Scenery scenery04()
 	const ItemLook scroll{"scroll"};
 	const ItemLook piece{"clue-piece"};
 	const ItemLook star{"star-symbol", "#2c4a86"};
-	cabin.items = {holly, holly, holly, bearButton, bearButton, bearButton, bearButton, scroll, {"book", cranberry},
-		scroll, holly, holly, {"hammer", cranberry}, {"key", cranberry}, {"gift-box", cranberry},
-		{"scissors", cranberry}, piece, piece, {"money-bag", spruce}, star, coatButton, coatButton, coatButton,
-		coatButton, {"book", spruce}, {"screwdriver", cranberry}, star, star, scroll, {"emblem-1", cranberry},
-		{"emblem-3", cranberry}, {"towel", cranberry}, {"recipe", cranberry}, {"emblem-5", cranberry}, star, star};
+	cabin.items = {{1, holly}, {2, holly}, {3, holly}, {4, bearButton}, {5, bearButton}, {6, bearButton},
+		{7, bearButton}, {8, scroll}, {9, "book", cranberry}, {10, scroll}, {11, holly}, {12, holly},
+		{13, "hammer", cranberry}, {14, "key", cranberry}, {15, "gift-box", cranberry}, {16, "scissors", cranberry},
+		{17, piece}, {18, piece}, {19, "money-bag", spruce}, {20, star}, {21, coatButton}, {22, coatButton},
+		{23, coatButton}, {24, coatButton}, {25, "book", spruce}, {26, "screwdriver", cranberry}, {27, star},
+		{28, star}, {29, scroll}, {30, "emblem-1", cranberry}, {31, "emblem-3", cranberry}, {32, "towel", cranberry},
+		{33, "recipe", cranberry}, {34, "emblem-5", cranberry}, {35, star}, {36, star}};
 
 	// In the ring they lie as 1, 4, 3, 5, 2, 6.
 	cabin.board61 = {"toys", 92, {{0, -140}, {-121, 70}, {121, 70}, {121, -70}, {0, 140}, {-121, -70}, {0, 0}}};

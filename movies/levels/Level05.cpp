@@ -69,10 +69,12 @@ Scenery scenery05()
 	const ItemLook paper{"clue-paper"};
 	const ItemLook piece{"clue-piece"};
 	const ItemLook scroll{"scroll"};
-	cave.items = {stone, stone, stone, stone, {"shovel", anemone}, stone, {"hacksaw-blade"}, scroll, {"knife"}, coin,
-		coin, button, button, button, {"book", lagoon}, piece, piece, paper, scroll, {"balloon-flat", coral, "balloon"},
-		paper, paper, coin, {"symbol-1"}, {"symbol-2"}, {"symbol-6"}, paper, pearl, pearl, coin, pearl,
-		{"air-pump", anemone}};
+	cave.items = {{1, stone}, {2, stone}, {3, stone}, {4, stone}, {5, "shovel", anemone}, {6, stone},
+		{7, "hacksaw-blade"}, {8, scroll}, {9, "knife"}, {10, coin}, {11, coin}, {12, button}, {13, button},
+		{14, button}, {15, "book", lagoon}, {16, piece}, {17, piece}, {18, paper}, {19, scroll},
+		{20, "balloon-flat", coral, "balloon"}, {21, paper}, {22, paper}, {23, coin}, {24, "symbol-1"},
+		{25, "symbol-2"}, {26, "symbol-6"}, {27, paper}, {28, pearl}, {29, pearl}, {30, coin}, {31, pearl},
+		{32, "air-pump", anemone}};
 
 	cave.board61 = {"diver-and-pearl"};
 	cave.board62 = {"shells", 72, {{-205, -110}, {-88, -14}, {-228, 62}, {205, -110}, {88, -14}, {228, 62}, {0, 118}}};

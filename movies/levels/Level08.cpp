@@ -71,13 +71,14 @@ Scenery scenery08()
 	const ItemLook lampSwitch{"button-square", amber};
 	const ItemLook seed{"seed", "#ffe6a0"};
 	const ItemLook half{"clue-piece"};
-	theatre.items = {{"star", peacock}, {"mask", scarlet}, {"mask", amethyst}, {"mask-sad", sapphire},
-		{"mask-smile", amber}, {"mask", peacock}, {"card", scarlet}, {"sign-o", peacock}, {"scroll"}, button, button,
-		button, button, {"sign-p", peacock}, {"postcard"}, {"water-can", peacock}, seed, seed, seed, seed,
-		{"ticket", scarlet}, {"photo"}, {"bottle-round", scarlet}, {"bottle-round", sapphire},
-		{"bottle-round", amethyst}, {"bottle-round", amber}, lampSwitch, lampSwitch, lampSwitch, lampSwitch,
-		{"blueprint"}, {"book", scarlet, "book-hollow"}, {"sign-e", peacock}, half, {"sign-r", peacock},
-		{"sign-a", peacock}, half};
+	theatre.items = {{1, "star", peacock}, {2, "mask", scarlet}, {3, "mask", amethyst}, {4, "mask-sad", sapphire},
+		{5, "mask-smile", amber}, {6, "mask", peacock}, {7, "card", scarlet}, {8, "sign-o", peacock}, {9, "scroll"},
+		{10, button}, {11, button}, {12, button}, {13, button}, {14, "sign-p", peacock}, {15, "postcard"},
+		{16, "water-can", peacock}, {17, seed}, {18, seed}, {19, seed}, {20, seed}, {21, "ticket", scarlet},
+		{22, "photo"}, {23, "bottle-round", scarlet}, {24, "bottle-round", sapphire}, {25, "bottle-round", amethyst},
+		{26, "bottle-round", amber}, {27, lampSwitch}, {28, lampSwitch}, {29, lampSwitch}, {30, lampSwitch},
+		{31, "blueprint"}, {32, "book", scarlet, "book-hollow"}, {33, "sign-e", peacock}, {34, half},
+		{35, "sign-r", peacock}, {36, "sign-a", peacock}, {37, half}};
 
 	theatre.board61 = {"acts", 88,
 		{{-172, -106}, {-66, -106}, {40, -106}, {-172, 0}, {-66, 0}, {40, 0}, {172, 0}, {-172, 106}, {-66, 106},

@@ -82,10 +82,12 @@ Scenery scenery09()
 	const ItemLook heart{"button-heart", ruby};
 	const ItemLook ofCoat{"button-sewn", amber};
 	const ItemLook present{"gift-box", flame};
-	bank.items = {{"letter"}, {"key", ruby}, key, key, knob, knob, {"scissors", flame}, tooth, tooth, tooth, tooth,
-		tooth, {"key-iron"}, {"map"}, {"book", emerald}, {"cloth", emerald}, {"shield-round", ruby},
-		{"shield-round", sapphire}, {"shield-round", emerald}, {"shield-round", amber}, heart, heart, heart, heart,
-		heart, {"scroll"}, ofCoat, ofCoat, ofCoat, ofCoat, {"blueprint", flame}, present, present, present};
+	bank.items = {{1, "letter"}, {2, "key", ruby}, {3, key}, {4, key}, {5, knob}, {6, knob}, {7, "scissors", flame},
+		{8, tooth}, {9, tooth}, {10, tooth}, {11, tooth}, {12, tooth}, {13, "key-iron"}, {14, "map"},
+		{15, "book", emerald}, {16, "cloth", emerald}, {17, "shield-round", ruby}, {18, "shield-round", sapphire},
+		{19, "shield-round", emerald}, {20, "shield-round", amber}, {21, heart}, {22, heart}, {23, heart}, {24, heart},
+		{25, heart}, {26, "scroll"}, {27, ofCoat}, {28, ofCoat}, {29, ofCoat}, {30, ofCoat}, {31, "blueprint", flame},
+		{32, present}, {33, present}, {34, present}};
 
 	bank.board61 = {"lights", 46,
 		{{0, -196}, {98, -170}, {170, -98}, {196, 0}, {170, 98}, {98, 170}, {0, 196}, {-98, 170}, {-170, 98}, {-196, 0},

@@ -71,11 +71,12 @@ Scenery scenery10()
 	const ItemLook doorButton{"button", coral};
 	const ItemLook piece{"puzzle-piece", sapphire};
 	const ItemLook sofaButton{"button-sewn", topaz};
-	house.items = {half, half, {"postcard"}, {"photo"}, {"stick"}, doorButton, doorButton, doorButton, doorButton,
-		doorButton, {"chess-coin"}, {"bottle-round", ruby}, {"bottle-round", topaz}, {"bottle-round", emerald},
-		{"bottle-round", sapphire}, {"bottle-round", amethyst}, {"shovel"}, {"map"}, piece, piece, piece, piece,
-		{"recipe", coral}, {"newspaper", coral}, {"clue-paper"}, sofaButton, sofaButton, sofaButton, {"letter"},
-		{"notepad", emerald}};
+	house.items = {{1, half}, {2, half}, {3, "postcard"}, {4, "photo"}, {5, "stick"}, {6, doorButton}, {7, doorButton},
+		{8, doorButton}, {9, doorButton}, {10, doorButton}, {11, "chess-coin"}, {12, "bottle-round", ruby},
+		{13, "bottle-round", topaz}, {14, "bottle-round", emerald}, {15, "bottle-round", sapphire},
+		{16, "bottle-round", amethyst}, {17, "shovel"}, {18, "map"}, {19, piece}, {20, piece}, {21, piece}, {22, piece},
+		{23, "recipe", coral}, {24, "newspaper", coral}, {25, "clue-paper"}, {26, sofaButton}, {27, sofaButton},
+		{28, sofaButton}, {29, "letter"}, {30, "notepad", emerald}};
 
 	house.board61 = {"chess-garden", 92, grid(4, 4, 92)};
 	house.board62 = {"coats", 88,

@@ -75,11 +75,13 @@ Scenery scenery11()
 	const ItemLook tag{"tag", mint, "luggage-label"};
 	const ItemLook moonSign{"symbol-3"};
 	const auto feather = [](const std::string &colour) { return ItemLook{"feather", colour, "tray"}; };
-	dream.items = {{"clue-paper"}, round, round, round, round, round, {"broom", coral}, {"key", coral}, {"postcard"},
-		{"notepad", night}, {"letter", coral}, moonSign, moonSign, moonSign, moonSign, moonSign, {"paper-knife", coral},
-		tag, tag, heart, heart, {"toy-horse", moonlight}, {"toy-car", mint}, half, half, feather("#3f6fa8"),
-		feather("#a8323e"), feather("#3f8a5a"), feather("#d9a441"), feather("#8a5aa8"), {"book", violet},
-		{"emblem-1", coral}, {"emblem-2", night}, {"emblem-3", mint}, {"emblem-5", violet}};
+	dream.items = {{1, "clue-paper"}, {2, round}, {3, round}, {4, round}, {5, round}, {6, round}, {7, "broom", coral},
+		{8, "key", coral}, {9, "postcard"}, {10, "notepad", night}, {11, "letter", coral}, {12, moonSign},
+		{13, moonSign}, {14, moonSign}, {15, moonSign}, {16, moonSign}, {17, "paper-knife", coral}, {18, tag},
+		{19, tag}, {20, heart}, {21, heart}, {22, "toy-horse", moonlight}, {23, "toy-car", mint}, {24, half},
+		{25, half}, {26, feather("#3f6fa8")}, {27, feather("#a8323e")}, {28, feather("#3f8a5a")},
+		{29, feather("#d9a441")}, {30, feather("#8a5aa8")}, {31, "book", violet}, {32, "emblem-1", coral},
+		{33, "emblem-2", night}, {34, "emblem-3", mint}, {35, "emblem-5", violet}};
 
 	dream.board61 = {"toys", 58};
 	dream.board62 = {"tales", 62};

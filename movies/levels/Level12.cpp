@@ -73,11 +73,12 @@ Scenery scenery12()
 	const ItemLook block{"puzzle-block", sky};
 	const ItemLook piece{"puzzle-piece", crimson};
 	const ItemLook tree{"fir-tree", spruce};
-	house.items = {{"box", crimson}, star, {"notepad", spruce}, star, {"photo"}, {"knife"}, {"gift-box", crimson}, star,
-		star, block, {"tin", spruce}, {"music-sheet"}, block, {"tag", amber, "tag-turned"}, block, {"clue-piece"},
-		{"shovel"}, {"coin"}, {"newspaper", amber}, {"chisel-head"}, {"chisel-handle"}, {"key"}, tree, tree,
-		{"ticket", sky}, tree, tree, piece, piece, piece, {"clue-piece"}, {"blueprint"}, {"postcard"}, block,
-		{"chisel"}, piece};
+	house.items = {{1, "box", crimson}, {2, star}, {3, "notepad", spruce}, {4, star}, {5, "photo"}, {6, "knife"},
+		{7, "gift-box", crimson}, {8, star}, {9, star}, {10, block}, {11, "tin", spruce}, {12, "music-sheet"},
+		{13, block}, {14, "tag", amber, "tag-turned"}, {15, block}, {16, "clue-piece"}, {17, "shovel"}, {18, "coin"},
+		{19, "newspaper", amber}, {20, "chisel-head"}, {21, "chisel-handle"}, {22, "key"}, {23, tree}, {24, tree},
+		{25, "ticket", sky}, {26, tree}, {27, tree}, {28, piece}, {29, piece}, {30, piece}, {31, "clue-piece"},
+		{32, "blueprint"}, {33, "postcard"}, {34, block}, {35, "chisel"}, {36, piece}};
 
 	house.board61 = {"gems", 58};
 	constexpr double stringApart = 180;

@@ -69,11 +69,12 @@ Scenery scenery13()
 	const ItemLook shard{"puzzle-shard", green};
 	const ItemLook candle{"candle", orange};
 	const ItemLook snowman{"snowman", orange};
-	tower.items = {piece, {"bell", orange}, {"duster", orange}, piece, {"postcard"}, piece, {"bag", blue},
-		{"notepad", green}, {"blade"}, {"packet", orange}, {"box", blue}, candle, {"match-box"}, candle,
-		{"music-sheet"}, candle, candle, {"scroll", blue}, {"brush", orange}, shard, {"tin", green}, {"map"}, shard,
-		shard, snowman, {"photo"}, snowman, snowman, {"letter", orange}, {"screwdriver", orange}, snowman, piece, shard,
-		{"match-stick"}};
+	tower.items = {{1, piece}, {2, "bell", orange}, {3, "duster", orange}, {4, piece}, {5, "postcard"}, {6, piece},
+		{7, "bag", blue}, {8, "notepad", green}, {9, "blade"}, {10, "packet", orange}, {11, "box", blue}, {12, candle},
+		{13, "match-box"}, {14, candle}, {15, "music-sheet"}, {16, candle}, {17, candle}, {18, "scroll", blue},
+		{19, "brush", orange}, {20, shard}, {21, "tin", green}, {22, "map"}, {23, shard}, {24, shard}, {25, snowman},
+		{26, "photo"}, {27, snowman}, {28, snowman}, {29, "letter", orange}, {30, "screwdriver", orange}, {31, snowman},
+		{32, piece}, {33, shard}, {34, "match-stick"}};
 
 	tower.board61 = {"curling-stones", 48, {}, {{240, 242}, {300, 292}, {240, 342}, {180, 292}}};
 	tower.board62 = {"winter-village", 92, grid(3, 3, 92)};

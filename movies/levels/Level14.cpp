@@ -77,13 +77,14 @@ Scenery scenery14()
 
 	const ItemLook quarter{"puzzle-wedge", raspberry};
 	const ItemLook piece{"puzzle-piece", sky};
-	shop.items = {{"recipe", raspberry}, {"cake", raspberry}, {"postcard"}, {"cake-ring", "#fff0d8"}, {"notepad", sky},
-		{"cake-box", raspberry}, {"letter", raspberry}, {"cupcake", pistachio}, quarter, {"geometry-box", sky}, quarter,
-		{}, {"ticket", lemon}, quarter, quarter, {"newspaper", pistachio}, piece, {"key"}, {"book", pistachio},
-		{"scissors", raspberry}, piece, piece, {"bookmark", raspberry}, {"bookmark", pistachio}, {"bookmark", lemon},
-		{"bookmark", violet}, piece, {"gift-box", raspberry}, {"gift-round", sky}, {"gift-box", violet},
-		{"key-heart", raspberry}, {"button-sewn", "#c83c50"}, {"cake-slice", violet}, {"wedding-card", raspberry},
-		{"gift-round", pistachio}, {"photo"}};
+	shop.items = {{1, "recipe", raspberry}, {2, "cake", raspberry}, {3, "postcard"}, {4, "cake-ring", "#fff0d8"},
+		{5, "notepad", sky}, {6, "cake-box", raspberry}, {7, "letter", raspberry}, {8, "cupcake", pistachio},
+		{9, quarter}, {10, "geometry-box", sky}, {11, quarter}, {13, "ticket", lemon}, {14, quarter}, {15, quarter},
+		{16, "newspaper", pistachio}, {17, piece}, {18, "key"}, {19, "book", pistachio}, {20, "scissors", raspberry},
+		{21, piece}, {22, piece}, {23, "bookmark", raspberry}, {24, "bookmark", pistachio}, {25, "bookmark", lemon},
+		{26, "bookmark", violet}, {27, piece}, {28, "gift-box", raspberry}, {29, "gift-round", sky},
+		{30, "gift-box", violet}, {31, "key-heart", raspberry}, {32, "button-sewn", "#c83c50"},
+		{33, "cake-slice", violet}, {34, "wedding-card", raspberry}, {35, "gift-round", pistachio}, {36, "photo"}};
 
 	shop.board61 = {"birthday-plate"};
 	shop.board62 = {"pralines", 50, lyingOnItsSide(grid(3, 6, 88))};

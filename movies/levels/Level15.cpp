@@ -81,11 +81,12 @@ Scenery scenery15()
 	const ItemLook wedge{"puzzle-wedge", ice};
 	const ItemLook piece{"puzzle-piece", gold};
 	const ItemLook bow{"bow", coral};
-	house.items = {wedge, {"screwdriver", coral}, {"key"}, {"notepad", ice}, wedge, {"postcard"}, wedge, wedge, bow,
-		{"photo"}, {"knife"}, {}, bow, {"scissors", coral}, {"pencil", gold}, {"clue-paper", ice, "clue-paper-rubbed"},
-		bow, bow, {"newspaper", gold}, piece, {"map"}, {"clue-paper", plum, "clue-paper-washed"}, {"bottle-opener"},
-		{"bottle-capped", ice}, {"ticket", plum}, piece, {"key-heart", coral}, {"letter"}, piece, piece, {"key-iron"},
-		{"bottle-open", ice}};
+	house.items = {{1, wedge}, {2, "screwdriver", coral}, {3, "key"}, {4, "notepad", ice}, {5, wedge}, {6, "postcard"},
+		{7, wedge}, {8, wedge}, {9, bow}, {10, "photo"}, {11, "knife"}, {13, bow}, {14, "scissors", coral},
+		{15, "pencil", gold}, {16, "clue-paper", ice, "clue-paper-rubbed"}, {17, bow}, {18, bow},
+		{19, "newspaper", gold}, {20, piece}, {21, "map"}, {22, "clue-paper", plum, "clue-paper-washed"},
+		{23, "bottle-opener"}, {24, "bottle-capped", ice}, {25, "ticket", plum}, {26, piece}, {27, "key-heart", coral},
+		{28, "letter"}, {29, piece}, {30, piece}, {31, "key-iron"}, {32, "bottle-open", ice}};
 
 	house.board61 = {"gems", 66, grid(4, 2, 118)};
 	house.board62 = {"marbles", 42, std::vector<Point>(30)};

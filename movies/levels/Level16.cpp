@@ -76,10 +76,12 @@ Scenery scenery16()
 	const ItemLook half{"clue-piece"};
 	const ItemLook candle{"candle", coral};
 	const ItemLook cake{"cake-slice", coral};
-	train.items = {{"ticket", blue}, {"leaf", "#4ca858"}, piece, {"book", midnight}, {"box", coral}, piece,
-		{"postcard"}, tag, tag, tag, tag, piece, piece, {"newspaper", coral}, {"notepad", coral}, wedge, {"tin", blue},
-		wedge, wedge, {"photo", amber}, wedge, half, candle, candle, {"music-sheet"}, candle, candle, cake,
-		{"brush", coral}, {"map", coral}, cake, cake, cake, half, {}, {"letter", coral}, {"coin", amber}};
+	train.items = {{1, "ticket", blue}, {2, "leaf", "#4ca858"}, {3, piece}, {4, "book", midnight}, {5, "box", coral},
+		{6, piece}, {7, "postcard"}, {8, tag}, {9, tag}, {10, tag}, {11, tag}, {12, piece}, {13, piece},
+		{14, "newspaper", coral}, {15, "notepad", coral}, {16, wedge}, {17, "tin", blue}, {18, wedge}, {19, wedge},
+		{20, "photo", amber}, {21, wedge}, {22, half}, {23, candle}, {24, candle}, {25, "music-sheet"}, {26, candle},
+		{27, candle}, {28, cake}, {29, "brush", coral}, {30, "map", coral}, {31, cake}, {32, cake}, {33, cake},
+		{34, half}, {36, "letter", coral}, {37, "coin", amber}};
 
 	train.board61 = {"numbers", 58, grid(5, 5, 66)};
 	train.board62 = {"carriages"};

@@ -71,10 +71,12 @@ Scenery scenery17()
 	const ItemLook star{"star", amber};
 	const ItemLook tornPaper{"clue-piece"};
 	const ItemLook wedge{"puzzle-wedge", ruby};
-	clock.items = {{"blueprint", sapphire}, wedge, {"stick"}, {"letter", ruby}, {"ticket", turquoise}, wedge,
-		{"music-sheet"}, {"photo", turquoise}, {"box", sapphire}, wedge, star, star, {"scroll", turquoise}, star,
-		{"newspaper", ruby}, star, tornPaper, tornPaper, cake, {"postcard"}, cake, {"map", ruby}, cake, cake, piece,
-		piece, {"handkerchief", ruby}, {"key", amber}, piece, {"recipe", turquoise}, piece, {"notepad", amber}, wedge};
+	clock.items = {{1, "blueprint", sapphire}, {2, wedge}, {3, "stick"}, {4, "letter", ruby}, {5, "ticket", turquoise},
+		{6, wedge}, {7, "music-sheet"}, {8, "photo", turquoise}, {9, "box", sapphire}, {10, wedge}, {11, star},
+		{12, star}, {13, "scroll", turquoise}, {14, star}, {15, "newspaper", ruby}, {16, star}, {17, tornPaper},
+		{18, tornPaper}, {19, cake}, {20, "postcard"}, {21, cake}, {22, "map", ruby}, {23, cake}, {24, cake},
+		{25, piece}, {26, piece}, {27, "handkerchief", ruby}, {28, "key", amber}, {29, piece},
+		{30, "recipe", turquoise}, {31, piece}, {32, "notepad", amber}, {33, wedge}};
 
 	// The numerals stand as on a dial, whose twelve everybody waits for.
 	clock.board61 = {"roman", 62,

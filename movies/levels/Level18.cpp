@@ -74,10 +74,12 @@ Scenery scenery18()
 	const ItemLook star{"star-paper", honey};
 	const ItemLook bell{"bell", raspberry};
 	const ItemLook snowman{"snowman", mint};
-	globe.items = {{"key"}, block, {"notepad", mint}, block, star, block, {"toy-bear", honey}, {"photo"}, star, star,
-		star, block, bell, {"scissors", raspberry}, {"ticket", sky}, bell, {"newspaper", raspberry}, bell, bell,
-		{"clue-piece"}, {"cloth", sky}, {"gift-round", raspberry}, {"map"}, snowman, {"postcard"}, snowman, snowman,
-		{"music-sheet"}, piece, {"letter", raspberry}, piece, piece, {"clue-piece"}, {"key-heart", raspberry}, snowman};
+	globe.items = {{1, "key"}, {2, block}, {3, "notepad", mint}, {4, block}, {5, star}, {6, block},
+		{7, "toy-bear", honey}, {8, "photo"}, {9, star}, {10, star}, {11, star}, {12, block}, {13, bell},
+		{14, "scissors", raspberry}, {15, "ticket", sky}, {16, bell}, {17, "newspaper", raspberry}, {18, bell},
+		{19, bell}, {20, "clue-piece"}, {21, "cloth", sky}, {22, "gift-round", raspberry}, {23, "map"}, {24, snowman},
+		{25, "postcard"}, {26, snowman}, {27, snowman}, {28, "music-sheet"}, {29, piece}, {30, "letter", raspberry},
+		{31, piece}, {32, piece}, {33, "clue-piece"}, {34, "key-heart", raspberry}, {35, snowman}};
 
 	globe.board61 = {"gems", 48,
 		{{62, -176}, {186, -176}, {186, -62}, {-62, -176}, {-186, -176}, {-186, -62}, {-62, -62}, {62, -62}, {62, 62},

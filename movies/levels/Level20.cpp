@@ -64,11 +64,12 @@ Scenery scenery20()
 	const ItemLook ball{"ball", cranberry};
 	const ItemLook button{"button-sewn", cranberry};
 	const ItemLook matches{"match-box", cranberry};
-	inn.items = {{"shield", cranberry}, {"letter", cranberry}, {"shield", spruce}, {"knife"}, {"bottle", honey},
-		{"book", dusk}, {"shield", honey, "shield-doors"}, button, {"button-heart", cranberry}, button,
-		{"button-square", cranberry}, {"wood-piece", spruce}, {"cloth", cranberry}, {"newspaper", spruce},
-		{"match-box-locked", honey}, {"match-box", dusk}, matches, matches, {"ball", honey}, {"notepad", dusk}, ball,
-		ball, {"key", cranberry}, {"key-iron"}};
+	inn.items = {{1, "shield", cranberry}, {2, "letter", cranberry}, {3, "shield", spruce}, {4, "knife"},
+		{5, "bottle", honey}, {6, "book", dusk}, {7, "shield", honey, "shield-doors"}, {8, button},
+		{9, "button-heart", cranberry}, {10, button}, {11, "button-square", cranberry}, {12, "wood-piece", spruce},
+		{13, "cloth", cranberry}, {14, "newspaper", spruce}, {15, "match-box-locked", honey}, {16, "match-box", dusk},
+		{17, matches}, {18, matches}, {19, "ball", honey}, {20, "notepad", dusk}, {21, ball}, {22, ball},
+		{23, "key", cranberry}, {24, "key-iron"}};
 
 	inn.board61 = {"winter-guests", 46,
 		{{-45, -190}, {45, -190}, {0, -120}, {-150, -110}, {150, -110}, {-75, -55}, {75, -55}, {-140, 0}, {0, 0},

@@ -67,10 +67,11 @@ Scenery scenery21()
 	const ItemLook star{"star", orange};
 	const ItemLook glass{"glass-pane", sea};
 	const ItemLook piece{"puzzle-piece", violet};
-	house.items = {{"letter", orange}, {"hammer"}, {"chisel"}, star, {"postcard"}, star, star, glass, glass,
-		{"crow-bar", orange}, glass, glass, {"ticket", gold}, {"magnifier"}, {"symbol-2"}, {"candle", orange},
-		{"match-stick"}, {"symbol-1"}, {"blade"}, {"symbol-7"}, {"notepad", violet}, piece, {"photo"}, piece, piece,
-		piece, {"symbol-5"}, {"candle-lit", orange}};
+	house.items = {{1, "letter", orange}, {2, "hammer"}, {3, "chisel"}, {4, star}, {5, "postcard"}, {6, star},
+		{7, star}, {8, glass}, {9, glass}, {10, "crow-bar", orange}, {11, glass}, {12, glass}, {13, "ticket", gold},
+		{14, "magnifier"}, {15, "symbol-2"}, {16, "candle", orange}, {17, "match-stick"}, {18, "symbol-1"},
+		{19, "blade"}, {20, "symbol-7"}, {21, "notepad", violet}, {22, piece}, {23, "photo"}, {24, piece}, {25, piece},
+		{26, piece}, {27, "symbol-5"}, {28, "candle-lit", orange}};
 
 	house.board61 = {"gems", 62,
 		{{-76, -132}, {0, -132}, {76, -132}, {-114, -66}, {-38, -66}, {38, -66}, {114, -66}, {-152, 0}, {-76, 0},
