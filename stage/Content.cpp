@@ -34,19 +34,6 @@ int number(std::string_view text, int otherwise)
 	return value;
 }
 
-std::vector<double> numbers(std::string_view text)
-{
-	std::vector<double> values;
-	for (const char *at = text.data(), *end = at + text.size(); at != end;) {
-		double value = 0;
-		const auto [next, error] = std::from_chars(at, end, value);
-		if (error == std::errc() && std::isfinite(value))
-			values.push_back(value);
-		at = std::max(at + 1, next);
-	}
-	return values;
-}
-
 struct Function {
 	std::string name;
 	std::vector<double> numbers;
@@ -232,6 +219,19 @@ private:
 
 }
 
+std::vector<double> numbers(std::string_view text)
+{
+	std::vector<double> values;
+	for (const char *at = text.data(), *end = at + text.size(); at != end;) {
+		double value = 0;
+		const auto [next, error] = std::from_chars(at, end, value);
+		if (error == std::errc() && std::isfinite(value))
+			values.push_back(value);
+		at = std::max(at + 1, next);
+	}
+	return values;
+}
+
 FrameRuns FrameRuns::read(std::string_view text)
 {
 	FrameRuns read;
@@ -240,7 +240,12 @@ FrameRuns FrameRuns::read(std::string_view text)
 		const int first = number(word, 1);
 		const bool open = dash != word.npos && dash + 1 == word.size();
 		const int last = dash == word.npos ? first : number(std::string_view(word).substr(dash + 1), first);
-		read.runs.emplace_back(first, open ? forever : last);
+		// Each begins after the one before.
+		const int before = read.runs.empty() ? 0 : read.runs.back().second;
+		if (open || last > before)
+			read.runs.emplace_back(read.runs.empty() ? first : std::max(first, before + 1), open ? forever : last);
+		if (open)
+			break;
 	}
 	return read;
 }
@@ -267,11 +272,17 @@ FrameRuns FrameRuns::within(const FrameRuns &outer) const
 {
 	if (runs.empty() || outer.runs.empty())
 		return runs.empty() ? outer : *this;
+	// Only in a broken movie does anything come and go more often.
+	constexpr std::size_t most = 100;
 	FrameRuns both;
-	for (auto [from, to] : runs)
-		for (auto [outerFrom, outerTo] : outer.runs)
-			if (std::max(from, outerFrom) <= std::min(to, outerTo))
-				both.runs.emplace_back(std::max(from, outerFrom), std::min(to, outerTo));
+	for (auto own = runs.begin(), around = outer.runs.begin();
+		 own != runs.end() && around != outer.runs.end() && both.runs.size() < most;) {
+		const int from = std::max(own->first, around->first);
+		const int to = std::min(own->second, around->second);
+		if (from <= to)
+			both.runs.emplace_back(from, to);
+		++(own->second < around->second ? own : around);
+	}
 	if (both.runs.empty())
 		both.runs.emplace_back(0, 0);
 	return both;

@@ -15,6 +15,8 @@ public:
 
 	/// The run that holds the frame, or -1. What is there stays the same while the clip stays inside one run.
 	int runOf(int frame) const;
+	/// Their first and last frames.
+	const std::vector<std::pair<int, int>> &list() const { return runs; }
 	int last() const;
 	FrameRuns within(const FrameRuns &outer) const;
 	bool always() const { return runs.empty(); }
@@ -103,6 +105,8 @@ private:
 	mutable std::map<std::pair<std::string, Art::Style>, std::shared_ptr<const Art>> instances;
 };
 
+/// All numbers in a text, whatever stands between them.
+std::vector<double> numbers(std::string_view text);
 cairo_matrix_t readTransform(std::string_view text);
 /// What an element says of itself, be it in an attribute or, as many editors write it, in its style.
 std::string property(pugi::xml_node element, std::string_view name);

@@ -2,11 +2,13 @@
 
 #include "stage/Embedded.h"
 #include "stage/Geometry.h"
+#include "stage/Outline.h"
 
 #include <algorithm>
 #include <cctype>
 #include <cmath>
 #include <cstring>
+#include <numeric>
 
 namespace stage {
 
@@ -14,6 +16,8 @@ namespace {
 
 // Our largest movies need a fifth of this at most.
 constexpr int mostElements = 200'000;
+constexpr int mostAttributes = 500'000;
+constexpr int mostOfOneElement = 100;
 constexpr int deepest = 100;
 /// Elements that are drawn, counted as often as something refers to them.
 constexpr double mostThings = 5e6;
@@ -21,6 +25,11 @@ constexpr double largestScale = 100;
 constexpr double largestTile = 2000;
 constexpr double largestLetters = 1000;
 constexpr std::size_t longestText = 1000;
+constexpr std::size_t longestValue = 1000;
+constexpr std::size_t longestTimeline = 5000;
+/// What may show at once. The fullest scene of ours takes a sixth of that.
+constexpr double longestWork = 3e6;
+constexpr double perCrossing = 1;
 constexpr double largestPicture = 4 << 20;
 constexpr double longestSound = 600;
 
@@ -70,6 +79,14 @@ bool isExcessive(std::string_view value)
 	return false;
 }
 
+/// Only shapes and pictures have much to say. Everything else is handed down, again and again.
+std::size_t longestOf(std::string_view attribute)
+{
+	if (attribute == "d" || attribute == "points" || attribute.ends_with("href"))
+		return Movie::largest;
+	return attribute == "data-move" || attribute == "data-labels" ? longestTimeline : longestValue;
+}
+
 /// Sizes that depend on those of other letters could grow without end.
 void checkLetters(const std::string &size)
 {
@@ -78,6 +95,15 @@ void checkLetters(const std::string &size)
 	const bool isNumber = unit != size.c_str() && (*unit == '\0' || *unit == 'p');
 	if (!size.empty() && !(isNumber && number >= 0 && number <= largestLetters))
 		refuse("has letters of a size that isn't a number up to 1000", size);
+}
+
+/// A size that the element has, or the groups around it.
+double sizeAround(pugi::xml_node element, std::string_view name, double otherwise)
+{
+	for (; element; element = element.parent())
+		if (const std::string size = property(element, name); !size.empty())
+			return std::max(0.0, std::strtod(size.c_str(), nullptr));
+	return otherwise;
 }
 
 double scaleOf(pugi::xml_node element, const char *attribute)
@@ -114,11 +140,19 @@ void Inspection::admit(std::string_view document)
 void Inspection::checkSize()
 {
 	struct Walk : pugi::xml_tree_walker {
-		bool for_each(pugi::xml_node &) override { return ++elements <= mostElements && depth() <= deepest; }
+		bool for_each(pugi::xml_node &element) override
+		{
+			const auto own = std::ranges::distance(element.attributes());
+			attributes += int(own);
+			isCrowded = ++elements > mostElements || own > mostOfOneElement || attributes > mostAttributes;
+			return !isCrowded && depth() <= deepest;
+		}
 		int elements = 0;
+		int attributes = 0;
+		bool isCrowded = false;
 	} walk;
 	if (!movie.document.traverse(walk))
-		refuse(walk.elements > mostElements ? "holds too many things" : "has groups that lie too deep in each other");
+		refuse(walk.isCrowded ? "holds too many things" : "has groups that lie too deep in each other");
 }
 
 void Inspection::index(pugi::xml_node around)
@@ -161,6 +195,8 @@ void Inspection::readAttributes(pugi::xml_node element)
 		attribute = attribute.next_attribute();
 		const std::string_view name = own.name();
 		const std::string_view value = own.value();
+		if (value.size() > longestOf(name))
+			refuse("has a value that is far too long", name);
 		if (name == "href" || name == "xlink:href") {
 			checkReference(element, value);
 			own.set_name("href");
@@ -197,6 +233,91 @@ void Inspection::checkReference(pugi::xml_node element, std::string_view referen
 		refuse("has a picture of too many points");
 }
 
+double Inspection::Work::all() const
+{
+	constexpr double perPoint = 0.002;
+	return time + area * perPoint;
+}
+
+void Inspection::Work::add(const Work &other)
+{
+	time += other.time;
+	area += other.area;
+}
+
+/// What the fullest frame takes, from all that comes and goes at a frame.
+Inspection::Work Inspection::mostOf(const std::map<double, Work> &changes)
+{
+	Work now;
+	Work most;
+	for (const auto &[frame, change] : changes) {
+		now.add(change);
+		most = now.all() > most.all() ? now : most;
+	}
+	return most;
+}
+
+Inspection::Effort Inspection::measureAlone(pugi::xml_node element)
+{
+	constexpr double perElement = 40;
+	constexpr double perClip = 100;
+	constexpr double perLine = 0.5;
+	constexpr double perText = 1500;
+	constexpr double perSpan = 100;
+	constexpr double perLetter = 10;
+	const std::string_view kind = element.name();
+	const Outline outline = Outline::of(element);
+	if (outline.lines >= Outline::mostLines)
+		refuse("has a shape of too many lines", element.attribute("id").value());
+	Effort own;
+	own.shapes = outline.lines > 0;
+	own.length = outline.length;
+	own.crossings = outline.crossings;
+	own.work.area = outline.area;
+	own.work.time = perElement + outline.lines * perLine + outline.crossings * perCrossing;
+	if (element.attribute("data-name"))
+		own.work.time += perClip;
+	if (kind == "tspan")
+		own.work.time += perSpan;
+	if (kind == "text") {
+		const auto letters = double(std::strlen(element.text().get()));
+		const double size = sizeAround(element, "font-size", 16);
+		own.shapes = 1;
+		own.length = letters * size * 3;
+		own.work.area = letters * size * size;
+		own.work.time += perText + letters * perLetter;
+	}
+	return own;
+}
+
+void Inspection::measureLook(pugi::xml_node element, Effort &all) const
+{
+	constexpr double perMask = 10'000;
+	constexpr double perLayer = 400;
+	constexpr double perDash = 4;
+	constexpr double perMove = 0.1;
+	if (!property(element, "mask").empty())
+		all.work.time += perMask;
+	if (!property(element, "opacity").empty())
+		all.work.time += perLayer;
+	// Each shape is cut out anew.
+	for (const std::string &clip = property(element, "clip-path"); const std::string_view reference : references(clip))
+		if (const auto cut = known.find(movie.target(reference).hash_value()); cut != known.end() && cut->second)
+			all.work.time += perLayer + all.shapes * cut->second->work.time;
+	// Each thing remembers how it is moved.
+	for (const char *timeline : {"data-move", "data-fade"})
+		all.work.time += double(std::strlen(element.attribute(timeline).value())) * all.things * perMove;
+
+	const std::vector<double> dashes = numbers(property(element, "stroke-dasharray"));
+	const double period = std::accumulate(dashes.begin(), dashes.end(), 0.0);
+	if (period <= 0)
+		return;
+	// Wide dashes lie across their neighbours, and across all that the line itself crosses.
+	const double reach = 1 + sizeAround(element, "stroke-width", 1) / period;
+	all.work.time += all.length / period * double(dashes.size()) * (perDash + reach * perCrossing) +
+					 all.crossings * reach * reach * perCrossing;
+}
+
 /// Each element is measured once, however much refers to it. One that is met again on the way into its own depth would
 /// never end.
 Inspection::Effort Inspection::measure(pugi::xml_node element, int depth)
@@ -210,7 +331,8 @@ Inspection::Effort Inspection::measure(pugi::xml_node element, int depth)
 	if (effort)
 		return *effort;
 
-	Effort all;
+	Effort all = measureAlone(element);
+	std::map<double, Work> changes;
 	const auto add = [&](pugi::xml_node part) {
 		if (!part)
 			return;
@@ -219,6 +341,17 @@ Inspection::Effort Inspection::measure(pugi::xml_node element, int depth)
 		all.depth = std::max(all.depth, own.depth + 1);
 		all.scale = std::max(all.scale, own.scale);
 		all.tile = std::max(all.tile, own.tile);
+		all.shapes += own.shapes;
+		all.length += own.length;
+		all.crossings += own.crossings;
+		// What comes and goes with the frames shows together with little else.
+		const FrameRuns on = FrameRuns::read(part.attribute("data-on").value());
+		if (on.always())
+			all.work.add(own.work);
+		for (const auto &[from, to] : on.list()) {
+			changes[from].add(own.work);
+			changes[std::max(from, to) + 1.0].add({-own.work.time, -own.work.area});
+		}
 	};
 	for (const pugi::xml_attribute attribute : element.attributes()) {
 		const std::string_view value = attribute.value();
@@ -231,6 +364,8 @@ Inspection::Effort Inspection::measure(pugi::xml_node element, int depth)
 	}
 	for (const pugi::xml_node child : element.children())
 		add(child);
+	all.work.add(mostOf(changes));
+	measureLook(element, all);
 
 	const bool isPattern = std::string_view(element.name()) == "pattern";
 	if (isPattern)
@@ -239,6 +374,12 @@ Inspection::Effort Inspection::measure(pugi::xml_node element, int depth)
 	const double scale = scaleOf(element, isPattern ? "patternTransform" : "transform");
 	all.scale *= scale;
 	all.tile *= scale;
+	all.work.area *= scale * scale;
+	// What lies in a library shows only where something refers to it.
+	if (std::string_view(element.name()) == "defs")
+		all.work = {};
+	if (all.work.all() > longestWork)
+		refuse("shows more at once than can be drawn in time", element.attribute("id").value());
 	return effort.emplace(all);
 }
 

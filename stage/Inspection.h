@@ -2,6 +2,8 @@
 
 #include "stage/Content.h"
 
+#include <map>
+
 namespace stage {
 
 /// The door through which every movie comes.
@@ -18,6 +20,16 @@ public:
 	void admit(std::string_view document);
 
 private:
+	/// How long drawing takes, in microseconds on a busy machine. It was measured once for each kind of thing, and is
+	/// no more than a sound guess.
+	struct Work {
+		double time = 0;
+		/// What is painted besides, counted again wherever things lie upon each other.
+		double area = 0;
+
+		double all() const;
+		void add(const Work &other);
+	};
 	/// What it takes to draw an element with all that it refers to.
 	struct Effort {
 		double things = 1;
@@ -26,6 +38,12 @@ private:
 		double scale = 1;
 		/// The side of the largest pattern, which is drawn whole even if little of it shows.
 		double tile = 0;
+		/// What shows at once, in the fullest frame.
+		Work work = {};
+
+		double shapes = 0;
+		double length = 0;
+		double crossings = 0;
 	};
 
 	void checkSize();
@@ -34,6 +52,11 @@ private:
 	void readAttributes(pugi::xml_node element);
 	void checkReference(pugi::xml_node element, std::string_view reference);
 	Effort measure(pugi::xml_node element, int depth);
+	static Work mostOf(const std::map<double, Work> &changes);
+	/// What an element takes by itself.
+	static Effort measureAlone(pugi::xml_node element);
+	/// Adds what comes from how the element shows all that lies in it.
+	void measureLook(pugi::xml_node element, Effort &all) const;
 
 	Movie::Content &movie;
 	std::unordered_map<std::size_t, std::optional<Effort>> known;

@@ -71,6 +71,15 @@ static std::string picture(int width, int height)
 	return "<image href=\"data:image/png;base64," + base64(head) + "\"/>";
 }
 
+/// A path that runs to and fro over the stage and crosses itself all the time.
+static std::string scribble(int lines)
+{
+	std::string path = "M0 0";
+	for (int line = 1; line <= lines; ++line)
+		path += "L" + std::to_string(line * 379 % 800) + " " + std::to_string(line * 211 % 500);
+	return "d=\"" + path + "\"";
+}
+
 TEST(MovieTest, RefusesWhatItCantPlay)
 {
 	const struct {
@@ -93,7 +102,7 @@ TEST(MovieTest, RefusesWhatItCantPlay)
 		{svg("<use id=\"a\" data-name=\"x\" href=\"#a\"/>"), "holds itself"},
 		{svg("<use id=\"a\" href=\"#b\"/><use id=\"b\" data-name=\"x\" href=\"#a\"/>"), "holds itself"},
 		{svg("<pattern id=\"a\"><rect fill=\"url(#a)\"/></pattern>"), "holds itself"},
-		{svg(avalanche()), "too many"},
+		{svg(avalanche()), "in time"},
 		{svg(repeated("<g/>", 300'000)), "too many"},
 		{svg("<sound>" + repeated("<a/>", 1'000'000) + "</sound>"), "too many"},
 		{svg(repeated("<g>", 200'000) + repeated("</g>", 200'000)), "too deep"},
@@ -108,6 +117,22 @@ TEST(MovieTest, RefusesWhatItCantPlay)
 		{svg("<g transform=\"skewX(89.9)\"><rect/></g>"), "larger than the stage"},
 		{svg(repeated("<g transform=\"scale(9)\">", 9) + repeated("</g>", 9)), "larger than the stage"},
 		{svg("<filter><feTurbulence numOctaves=\"9999\"/></filter>"), "too long to draw"},
+		{svg("<path " + scribble(20'000) + "/>"), "in time"},
+		{svg("<path d=\"" + repeated("h1v1", 100'000) + "\"/>"), "too many lines"},
+		{svg("<path stroke-width=\"300\" stroke-dasharray=\"1\" " + scribble(1000) + "/>"), "in time"},
+		{svg("<g stroke-dasharray=\"0.01\">" + repeated("<circle r=\"200\"/>", 200) + "</g>"), "in time"},
+		{svg("<mask id=\"a\"><rect/></mask>" + repeated("<g mask=\"url(#a)\"><rect/></g>", 5000)), "in time"},
+		{svg("<clipPath id=\"a\"><path " + scribble(1000) + "/></clipPath><g clip-path=\"url(#a)\">" +
+			 repeated("<rect width=\"9\" height=\"9\"/>", 1000) + "</g>"),
+			"in time"},
+		{svg(repeated("<rect width=\"800\" height=\"500\" opacity=\".1\"/>", 10'000)), "in time"},
+		{svg(repeated("<text>Open</text>", 10'000)), "in time"},
+		{svg(repeated("<text>Open</text>", 10'000) + repeated("<text data-on=\"9-1\">Open</text>", 10'000)), "in time"},
+		{svg("<g font-family=\"" + std::string(100'000, 'a') + "\"/>"), "value that is far too long"},
+		{svg(repeated("<g data-move=\"" + repeated("1 rotate(1);", 300) + "\">", 50) + repeated("<rect/>", 5000) +
+			 repeated("</g>", 50)),
+			"in time"},
+		{svg("<rect" + repeated(" a=\"\"", 1'000'000) + "/>"), "too many things"},
 		{svg(picture(20'000, 60'000)), "too many points"},
 		{svg(silence(30'000)), "without end"},
 		{svg("<sound name=\"noise\">UklGRg==</sound>"), "no Ogg Vorbis"},
@@ -120,6 +145,15 @@ TEST(MovieTest, RefusesWhatItCantPlay)
 			EXPECT_NE(std::string(error.what()).find(fault), std::string::npos) << error.what();
 		}
 	}
+}
+
+/// A level has sixty scenes, and nobody sees two of them at the same time.
+TEST(MovieTest, CountsOnlyWhatShowsAtOnce)
+{
+	std::string scenes;
+	for (int scene = 1; scene <= 60; ++scene)
+		scenes += "<g data-on=\"" + std::to_string(scene) + "\"><path " + scribble(1000) + "/></g>";
+	EXPECT_NO_THROW(Movie::read(svg("<g data-name=\"gameMc\">" + scenes + "</g>")));
 }
 
 /// A movie that is strange, but small, must cost no more than it shows.

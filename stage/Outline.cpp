@@ -1,0 +1,190 @@
+#include "stage/Outline.h"
+
+#include <algorithm>
+#include <array>
+#include <cctype>
+#include <charconv>
+#include <cmath>
+#include <vector>
+
+namespace stage {
+
+namespace {
+
+/// Follows a path with a ruler: curves become a few lines that reach as far.
+class Tracer {
+public:
+	std::vector<std::pair<Point, Point>> lines;
+
+	void path(std::string_view text)
+	{
+		rest = text;
+		for (char command = 'M'; skip() && lines.size() < Outline::mostLines;) {
+			if (std::isalpha(static_cast<unsigned char>(rest.front()))) {
+				command = rest.front();
+				rest.remove_prefix(1);
+				if (command == 'Z' || command == 'z')
+					lineTo(start);
+				continue;
+			}
+			const std::size_t before = rest.size();
+			follow(command);
+			// Nobody knows how to go on.
+			if (rest.size() == before)
+				return;
+			command = command == 'M' ? 'L' : command == 'm' ? 'l' : command;
+		}
+		lineTo(start);
+	}
+
+	void lineTo(Point to)
+	{
+		lines.emplace_back(at, to);
+		at = to;
+	}
+
+	void moveTo(Point to) { at = start = to; }
+
+private:
+	bool skip()
+	{
+		rest.remove_prefix(std::min(rest.find_first_not_of(" \t\r\n,+"), rest.size()));
+		return !rest.empty();
+	}
+
+	double number()
+	{
+		double value = 0;
+		if (skip())
+			rest.remove_prefix(
+				std::size_t(std::from_chars(rest.data(), rest.data() + rest.size(), value).ptr - rest.data()));
+		return std::isfinite(value) ? value : 0;
+	}
+
+	Point point(Point origin)
+	{
+		const double x = number();
+		return {origin.x + x, origin.y + number()};
+	}
+
+	void follow(char command)
+	{
+		const bool isRelative = std::islower(static_cast<unsigned char>(command));
+		const Point origin = isRelative ? at : Point{};
+		switch (std::toupper(static_cast<unsigned char>(command))) {
+		case 'M':
+			moveTo(point(origin));
+			break;
+		case 'H':
+			lineTo({origin.x + number(), at.y});
+			break;
+		case 'V':
+			lineTo({at.x, origin.y + number()});
+			break;
+		case 'C':
+			curve(origin, 3);
+			break;
+		case 'S':
+		case 'Q':
+			curve(origin, 2);
+			break;
+		case 'A':
+			arc(origin);
+			break;
+		default:
+			lineTo(point(origin));
+		}
+	}
+
+	/// A curve stays within the lines between its points.
+	void curve(Point origin, int points)
+	{
+		for (; points > 0; --points)
+			lineTo(point(origin));
+	}
+
+	void arc(Point origin)
+	{
+		const double reach = std::max(std::abs(number()), std::abs(number()));
+		number();
+		// Both flags may be written without anything between them.
+		for (int flag = 0; flag < 2 && skip(); ++flag)
+			rest.remove_prefix(1);
+		const Point to = point(origin);
+		const double far = std::min(reach, std::hypot(to.x - at.x, to.y - at.y));
+		lineTo({at.x + far, at.y + far});
+		lineTo({to.x - far, to.y - far});
+		lineTo(to);
+	}
+
+	std::string_view rest;
+	Point at;
+	Point start;
+};
+
+/// Lines can only cross where they meet, so a coarse grid over the shape counts them fast and never too few.
+double crossingsOf(const std::vector<std::pair<Point, Point>> &lines, const Rect &box)
+{
+	constexpr int side = 32;
+	std::array<int, std::size_t(side) *side> cells = {};
+	const auto cellOf = [](double place, double begin, double size) {
+		return size > 0 ? std::clamp(int((place - begin) / size * side), 0, side - 1) : 0;
+	};
+	for (const auto &[from, to] : lines) {
+		const double columns = box.width > 0 ? std::abs(to.x - from.x) / box.width : 0;
+		const double rows = box.height > 0 ? std::abs(to.y - from.y) / box.height : 0;
+		const int steps = 1 + int(std::max(columns, rows) * side);
+		for (int step = 0; step < steps; ++step) {
+			const double passed = (step + 0.5) / steps;
+			const int column = cellOf(from.x + (to.x - from.x) * passed, box.x, box.width);
+			const int row = cellOf(from.y + (to.y - from.y) * passed, box.y, box.height);
+			++cells[std::size_t(row) * side + column];
+		}
+	}
+	double crossings = 0;
+	for (const double inCell : cells)
+		crossings += inCell * (inCell - 1) / 2;
+	return crossings;
+}
+
+}
+
+Outline Outline::of(pugi::xml_node shape)
+{
+	const std::string_view kind = shape.name();
+	const auto value = [&](const char *name) {
+		const double number = shape.attribute(name).as_double();
+		return std::isfinite(number) ? number : 0;
+	};
+	Tracer tracer;
+	if (kind == "path") {
+		tracer.path(shape.attribute("d").value());
+	} else if (kind == "polygon" || kind == "polyline") {
+		tracer.path(shape.attribute("points").value());
+	} else if (kind == "line") {
+		tracer.moveTo({value("x1"), value("y1")});
+		tracer.lineTo({value("x2"), value("y2")});
+	} else if (kind == "rect" || kind == "image" || kind == "circle" || kind == "ellipse") {
+		const bool isRound = kind == "circle" || kind == "ellipse";
+		const double width = isRound ? 2 * std::max(value("r"), value("rx")) : value("width");
+		const double height = isRound ? 2 * std::max(value("r"), value("ry")) : value("height");
+		for (const Point corner : {Point{width, 0}, Point{width, height}, Point{0, height}, Point{}})
+			tracer.lineTo(corner);
+	}
+	if (tracer.lines.empty())
+		return {};
+
+	Point least = tracer.lines.front().first;
+	Point most = least;
+	Outline outline{.lines = int(tracer.lines.size())};
+	for (const auto &[from, to] : tracer.lines) {
+		outline.length += std::hypot(to.x - from.x, to.y - from.y);
+		least = {std::min({least.x, from.x, to.x}), std::min({least.y, from.y, to.y})};
+		most = {std::max({most.x, from.x, to.x}), std::max({most.y, from.y, to.y})};
+	}
+	outline.area = (most.x - least.x) * (most.y - least.y);
+	outline.crossings = crossingsOf(tracer.lines, {least.x, least.y, most.x - least.x, most.y - least.y});
+	return outline;
+}
+
+}
