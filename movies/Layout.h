@@ -10,8 +10,8 @@ namespace movies {
 using stage::Point;
 using stage::Rect;
 
-/// From afar, across a room, players see that there is something to read, but not what: a lock listens only to those who
-/// have looked at its clue.
+/// From afar, across a room, players see that there is something to read, but not what: a lock listens only to those
+/// who have looked at its clue.
 enum class From { near, afar };
 
 Rect square(double size, Point middle = {});

@@ -276,8 +276,8 @@ void LevelMovie::drawCloseUp(const engine::Row &row)
 		throw std::runtime_error(row.scene + " takes items, but reaches under the strip that they come from.");
 	drawThing(drawing, row, box, From::near);
 	if (hasPost)
-		Pen::add(drawing, "use",
-			{{"href", isOnTheWall ? "#locks-board" : "#locks-post"}, {"transform", translate(post)}});
+		Pen::add(
+			drawing, "use", {{"href", isOnTheWall ? "#locks-board" : "#locks-post"}, {"transform", translate(post)}});
 	if (isDialLock)
 		Pen::add(
 			drawing, "use", {{"data-name", "lock1"}, {"href", "#locks-handle"}, {"transform", translate(post, 0.62)}});
@@ -293,8 +293,9 @@ bool LevelMovie::standsOnTheFloor(const engine::Row &row)
 	const Spot &spot = scenery.spot(row.scene);
 	if (pen.hangs(spot.prop) || spot.y < highestFloor)
 		return false;
-	return std::ranges::none_of(scenery.room(row.room).decor,
-		[&](const Decor &decor) { return placeOf(decor).contains({spot.x, spot.y}); });
+	return std::ranges::none_of(scenery.room(row.room).decor, [&](const Decor &decor) {
+		return placeOf(decor).contains({spot.x, spot.y});
+	});
 }
 
 /// What isn't on the floor is seen where it is: before its own piece of the wall, and on what it stands on.

@@ -38,8 +38,8 @@ Lock lockOf(Pen &pen, const engine::Row &row, const Spot &spot)
 }
 
 /// Goes on from what is set already, in all ways.
-static void setOn(const Lock &lock, bool mayRepeat, Answer &sofar, const std::function<bool(const Answer &)> &fit,
-	Answers &found)
+static void setOn(
+	const Lock &lock, bool mayRepeat, Answer &sofar, const std::function<bool(const Answer &)> &fit, Answers &found)
 {
 	if (int(sofar.size()) == lock.length()) {
 		if (fit(sofar))

@@ -72,6 +72,14 @@ pugi::xml_node Sources::drawing(const std::string &name)
 	return entry->second.child("svg");
 }
 
+std::vector<std::string> Sources::files() const
+{
+	std::vector<std::string> names;
+	for (const auto &[name, drawing] : read)
+		names.push_back(name);
+	return names;
+}
+
 std::vector<std::string> Sources::props(const std::string &kind) const
 {
 	std::vector<std::string> names;
@@ -146,15 +154,21 @@ void Document::dropUnused(const std::set<std::string> &asked)
 			library.remove_child(definition);
 }
 
-void Document::write(const std::filesystem::path &file)
+std::string Document::text()
 {
 	lighten(root, false);
 	std::ostringstream text;
 	document.save(text, "", pugi::format_raw | pugi::format_no_declaration);
-	if (readFile(file) == text.str())
+	return text.str();
+}
+
+void Document::write(const std::filesystem::path &file)
+{
+	const std::string movie = text();
+	if (readFile(file) == movie)
 		return;
 	std::filesystem::create_directories(file.parent_path());
-	std::ofstream(file, std::ios::binary) << text.str();
+	std::ofstream(file, std::ios::binary) << movie;
 }
 
 }

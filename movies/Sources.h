@@ -20,6 +20,8 @@ public:
 	/// What the file "props/items/crown.svg" holds; throws when there is no such drawing.
 	pugi::xml_node drawing(const std::string &name);
 	bool has(const std::string &name) const { return std::filesystem::exists(folder / name); }
+	/// The files that have been read until now.
+	std::vector<std::string> files() const;
 	/// The names of all props of a kind, "items/crown" and so on.
 	std::vector<std::string> props(const std::string &kind) const;
 	const std::filesystem::path &path() const { return folder; }
@@ -50,6 +52,8 @@ public:
 
 	/// Leaves out of the library what nothing refers to and no code asks for.
 	void dropUnused(const std::set<std::string> &asked);
+	/// The whole movie, as its file holds it.
+	std::string text();
 	/// Writes the file, but only if it would change.
 	void write(const std::filesystem::path &file);
 

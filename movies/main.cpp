@@ -1,36 +1,44 @@
 #include "levels/Levels.h"
 #include "movies/AppMovie.h"
+#include "movies/Catalogue.h"
 #include "movies/LevelMovie.h"
 
 #include <iostream>
 
-/// Makes all scene movies of the game from the drawings in a folder.
+using std::filesystem::path;
+
+static void makeMovies(const path &drawings, const path &sounds, const path &folder)
+{
+	movies::Sources sources(drawings);
+	const movies::Words words(drawings / "words.tsv");
+	movies::Document app = movies::appMovie(sources, words);
+	app.addSound("soundBg", sounds / "soundBg.ogg");
+	app.write(folder / "brinmoor.svg");
+	for (int number = 1; number <= levels::count; ++number) {
+		movies::Document level =
+			movies::LevelMovie(sources, words, levels::level(number), movies::scenery(number)).make();
+		for (const std::string name : {"arrowsnd", "itemcollect", "click", "slide"})
+			level.addSound(name, sounds / (name + ".ogg"));
+		const std::string velto = "velto" + std::to_string(number);
+		// Some levels have music of their own.
+		if (exists(sounds / (velto + ".ogg")))
+			level.addSound("soundBg", sounds / (velto + ".ogg"));
+		level.write(folder / "Asset" / (velto + ".svg"));
+	}
+}
+
+/// Makes all scene movies of the game from the drawings in a folder, or shows what props there are.
 int main(int argc, char **argv)
 {
 	if (argc != 4) {
-		std::cerr << "make-movies DRAWINGS SOUNDS FOLDER\n";
+		std::cerr << "make-movies DRAWINGS SOUNDS FOLDER\nmake-movies --catalogue DRAWINGS FOLDER\n";
 		return 2;
 	}
 	try {
-		const std::filesystem::path drawings = argv[1];
-		const std::filesystem::path sounds = argv[2];
-		const std::filesystem::path folder = argv[3];
-		movies::Sources sources(drawings);
-		const movies::Words words(drawings / "words.tsv");
-		movies::Document app = movies::appMovie(sources, words);
-		app.addSound("soundBg", sounds / "soundBg.ogg");
-		app.write(folder / "brinmoor.svg");
-		for (int number = 1; number <= levels::count; ++number) {
-			movies::Document level =
-				movies::LevelMovie(sources, words, levels::level(number), movies::scenery(number)).make();
-			for (const std::string name : {"arrowsnd", "itemcollect", "click", "slide"})
-				level.addSound(name, sounds / (name + ".ogg"));
-			const std::string velto = "velto" + std::to_string(number);
-			// Some levels have music of their own.
-			if (exists(sounds / (velto + ".ogg")))
-				level.addSound("soundBg", sounds / (velto + ".ogg"));
-			level.write(folder / "Asset" / (velto + ".svg"));
-		}
+		if (argv[1] == std::string("--catalogue"))
+			movies::Catalogue(argv[2]).write(argv[3]);
+		else
+			makeMovies(argv[1], argv[2], argv[3]);
 	} catch (const std::exception &error) {
 		std::cerr << "make-movies: " << error.what() << '\n';
 		return 1;

@@ -1,0 +1,172 @@
+#include "movies/Catalogue.h"
+
+#include "levels/Levels.h"
+#include "movies/LevelMovie.h"
+#include "stage/Movie.h"
+#include "stage/Painter.h"
+#include "stage/Stage.h"
+
+#include <fstream>
+#include <iostream>
+
+namespace movies {
+
+namespace {
+
+const std::map<std::string, std::string> colours = {{"lock", "#1858c8"}, {"reward", "#108838"}, {"item", "#108838"},
+	{"clue", "#d01838"}, {"sign", "#8a3ac8"}, {"pieces", "#b86800"}, {"content", "#088888"}, {"afar", "#606060"}};
+
+std::set<std::string> placesOf(pugi::xml_node drawing)
+{
+	std::set<std::string> places;
+	for (const pugi::xpath_node &place : drawing.select_nodes(".//@data-place"))
+		places.insert(place.attribute().value());
+	return places;
+}
+
+/// One page of the catalogue, which is a small movie of its own.
+class Page {
+public:
+	explicit Page(Sources &sources) : sources(sources), pen(movie, sources)
+	{
+		movie.addDefs(sources.drawing("materials.svg"));
+		Pen::rectangle(movie.svg(), {0, 0, 800, 500}, {{"fill", "#d8d2c8"}});
+	}
+
+	void add(const std::string &prop, const std::string &caption, const Rect &cell)
+	{
+		const Rect picture = shrunk({cell.x, cell.y, cell.width, cell.height - 20}, 0.94);
+		const pugi::xml_node drawing = sources.drawing("props/" + prop + ".svg");
+		if (prop.starts_with("faces/"))
+			addFaces(prop.substr(prop.find('/') + 1), picture);
+		else if (const int frames = drawing.attribute("data-frames").as_int()) {
+			const Rect half = {picture.x, picture.y, picture.width / 2, picture.height};
+			addProp(prop, half, 1);
+			addProp(prop, {half.x + half.width, half.y, half.width, half.height}, frames);
+		} else
+			addProp(prop, picture, 1);
+		write(prop.substr(prop.find('/') + 1), {cell.middle().x, cell.y + cell.height - 12}, 7.5);
+		write(caption, {cell.middle().x, cell.y + cell.height - 4}, 6);
+	}
+
+	void save(const std::string &file)
+	{
+		movie.dropUnused({});
+		stage::Stage stage(1);
+		const stage::Clip page = stage.make(stage::Movie::read(movie.text()));
+		stage.root().add(page);
+		for (const auto &[clip, frame] : opened)
+			page[clip].goTo(frame);
+		stage::Painter painter(stage, 1600, 1000);
+		painter.paint();
+		painter.savePicture(file);
+	}
+
+private:
+	void addProp(const std::string &prop, const Rect &box, int frame)
+	{
+		const std::string name = "prop" + std::to_string(opened.size());
+		const pugi::xml_node clip = Pen::clip(movie.svg(), name,
+			{{"data-frames", std::to_string(frame)}, {"transform", layInto(pen.sizeOf(prop), box)},
+				{"color", "#a8323e"}});
+		opened.emplace_back(name, frame);
+		pen.copy(prop, clip);
+		const double line = pen.sizeOf(prop).width / box.width;
+		for (const pugi::xpath_node &found : clip.select_nodes(".//rect[@data-place]")) {
+			pugi::xml_node place = found.node();
+			place.remove_attribute("fill");
+			place.append_attribute("fill") = "none";
+			place.append_attribute("stroke") = colours.at(place.attribute("data-place").value()).c_str();
+			place.append_attribute("stroke-width") = line;
+		}
+	}
+
+	void addFaces(const std::string &family, const Rect &box)
+	{
+		const int count = pen.faceCount(family);
+		const std::vector<Rect> places = cells(count, box);
+		for (int face = 1; face <= count; ++face)
+			pen.face(movie.svg(), family, face, places[face - 1]);
+	}
+
+	void write(const std::string &text, Point middle, double size)
+	{
+		Pen::add(movie.svg(), "text",
+			{{"x", number(middle.x)}, {"y", number(middle.y)}, {"font-size", number(size)}, {"text-anchor", "middle"}})
+			.text()
+			.set(text.c_str());
+	}
+
+	Sources &sources;
+	Document movie;
+	Pen pen;
+	std::vector<std::pair<std::string, int>> opened;
+};
+
+}
+
+Catalogue::Catalogue(const std::filesystem::path &drawings) : sources(drawings)
+{
+	const Words words(drawings / "words.tsv");
+	for (int number = 1; number <= levels::count; ++number) {
+		Sources own(sources.path());
+		try {
+			LevelMovie(own, words, levels::level(number), scenery(number)).make();
+		} catch (const std::exception &error) {
+			std::cerr << error.what() << '\n';
+		}
+		for (const std::string &file : own.files())
+			levelsOf[file].insert(number);
+	}
+}
+
+void Catalogue::write(const std::filesystem::path &folder)
+{
+	std::filesystem::remove_all(folder);
+	std::filesystem::create_directories(folder);
+	std::ofstream list(folder / "props.txt");
+	for (const auto &entry : std::filesystem::directory_iterator(sources.path() / "props")) {
+		const std::string kind = entry.path().filename().string();
+		for (const std::string &prop : sources.props(kind))
+			list << prop << ": " << describe(prop, levels::count) << '\n';
+		writeKind(kind, folder);
+	}
+}
+
+void Catalogue::writeKind(const std::string &kind, const std::filesystem::path &folder)
+{
+	constexpr int lines = 5;
+	const int columns = kind == "items" || kind == "decor" ? 10 : 5;
+	const Rect cell = {0, 0, 800.0 / columns, 500.0 / lines};
+	std::vector<std::string> props = sources.props(kind);
+	for (int number = 1; !props.empty(); ++number) {
+		Page page(sources);
+		const int count = std::min(columns * lines, int(props.size()));
+		for (int place = 0; place < count; ++place)
+			page.add(props[place], describe(props[place], 4),
+				{place % columns * cell.width, place / columns * cell.height, cell.width, cell.height});
+		page.save(folder / (kind + (number < 10 ? "-0" : "-") + std::to_string(number) + ".png"));
+		props.erase(props.begin(), props.begin() + count);
+	}
+}
+
+/// "lock reward: level 3 12"
+std::string Catalogue::describe(const std::string &prop, std::size_t mostLevels)
+{
+	const std::string file = "props/" + prop + ".svg";
+	std::string text;
+	for (const std::string &place : placesOf(sources.drawing(file)))
+		text += (text.empty() ? "" : " ") + place;
+	text += text.empty() ? "" : ": ";
+	const std::set<int> &levels = levelsOf[file];
+	if (levels.empty())
+		return text + "unused";
+	if (levels.size() > mostLevels)
+		return text + std::to_string(levels.size()) + " levels";
+	text += "level";
+	for (const int level : levels)
+		text += ' ' + std::to_string(level);
+	return text;
+}
+
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "movies/Sources.h"
+
+namespace movies {
+
+/// Pictures of all props there are, for whoever looks for one: closed and open, with their names, with their places as
+/// coloured frames, and with the levels that show them.
+class Catalogue {
+public:
+	explicit Catalogue(const std::filesystem::path &drawings);
+
+	/// Writes the pictures into that folder, and the same in words as "props.txt".
+	void write(const std::filesystem::path &folder);
+
+private:
+	void writeKind(const std::string &kind, const std::filesystem::path &folder);
+	/// Its places and its levels, or only how many these are if they are more than so many.
+	std::string describe(const std::string &prop, std::size_t mostLevels);
+
+	Sources sources;
+	/// By the file of a prop.
+	std::map<std::string, std::set<int>> levelsOf;
+};
+
+}
