@@ -9,7 +9,8 @@
 namespace device {
 
 Playback::Playback(Sounds::Recording recording, Times times, double volume)
-	: times(times), place(std::make_shared<Place>(std::move(recording))), volume(float(volume)), wanted(float(volume))
+	: times(times), place(std::make_shared<Place>(std::move(recording))),
+	  volume(times == Times::once ? float(volume) : 0), wanted(float(volume))
 {
 	SF_VIRTUAL_IO bytes = {
 		.get_filelen = [](void *place) { return sf_count_t(static_cast<Place *>(place)->recording->size()); },
@@ -46,19 +47,34 @@ void Playback::fade()
 	wanted = 0;
 }
 
+/// Compressed music ends a little beside where it begins. The beginning starts from the end, and glides to its own
+/// place.
+void Playback::join()
+{
+	constexpr std::size_t glides = 300;
+	for (std::size_t channel = 0; channel < last.size(); ++channel) {
+		const float gap = last[channel] - moments[channel];
+		for (std::size_t moment = 0; moment < glides; ++moment)
+			moments[moment * last.size() + channel] += gap * float(glides - moment) / glides;
+	}
+}
+
 bool Playback::read()
 {
 	constexpr sf_count_t atOnce = 2048;
-	moments.resize(std::size_t(atOnce * file->channels()));
+	const auto channels = std::size_t(file->channels());
+	moments.resize(atOnce * channels);
 	sf_count_t count = file->readf(moments.data(), atOnce);
 	if (count <= 0 && times == Times::forever) {
 		file->seek(0, SEEK_SET);
 		count = file->readf(moments.data(), atOnce);
+		join();
 	}
 	if (count <= 0)
 		return false;
-	const auto size = int(std::size_t(count * file->channels()) * sizeof(float));
-	return SDL_AudioStreamPut(converter.get(), moments.data(), size) == 0;
+	const std::size_t size = std::size_t(count) * channels;
+	last.assign(moments.begin() + std::ptrdiff_t(size - channels), moments.begin() + std::ptrdiff_t(size));
+	return SDL_AudioStreamPut(converter.get(), moments.data(), int(size * sizeof(float))) == 0;
 }
 
 void Playback::mixInto(std::span<float> heard)

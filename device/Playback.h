@@ -17,6 +17,7 @@ public:
 	/// What the speakers are told each second, for each ear.
 	static constexpr int rate = 44100;
 
+	/// What is played forever may begin in the middle of a sound, so it rises out of silence.
 	enum class Times { once, forever };
 
 	Playback(Sounds::Recording recording, Times times, double volume);
@@ -37,6 +38,7 @@ private:
 
 	/// Reads on, and from the beginning again if it shall. False when there is no more.
 	bool read();
+	void join();
 
 	Times times;
 	std::shared_ptr<Place> place;
@@ -44,6 +46,8 @@ private:
 	/// Makes two ears and the rate of the speakers out of what the recording has.
 	std::shared_ptr<_SDL_AudioStream> converter;
 	std::vector<float> moments;
+	/// The last moment that was read, for each channel.
+	std::vector<float> last;
 	float volume;
 	float wanted;
 	bool fades = false;

@@ -38,6 +38,15 @@ protected:
 		return loudest;
 	}
 
+	/// The greatest leap from one moment to the next.
+	static float steepest(std::span<const float> values)
+	{
+		float steepest = 0;
+		for (std::size_t index = 2; index < values.size(); ++index)
+			steepest = std::max(steepest, std::abs(values[index] - values[index - 2]));
+		return steepest;
+	}
+
 	static constexpr std::size_t second = 2 * Playback::rate;
 	static constexpr float quiet = 0.01f;
 };
@@ -57,7 +66,7 @@ TEST_F(SoundTest, EffectsAreShortAndEndInSilence)
 		}
 }
 
-TEST_F(SoundTest, MusicGoesRoundWithoutAClick)
+TEST_F(SoundTest, MusicIsLongAndNeverStops)
 {
 	std::vector<std::string> movies = {"brinmoor.svg"};
 	for (int level = 12; level <= 22; ++level)
@@ -65,13 +74,24 @@ TEST_F(SoundTest, MusicGoesRoundWithoutAClick)
 	for (const std::string &movie : movies) {
 		const std::vector<float> values = hear(movie, "soundBg");
 		ASSERT_GT(values.size(), 60 * second) << movie;
-		EXPECT_LT(loudest(values, 0, values.size()), 0.76) << movie;
-		for (const std::size_t ear : {0, 1})
-			EXPECT_NEAR(values[ear], values[values.size() - 2 + ear], quiet) << movie << " jumps where it begins again";
+		EXPECT_LT(loudest(values, 0, values.size()), 0.99) << movie;
 		for (std::size_t from = 0; from + 3 * second < values.size(); from += 3 * second)
 			EXPECT_GT(loudest(values, from, from + 3 * second), quiet)
 				<< movie << " stops after " << from / second << " s";
 	}
+}
+
+TEST_F(SoundTest, MusicGoesRoundWithoutATick)
+{
+	const char *movie = "Asset/velto22.svg";
+	const std::size_t length = hear(movie, "soundBg").size() / 2000 * 2000;
+	Playback music(recording(movie, "soundBg"), Playback::Times::forever, 1);
+	std::vector<float> values(length + 2 * second);
+	music.mixInto(values);
+	EXPECT_FALSE(music.isOver());
+	EXPECT_GT(loudest(values, length + second, values.size()), quiet);
+	const std::span around = std::span(values).subspan(length - 4000, 8000);
+	EXPECT_LE(steepest(around), steepest(std::span(values).subspan(length - second, second - 4000)));
 }
 
 TEST_F(SoundTest, MusicEndsWithAFadeAndNotWithATick)
@@ -85,12 +105,6 @@ TEST_F(SoundTest, MusicEndsWithAFadeAndNotWithATick)
 	EXPECT_TRUE(music.isOver());
 	EXPECT_GT(loudest(after, 0, second / 10), quiet) << "it is cut off";
 
-	const auto steepest = [](const std::vector<float> &values) {
-		float steepest = 0;
-		for (std::size_t index = 2; index < values.size(); ++index)
-			steepest = std::max(steepest, std::abs(values[index] - values[index - 2]));
-		return steepest;
-	};
 	before.insert(before.end(), after.begin(), after.end());
 	EXPECT_LE(steepest(after), steepest(before) * 1.01);
 }

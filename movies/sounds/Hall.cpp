@@ -63,7 +63,7 @@ public:
 			right = scatter.pass(right);
 		float sum = 0;
 		for (std::size_t way = 0; way < ways.size(); ++way) {
-			dulled[way] += (ways[way].heard() * keeps[way] - dulled[way]) * 0.6f;
+			dulled[way] += (ways[way].heard() * keeps[way] - dulled[way]) * 0.75f;
 			sum += dulled[way];
 		}
 		for (std::size_t way = 0; way < ways.size(); ++way)

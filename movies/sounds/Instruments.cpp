@@ -10,7 +10,7 @@ namespace sounds {
 /// How a plate, a tooth or a bell rings above its lowest tone: in its own proportions, which are no harmonics.
 using Proportions = std::vector<Partial>;
 
-static Sound strike(int pitch, const Proportions &proportions, double softness, std::vector<Partial> partials = {})
+static Sound strike(double pitch, const Proportions &proportions, double softness, std::vector<Partial> partials = {})
 {
 	// What is smaller and higher rings shorter.
 	const double size = std::exp2((69 - pitch) / 18.0);
@@ -32,10 +32,10 @@ struct StringKind {
 	double stiffness;
 };
 
-static Sound pluck(int pitch, const StringKind &string, double softness, std::vector<Partial> partials)
+static Sound pluck(double pitch, const StringKind &string, double softness, std::vector<Partial> partials)
 {
 	const double lowest = frequency(pitch);
-	for (int overtone = 1; overtone * lowest < 6000 && overtone <= 18; ++overtone) {
+	for (int overtone = 1; overtone * lowest < 10000 && overtone <= 32; ++overtone) {
 		const double hertz = overtone * lowest * (1 + string.stiffness * overtone * overtone);
 		const double loudness =
 			std::sin(overtone * string.touched * std::numbers::pi) / std::pow(overtone, string.dulls);
@@ -44,23 +44,23 @@ static Sound pluck(int pitch, const StringKind &string, double softness, std::ve
 	return ring(partials, softness);
 }
 
-double frequency(int pitch)
+double frequency(double pitch)
 {
-	return 440 * std::exp2((pitch - 69) / 12.0);
+	return 440 * std::exp2((pitch - 69) / 12);
 }
 
 // What is struck or plucked
 
-Sound celesta(int pitch)
+Sound celesta(double pitch)
 {
 	return strike(pitch,
-		{{1, 1, 3.6}, {1.002, 0.2, 3.2}, {2, 0.1, 1.8}, {3, 0.07, 1.2}, {4, 0.18, 1.1}, {5.4, 0.05, 0.4},
-			{8.9, 0.03, 0.15}},
+		{{1, 1, 3.6}, {1.002, 0.2, 3.2}, {2, 0.14, 1.8}, {3, 0.1, 1.2}, {4, 0.26, 1.1}, {5.4, 0.12, 0.5},
+			{8.9, 0.07, 0.2}},
 		0.002, {{743, 0.06, 0.06}, {1210, 0.05, 0.05}, {1930, 0.05, 0.04}, {3170, 0.04, 0.03}});
 }
 
 /// A comb of steel teeth that pins pluck: as small as a toy, and brighter.
-static Sound musicBox(int pitch)
+static Sound musicBox(double pitch)
 {
 	return strike(pitch,
 		{{1, 0.8, 4}, {1.003, 0.2, 3.5}, {2, 0.2, 2.4}, {3, 0.14, 1.6}, {4.2, 0.08, 0.8}, {6.27, 0.1, 0.35},
@@ -69,59 +69,59 @@ static Sound musicBox(int pitch)
 }
 
 /// A bell in a tower that can't be seen from here.
-static Sound bell(int pitch)
+static Sound bell(double pitch)
 {
 	return strike(pitch,
 		{{0.5, 0.3, 8}, {1, 0.5, 7}, {1.004, 0.35, 7}, {1.19, 0.1, 5}, {1.5, 0.06, 4}, {2, 0.3, 4}, {2.006, 0.15, 4},
-			{2.52, 0.06, 2}, {3.01, 0.07, 1.6}, {4.1, 0.03, 0.8}},
+			{2.52, 0.1, 2}, {3.01, 0.16, 1.8}, {4.1, 0.12, 1.4}, {5.43, 0.09, 1}, {6.8, 0.06, 0.7}, {8.2, 0.05, 0.5}},
 		0.012);
 }
 
 /// Bars of rosewood over tubes.
-static Sound marimba(int pitch)
+static Sound marimba(double pitch)
 {
 	return strike(
-		pitch, {{1, 1, 1.3}, {3.93, 0.14, 0.3}, {9.6, 0.05, 0.1}}, 0.002, {{310, 0.08, 0.05}, {690, 0.05, 0.03}});
+		pitch, {{1, 1, 1.3}, {3.93, 0.22, 0.3}, {9.6, 0.12, 0.1}}, 0.002, {{310, 0.08, 0.05}, {690, 0.05, 0.03}});
 }
 
 /// Short bars of hard wood under hard sticks.
-static Sound xylophone(int pitch)
+static Sound xylophone(double pitch)
 {
 	return strike(
 		pitch, {{1, 0.9, 0.55}, {3, 0.3, 0.22}, {6.1, 0.12, 0.09}}, 0.0008, {{1900, 0.1, 0.02}, {3300, 0.06, 0.012}});
 }
 
 /// Bars of metal that go on singing.
-static Sound vibraphone(int pitch)
+static Sound vibraphone(double pitch)
 {
-	return strike(pitch, {{1, 0.7, 5}, {1.005, 0.35, 5}, {4, 0.13, 1.8}, {10.1, 0.03, 0.3}}, 0.003,
+	return strike(pitch, {{1, 0.7, 5}, {1.005, 0.3, 5}, {4, 0.2, 1.8}, {10.1, 0.08, 0.4}}, 0.003,
 		{{520, 0.04, 0.04}, {1310, 0.03, 0.02}});
 }
 
 /// Gut strings under a soft finger.
-static Sound harp(int pitch)
+static Sound harp(double pitch)
 {
-	return pluck(pitch, {0.37, 1.4, 2.2, 0.00006}, 0.003,
+	return pluck(pitch, {0.37, 1.1, 2.2, 0.00006}, 0.003,
 		{{196, 0.06, 0.12}, {311, 0.05, 0.1}, {870, 0.03, 0.04}, {2100, 0.02, 0.02}});
 }
 
 /// Nylon strings over a round hole.
-static Sound guitar(int pitch)
+static Sound guitar(double pitch)
 {
-	return pluck(pitch, {0.19, 1.05, 1.7, 0.00004}, 0.002, {{101, 0.12, 0.16}, {207, 0.1, 0.1}, {1480, 0.03, 0.02}});
+	return pluck(pitch, {0.19, 0.95, 1.7, 0.00004}, 0.002, {{101, 0.12, 0.16}, {207, 0.1, 0.1}, {1480, 0.03, 0.02}});
 }
 
 /// A double bass, plucked.
-static Sound bass(int pitch)
+static Sound bass(double pitch)
 {
-	return pluck(pitch, {0.28, 1.5, 1.1, 0.00005}, 0.005, {{92, 0.1, 0.12}, {640, 0.03, 0.02}});
+	return pluck(pitch, {0.28, 1.25, 1.1, 0.00005}, 0.005, {{92, 0.1, 0.12}, {640, 0.03, 0.02}});
 }
 
 /// Felt hammers on steel strings; an old one, which isn't quite in tune with itself.
-static Sound piano(int pitch)
+static Sound piano(double pitch)
 {
 	const double lowest = frequency(pitch);
-	return pluck(pitch, {0.12, 1.2, 3, 0.0003}, 0.002,
+	return pluck(pitch, {0.12, 1.05, 3, 0.0003}, 0.002,
 		{{lowest * 1.0016, 0.16, 3}, {lowest * 2.003, 0.1, 2}, {117, 0.05, 0.08}, {283, 0.04, 0.05},
 			{910, 0.02, 0.02}});
 }
@@ -129,46 +129,47 @@ static Sound piano(int pitch)
 // What is bowed or blown
 
 /// Several bows on one tone.
-static Sound strings(int pitch)
+static Sound strings(double pitch)
 {
 	return chorus(frequency(pitch));
 }
 
 /// Two steel reeds for each tone, one a little sharp.
-static Sound accordion(int pitch)
+static Sound accordion(double pitch)
 {
 	const std::vector<double> overtones = {0.5, 0.34, 0.26, 0.2, 0.17, 0.12, 0.1, 0.06, 0.04};
 	Sound sound = hum(frequency(pitch), overtones);
 	const Sound sharper = hum(frequency(pitch) * 1.0055, overtones);
 	for (std::size_t moment = 0; moment < sound.size(); ++moment)
-		sound[moment] = (sound[moment] + sharper[moment]) / 2;
+		sound[moment] = (sound[moment] + sharper[moment] / 2) / 1.5f;
 	return sound;
 }
 
-static Sound clarinet(int pitch)
+static Sound clarinet(double pitch)
 {
-	return hum(frequency(pitch), {0.7, 0.03, 0.36, 0.04, 0.2, 0.05, 0.1, 0.03, 0.04}, 0.01);
+	return hum(frequency(pitch), {0.7, 0.04, 0.36, 0.06, 0.24, 0.08, 0.15, 0.07, 0.09, 0.05, 0.05}, 0.02);
 }
 
-static Sound flute(int pitch)
+static Sound flute(double pitch)
 {
-	return hum(frequency(pitch), {0.8, 0.26, 0.1, 0.03, 0.01}, 0.07);
+	return hum(frequency(pitch), {0.8, 0.3, 0.14, 0.06, 0.03, 0.02}, 0.16);
 }
 
 /// People who hum far away.
-static Sound choir(int pitch)
+static Sound choir(double pitch)
 {
 	std::vector<double> overtones;
-	for (int overtone = 1; overtone <= 10; ++overtone) {
+	for (int overtone = 1; overtone * frequency(pitch) < 4500; ++overtone) {
 		const double hertz = overtone * frequency(pitch);
 		const auto mouth = [&](double at, double wide) { return std::exp(-std::pow((hertz - at) / wide, 2)); };
-		overtones.push_back((mouth(420, 260) + 0.35 * mouth(850, 200) + 0.04 * mouth(2600, 400)) / std::sqrt(overtone));
+		overtones.push_back((mouth(420, 260) + 0.4 * mouth(850, 220) + 0.12 * mouth(2700, 600)) / std::sqrt(overtone));
 	}
-	Sound sound = hum(frequency(pitch), overtones, 0.02);
+	Sound sound = hum(frequency(pitch), overtones, 0.04);
+	// Voices of the same strength would cancel each other again and again.
 	for (const double apart : {0.9965, 1.0042}) {
 		const Sound neighbour = hum(frequency(pitch) * apart, overtones);
 		for (std::size_t moment = 0; moment < sound.size(); ++moment)
-			sound[moment] += neighbour[moment];
+			sound[moment] += 0.3f * neighbour[moment];
 	}
 	return sound;
 }
@@ -176,31 +177,31 @@ static Sound choir(int pitch)
 // What keeps time, or is heard at work. These have a pitch as well, if not much of one.
 
 /// A mallet on wood.
-static Sound knock(int pitch)
+static Sound knock(double pitch)
 {
 	return strike(pitch, {{1, 1, 0.09}, {2.61, 0.5, 0.05}, {4.2, 0.25, 0.03}}, 0.0005);
 }
 
 /// The tooth of a wheel falls into place.
-static Sound tick(int pitch)
+static Sound tick(double pitch)
 {
 	return strike(pitch, {{1, 0.5, 0.06}, {2.76, 0.6, 0.05}, {5.4, 0.4, 0.03}, {8.93, 0.2, 0.02}}, 0.0003);
 }
 
 /// A stroke of a saw, a brush or a broom.
-static Sound saw(int pitch)
+static Sound saw(double pitch)
 {
 	return rustle(0.3, frequency(pitch) * 2, frequency(pitch) * 3);
 }
 
 /// A puff of steam, or a brush on a drum.
-static Sound puff(int pitch)
+static Sound puff(double pitch)
 {
 	return rustle(0.09, frequency(pitch) * 6, frequency(pitch) * 4);
 }
 
 /// Bells on a harness.
-static Sound jingle(int pitch)
+static Sound jingle(double pitch)
 {
 	Sound sound = strike(pitch,
 		{{5.1, 0.3, 0.3}, {5.63, 0.3, 0.26}, {6.29, 0.25, 0.24}, {7.08, 0.25, 0.2}, {7.9, 0.2, 0.17}, {9.3, 0.2, 0.13}},
@@ -212,50 +213,90 @@ static Sound jingle(int pitch)
 }
 
 /// A small drum under soft sticks.
-static Sound drum(int pitch)
+static Sound drum(double pitch)
 {
 	return strike(pitch, {{1, 1, 0.32}, {1.59, 0.5, 0.2}, {2.14, 0.3, 0.14}, {2.65, 0.2, 0.1}}, 0.002);
 }
 
 /// A pick on rock.
-static Sound pick(int pitch)
+static Sound pick(double pitch)
 {
 	return strike(pitch, {{1, 0.5, 0.25}, {1.47, 0.4, 0.2}, {2.09, 0.4, 0.16}, {2.56, 0.3, 0.1}, {3.9, 0.3, 0.06}},
 		0.0004, {{240, 0.4, 0.05}, {410, 0.3, 0.04}});
 }
 
-static Sound drop(int pitch)
+static Sound drop(double pitch)
 {
 	return drip(frequency(pitch));
 }
 
 Instrument Instrument::called(const std::string &name)
 {
+	constexpr Way plucked = {.damped = 0.1};
+	constexpr Way noise = {.strays = 0.25};
 	static const std::map<std::string, Instrument> all = {{"celesta", celesta}, {"musicBox", musicBox}, {"bell", bell},
-		{"marimba", marimba}, {"xylophone", xylophone}, {"vibraphone", vibraphone}, {"harp", harp}, {"guitar", guitar},
-		{"bass", bass}, {"piano", piano}, {"strings", {strings, 0.9}}, {"cello", {strings, 0.3}},
-		{"accordion", {accordion, 0.05}}, {"clarinet", {clarinet, 0.06}}, {"flute", {flute, 0.07}},
-		{"choir", {choir, 0.8}}, {"singers", {choir, 0.2}}, {"knock", knock}, {"tick", tick}, {"saw", saw},
-		{"puff", puff}, {"jingle", jingle}, {"drum", drum}, {"pick", pick}, {"drop", drop}};
+		{"marimba", marimba}, {"xylophone", xylophone}, {"vibraphone", {vibraphone, plucked}}, {"harp", harp},
+		{"guitar", {guitar, plucked}}, {"bass", {bass, plucked}}, {"piano", {piano, plucked}},
+		{"strings", {strings, {.swells = 0.5}}}, {"cello", {strings, {.swells = 0.14}}},
+		{"accordion", {accordion, {.swells = 0.05}}}, {"clarinet", {clarinet, {.swells = 0.06}}},
+		{"flute", {flute, {.swells = 0.07}}}, {"choir", {choir, {.swells = 0.6}}},
+		{"singers", {choir, {.swells = 0.1}}}, {"knock", {knock, noise}}, {"tick", {tick, noise}},
+		{"saw", {saw, noise}}, {"puff", {puff, noise}}, {"jingle", {jingle, noise}}, {"drum", {drum, noise}},
+		{"pick", {pick, noise}}, {"drop", {drop, noise}}};
 	const auto found = all.find(name);
 	if (found == all.end())
 		throw std::runtime_error("There is no instrument \"" + name + "\".");
 	return found->second;
 }
 
-Sound Instrument::play(int pitch, double seconds)
+/// Air and strings give way to a strong player, and what is high in a tone is heard then.
+static void dull(Sound &sound, double strength)
+{
+	const double highest = 2500 + 12000 * strength * strength;
+	const auto follows = float(1 - std::exp(-2 * std::numbers::pi * highest / rate));
+	float last = 0;
+	for (float &value : sound)
+		value = last += follows * (value - last);
+}
+
+Sound Instrument::play(int pitch, double seconds, double strength)
+{
+	++turn;
+	Sound sound = way.swells > 0 ? held(pitch, seconds) : struck(pitch, seconds);
+	dull(sound, strength);
+	return sound;
+}
+
+Sound Instrument::struck(int pitch, double seconds)
+{
+	constexpr int variants = 5;
+	const double own = pitch + way.strays * (double(turn * 2 % variants) / (variants - 1) * 2 - 1);
+	Sound &whole = known[own];
+	if (whole.empty())
+		whole = tone(own);
+	if (way.damped == 0)
+		return whole;
+	const auto ends = std::size_t(seconds * rate);
+	const auto silent = std::size_t((seconds + way.damped) * rate);
+	Sound sound(whole.begin(), whole.begin() + std::ptrdiff_t(std::min(whole.size(), silent)));
+	for (std::size_t moment = ends; moment < sound.size(); ++moment)
+		sound[moment] *= float(silent - moment) / float(silent - ends);
+	return sound;
+}
+
+Sound Instrument::held(int pitch, double seconds)
 {
 	Sound &whole = known[pitch];
 	if (whole.empty())
 		whole = tone(pitch);
-	if (swell == 0)
-		return whole;
-	Sound sound(std::size_t((seconds + swell) * rate));
-	const double turning = swell * rate;
+	// It goes round, so it can begin anywhere.
+	const std::size_t begins = turn * 40009UL;
+	Sound sound(std::size_t((seconds + way.swells) * rate));
+	const double turning = way.swells * rate;
 	for (std::size_t moment = 0; moment < sound.size(); ++moment) {
 		const auto fromAnEnd = double(std::min(moment, sound.size() - moment));
 		const double loudness = std::sin(std::numbers::pi / 2 * std::min(1.0, fromAnEnd / turning));
-		sound[moment] = whole[moment % whole.size()] * float(loudness);
+		sound[moment] = whole[(begins + moment) % whole.size()] * float(loudness);
 	}
 	return sound;
 }

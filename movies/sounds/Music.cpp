@@ -69,7 +69,7 @@ Conductor::Passage Conductor::passage(std::istream &words) const
 Performance &Conductor::performance()
 {
 	if (!played)
-		played.emplace(pace, hallRings);
+		played.emplace(hallRings);
 	return *played;
 }
 
@@ -96,7 +96,7 @@ void Conductor::read(const std::string &line)
 		players.insert_or_assign(name, Player{Instrument::called(instrument), seat, strength});
 	} else if (first == "section") {
 		const auto [chords, higher] = passage(words);
-		performance().section(chords, higher);
+		performance().section(pace, chords, higher);
 	} else if (const auto player = players.find(first); player != players.end()) {
 		std::string sign;
 		take(words, sign);
@@ -134,6 +134,7 @@ Recording play(const std::filesystem::path &notes)
 		}
 	}
 	Recording recording = conductor.recording();
+	recording.clear();
 	recording.balance();
 	return recording;
 }

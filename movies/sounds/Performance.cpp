@@ -29,10 +29,11 @@ double Performance::secondsAt(double beat) const
 	return sectionStarts + (whole + swung + late) * 60 / pace.beatsAMinute;
 }
 
-void Performance::section(const std::string &chordLine, int higher)
+void Performance::section(const Pace &itsPace, const std::string &chordLine, int higher)
 {
 	if (sectionBeats > 0)
 		sectionStarts = secondsAt(sectionBeats);
+	pace = itsPace;
 	sectionBeats = beatsOf(chordLine);
 	chords = readChords(chordLine, pace.barBeats, higher);
 }
@@ -69,21 +70,22 @@ void Performance::play(Player &player, const Sign &sign, double loudness, int hi
 void Performance::sound(Player &player, int pitch, double begins, double beats, double loudness)
 {
 	std::uniform_real_distribution<double> late(0, 0.01 + 0.015 * pace.sways);
-	std::uniform_real_distribution<double> touch(0.92, 1.08);
+	std::uniform_real_distribution<double> touch(0.89, 1.12);
 	const double from = secondsAt(begins);
 	const double lasts = secondsAt(begins + beats) - from;
 	const double swell = 0.9 - 0.1 * std::cos(phrase(begins));
 	// Low strings are on one side of an instrument, and high ones on the other.
 	constexpr double middle = 66;
 	const Seat seat = {std::clamp(player.seat.side + (pitch - middle) / 80, -1.0, 1.0), player.seat.distance};
-	hall.hear(player.instrument.play(pitch, lasts), from + late(chance),
-		player.loudness * loudness * swell * touch(chance), seat);
+	const double strength = loudness * swell * touch(chance);
+	hall.hear(player.instrument.play(pitch, lasts, strength), from - player.instrument.early() + late(chance),
+		player.loudness * strength, seat);
 }
 
 Recording Performance::recording() const
 {
 	Recording all = hall.recording();
-	all.close(secondsAt(sectionBeats));
+	all.close(secondsAt(sectionBeats) - begins);
 	return all;
 }
 

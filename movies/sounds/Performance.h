@@ -29,10 +29,10 @@ struct Pace {
 /// begins.
 class Performance {
 public:
-	Performance(const Pace &pace, double hallRings) : pace(pace), hall(hallRings) {}
+	explicit Performance(double hallRings) : hall(hallRings) {}
 
 	/// Goes on to the next section, which is as long as its chords.
-	void section(const std::string &chordLine, int higher = 0);
+	void section(const Pace &pace, const std::string &chordLine, int higher = 0);
 	/// Plays along in this section. A line holds notes, or a figure in the voices of the chords: "1 234 234" is a
 	/// waltz. A short line is played again and again.
 	void play(Player &player, const std::string &line, double loudness, int higher = 0);
@@ -46,12 +46,15 @@ private:
 	double phrase(double beat) const;
 	double secondsAt(double beat) const;
 
-	const Pace pace;
+	/// Nothing is heard from the beginning on: the music rises out of its last echoes.
+	static constexpr double begins = 0.3;
+
+	Pace pace;
 	Hall hall;
 	std::vector<Chord> chords;
 	double sectionBeats = 0;
 	/// When the section begins, in seconds.
-	double sectionStarts = 0;
+	double sectionStarts = begins;
 	std::mt19937 chance{1};
 };
 

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
+#include <numeric>
 #include <sndfile.hh>
 #include <stdexcept>
 
@@ -14,13 +16,6 @@ void Recording::close(double seconds)
 		for (std::size_t moment = length; moment < channel->size(); ++moment)
 			(*channel)[moment % length] += (*channel)[moment];
 		channel->resize(length);
-		// A file doesn't know that its end meets its beginning, and would leap there. Nobody hears so short a breath.
-		constexpr std::size_t breath = rate / 100;
-		for (std::size_t moment = 0; moment < breath; ++moment) {
-			const float loudness = float(moment) / breath;
-			(*channel)[moment] *= loudness;
-			(*channel)[length - 1 - moment] *= loudness;
-		}
 	}
 }
 
@@ -35,19 +30,65 @@ void Recording::level(double peak)
 			value *= float(peak) / loudest;
 }
 
+void Recording::clear()
+{
+	constexpr double from = 1400;
+	constexpr float more = 0.9f;
+	const auto follows = float(1 - std::exp(-2 * std::numbers::pi * from / rate));
+	for (Sound *channel : {&left, &right}) {
+		// The end goes on in the beginning.
+		float low = channel->back();
+		for (float &value : *channel) {
+			low += follows * (value - low);
+			value += more * (value - low);
+		}
+	}
+}
+
 void Recording::balance()
 {
-	constexpr double average = 0.058;
-	constexpr double highest = 0.7;
+	constexpr double average = 0.118;
 	double energy = 0;
-	float loudest = 0;
 	for (const Sound *channel : {&left, &right})
-		for (const float value : *channel) {
+		for (const float value : *channel)
 			energy += double(value) * value;
-			loudest = std::max(loudest, std::abs(value));
-		}
 	const double now = std::sqrt(energy / double(left.size() + right.size()));
-	level(std::min(highest, loudest * average / now));
+	for (Sound *channel : {&left, &right})
+		for (float &value : *channel)
+			value *= float(average / now);
+	hold(0.8f);
+}
+
+void Recording::hold(float highest)
+{
+	// The hand is on the knob for some steps before and after each peak, and turns it gradually.
+	constexpr std::size_t step = rate / 200;
+	constexpr std::size_t slow = 10;
+	const std::size_t steps = left.size() / step + 1;
+	std::vector<float> needed(steps, 1);
+	for (const Sound *channel : {&left, &right})
+		for (std::size_t moment = 0; moment < channel->size(); ++moment)
+			needed[moment / step] = std::min(needed[moment / step], highest / std::abs((*channel)[moment]));
+
+	const auto around = [steps](const std::vector<float> &values, std::size_t at, std::size_t reach) {
+		std::vector<float> found;
+		for (std::size_t near = at + steps - reach; near <= at + steps + reach; ++near)
+			found.push_back(values[near % steps]);
+		return found;
+	};
+	std::vector<float> held(steps);
+	for (std::size_t at = 0; at < steps; ++at)
+		held[at] = std::ranges::min(around(needed, at, slow + 1));
+	std::vector<float> turned(steps + 1);
+	for (std::size_t at = 0; at <= steps; ++at) {
+		const std::vector<float> near = around(held, at % steps, slow);
+		turned[at] = std::accumulate(near.begin(), near.end(), 0.0f) / float(near.size());
+	}
+	for (Sound *channel : {&left, &right})
+		for (std::size_t moment = 0; moment < channel->size(); ++moment) {
+			const std::size_t at = moment / step;
+			(*channel)[moment] *= std::lerp(turned[at], turned[at + 1], float(moment % step) / step);
+		}
 }
 
 void Recording::trim()

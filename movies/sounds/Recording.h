@@ -16,7 +16,9 @@ public:
 	void close(double seconds);
 	/// Brings its loudest moment to that height, 1 being all there is.
 	void level(double peak);
-	/// Makes music as loud on the whole as all other music. What knocks or rings may stand out, but not too far.
+	/// Brings out what is high, of which small loudspeakers and the far end of a hall both lose a part.
+	void clear();
+	/// Makes music as loud on the whole as all other music, and holds what stands out too far.
 	void balance();
 	/// Leaves out the end where nothing is heard any more.
 	void trim();
@@ -24,6 +26,9 @@ public:
 	void write(const std::filesystem::path &file, int channels, double quality) const;
 
 private:
+	/// Turns the loudness down around each peak, so softly that only the peak is missed.
+	void hold(float highest);
+
 	Sound left;
 	Sound right;
 };

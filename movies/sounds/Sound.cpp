@@ -66,7 +66,7 @@ Sound ring(const std::vector<Partial> &partials, double softness)
 
 Sound rustle(double seconds, double fromHertz, double toHertz)
 {
-	std::mt19937 chance(1);
+	std::mt19937 chance(unsigned(fromHertz * 100));
 	std::uniform_real_distribution<double> noise(-1, 1);
 	Sound sound(std::size_t(seconds * rate));
 	double low = 0;
@@ -106,7 +106,7 @@ Sound hum(double hertz, const std::vector<double> &overtones, double breath)
 			value += loudness * sine;
 			before = std::exchange(sine, twice * sine - before);
 		}
-		air += 0.2 * (any(chance) - air);
+		air += 0.5 * (any(chance) - air);
 		sound[moment] = float(value + breath * air);
 	}
 	return sound;
@@ -135,10 +135,12 @@ Sound chorus(double hertz)
 	const double slowest = double(rate) / double(sound.size());
 	for (int player = 0; player < players; ++player) {
 		const double own = hertz * (1 + disagree * any(chance));
-		for (double overtone = 1; overtone * own < 3500; ++overtone) {
+		for (double overtone = 1; overtone * own < 8000; ++overtone) {
 			// Only whole numbers of turns come out even at the end.
 			const double even = std::round(overtone * own / slowest) * slowest;
-			const double loudness = bodyCarries(even) * std::exp(-even / 2000) / overtone / players;
+			// The bridge of a violin hands on best what lies around 2,800 Hz.
+			const double bridge = 1 + std::exp(-std::pow((even - 2800) / 1000, 2));
+			const double loudness = bodyCarries(even) * bridge * std::exp(-even / 3500) / overtone / players;
 			PureTone tone(even, loudness, fullTurn * any(chance));
 			for (float &value : sound)
 				value += float(tone.next());

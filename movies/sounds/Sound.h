@@ -24,7 +24,8 @@ double bodyCarries(double hertz);
 /// Something is struck or plucked and rings by itself. A soft touch takes some seconds, well below one, to be complete.
 Sound ring(const std::vector<Partial> &partials, double softness);
 
-/// Air or cloth: noise that swells and fades, while the pitch in its middle glides from one frequency to another.
+/// Air or cloth: noise that swells and fades, while the pitch in its middle glides from one frequency to another. No
+/// two pitches rustle alike.
 Sound rustle(double seconds, double fromHertz, double toHertz);
 
 /// Breath or a bow keeps a tone going, with a little vibrato. The overtones say how loud the tone itself is, the one an
