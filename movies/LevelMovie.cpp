@@ -343,11 +343,23 @@ void LevelMovie::drawHint(pugi::xml_node into, const engine::Row &row, const Rec
 {
 	const std::string &prop = scenery.spot(row.scene).prop;
 	const Rect lock = pen.placeIn(prop, "lock");
-	const double lockEnds = thing.y + (lock.y + lock.height) * thing.height / pen.sizeOf(prop).height;
-	const bool isRiddle = scenery.riddle(row.scene);
-	const double height = isRiddle ? 270 : 118;
-	const Rect card = {100, lockEnds > 340 ? 70 : 480 - height, 486, height};
-	clues.drawHelp(addHint(into, card), row, shrunk(card, isRiddle ? 0.94 : 0.86));
+	const double scale = thing.height / pen.sizeOf(prop).height;
+	const double lockBegins = thing.y + lock.y * scale;
+	const double lockEnds = lockBegins + lock.height * scale;
+	if (!scenery.riddle(row.scene)) {
+		const Rect card = {100, lockEnds > 340 ? 70.0 : 362.0, 486, 118};
+		return clues.drawHelp(addHint(into, card), row, shrunk(card, 0.86));
+	}
+	// Riddles want room to be looked at, so the card is as high as the lock allows.
+	constexpr double top = 66;
+	constexpr double bottom = 486;
+	constexpr double least = 190;
+	constexpr double most = 310;
+	const double above = lockBegins - top - 12;
+	const double below = bottom - lockEnds - 12;
+	const double height = std::clamp(std::max(above, below), least, most);
+	const Rect card = {64, above > below ? top : bottom - height, 556, height};
+	clues.drawHelp(addHint(into, card), row, shrunk(card, 0.94));
 }
 
 /// A hint button that shows a card when it has been pressed, and what is drawn into the returned group.

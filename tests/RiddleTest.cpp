@@ -33,6 +33,39 @@ static Lock dials(const Answer &answer, int faces = 6)
 TEST(RiddleTest, AChainCanBeMendedInOneWay)
 {
 	expectOneAnswer(
-		Chain{}, dials({5, 2, 3, 4, 6}), [](Chain::Told &links) { links = Chain{}.tell(dials({5, 2, 3, 2, 4, 2, 6})); },
+		Chain{}, dials({5, 2, 3, 4, 6}),
+		[](Chain::Told &links) {
+			links = Chain{}.tell(dials({5, 2, 3, 2, 4, 2, 6}));
+		},
 		[](Chain::Told &links) { std::swap(links[0].from, links[0].to); });
+}
+
+TEST(RiddleTest, TriesLeaveOneAnswer)
+{
+	expectOneAnswer(
+		Tries{}, dials({2, 3, 5, 1, 6}), [](Tries::Told &tries) { tries.pop_back(); },
+		[](Tries::Told &tries) { std::swap(tries[0][0].first, tries[0][1].first); });
+}
+
+TEST(RiddleTest, ScalesPutFacesInOneOrder)
+{
+	expectOneAnswer(
+		Weights{}, dials({2, 3, 5, 1, 6}), [](Weights::Told &scales) { scales.pop_back(); },
+		[](Weights::Told &scales) { std::swap(scales[0].first, scales[0].second); });
+}
+
+TEST(RiddleTest, ASquareHasEverythingOnceInEachRowAndColumn)
+{
+	const auto hideTwoRows = [](Square::Told &rows) {
+		for (std::size_t row = 0; row < rows.size(); ++row)
+			for (Square::Field &field : rows[row]) {
+				field.isAsked = row == 0;
+				field.isCovered = row == 1;
+			}
+	};
+	const auto swapRows = [](Square::Told &rows) {
+		for (Square::Field &field : rows.front())
+			field.face = field.face % 4 + 1;
+	};
+	expectOneAnswer(Square{}, dials({2, 3, 4, 1}), hideTwoRows, swapRows);
 }

@@ -22,6 +22,11 @@ Scenery scenery06()
 		{"main4", "rooms/farm-stable", "rooms/close-farm-stable"},
 	};
 
+	farm.riddles = {
+		{"zoom4", Square{}},
+		{"zoom20", Tries{}},
+	};
+
 	farm.spots = {
 		// The barn
 		{"zoom9", "furniture/weather-house", 128, 268, 126, "weather"},

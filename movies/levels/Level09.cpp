@@ -27,6 +27,11 @@ Scenery scenery09()
 		{"main4", "rooms/bank-cellar", "rooms/close-bank-cellar"},
 	};
 
+	bank.riddles = {
+		{"zoom2", Weights{}},
+		{"zoom19", Square{}},
+	};
+
 	bank.spots = {
 		// The banking hall
 		{"zoom13", "decor/first-banknote", 141, 190, 74},

@@ -26,6 +26,10 @@ Scenery scenery10()
 		{"main4", "rooms/chess-hall", "rooms/close-chess-hall"},
 	};
 
+	house.riddles = {
+		{"zoom2", Tries{}},
+	};
+
 	house.spots = {
 		// The garden
 		{"zoom2", "furniture/garden-rook", 122, 366, 178, "coats"},

@@ -5,8 +5,10 @@ namespace movies {
 /// Keeps one half of a face, along a jagged line that both halves share.
 static std::string halfOf(const Sheet &sheet, bool isLeft)
 {
-	return "url(" + sheet.clip(isLeft ? "M-60 -60H-6L5 -34L-8 -16L7 4L-7 22L4 40L-3 60H-60Z" :
-									   "M60 -60H-6L5 -34L-8 -16L7 4L-7 22L4 40L-3 60H60Z") + ')';
+	return "url(" +
+		   sheet.clip(isLeft ? "M-60 -60H-6L5 -34L-8 -16L7 4L-7 22L4 40L-3 60H-60Z"
+							 : "M60 -60H-6L5 -34L-8 -16L7 4L-7 22L4 40L-3 60H60Z") +
+		   ')';
 }
 
 static void drawEnd(const Sheet &sheet, pugi::xml_node into, int face, bool isWhole, bool isLeft, Point middle)
@@ -21,8 +23,8 @@ static void drawLink(const Sheet &sheet, const Chain &chain, const Chain::Link &
 	constexpr double length = 420;
 	constexpr double apart = 110;
 	const double scale = fit({0, 0, length, 120}, box);
-	const pugi::xml_node own = Pen::add(sheet.paper, "g",
-		{{"transform", translate(box.middle(), scale) + " rotate(" + number(tilt) + ')'}});
+	const pugi::xml_node own =
+		Pen::add(sheet.paper, "g", {{"transform", translate(box.middle(), scale) + " rotate(" + number(tilt) + ')'}});
 	if (link.begins)
 		sheet.put(own, chain.clasp, {-length / 2, -24, 66, 48});
 	if (link.ends)
@@ -30,7 +32,8 @@ static void drawLink(const Sheet &sheet, const Chain &chain, const Chain::Link &
 	Pen::line(own, {-apart, 0}, {apart, 0}, "#8a6a3a", 3);
 	for (int pearl = -2; pearl <= 2; ++pearl)
 		Pen::add(own, "circle",
-			{{"cx", number(pearl * 24)}, {"r", "12"}, {"fill", "#f6ecdf"}, {"stroke", "#a8948c"}, {"stroke-width", "2"}});
+			{{"cx", number(pearl * 24)}, {"r", "12"}, {"fill", "#f6ecdf"}, {"stroke", "#a8948c"},
+				{"stroke-width", "2"}});
 	drawEnd(sheet, own, link.from, link.begins, false, {-apart, 0});
 	drawEnd(sheet, own, link.to, link.ends, true, {apart, 0});
 }

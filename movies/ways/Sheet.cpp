@@ -28,8 +28,9 @@ std::vector<int> Sheet::ownOf(int things) const
 pugi::xml_node Sheet::face(pugi::xml_node into, int face, const Rect &box) const
 {
 	if (box.width < smallestFace)
-		throw std::runtime_error("The clue of " + lock.scene + " has faces that are too small for a phone: " +
-								 number(box.width) + " of a sheet's 1000, and " + number(smallestFace) + " are needed.");
+		throw std::runtime_error("The clue of " + lock.scene +
+								 " has faces that are too small for a phone: " + number(box.width) +
+								 " of a sheet's 1000, and " + number(smallestFace) + " are needed.");
 	if (isAfar())
 		return Pen::add(into, "circle",
 			{{"cx", number(box.middle().x)}, {"cy", number(box.middle().y)}, {"r", number(box.width * 0.36)},

@@ -12,7 +12,7 @@ class Sheet {
 public:
 	static constexpr double width = 1000;
 	/// What is smaller can't be told apart on a phone.
-	static constexpr double smallestFace = 60;
+	static constexpr double smallestFace = 50;
 
 	/// A sheet that fills a box of a drawing.
 	Sheet(Pen &pen, pugi::xml_node into, const Rect &box, const Lock &lock, int part = 0, int parts = 1,
@@ -34,7 +34,8 @@ public:
 	/// A face of the lock. Seen from afar it is a blank counter: what is told can only be read close up.
 	pugi::xml_node face(pugi::xml_node into, int face, const Rect &box) const;
 	/// A drawing in props, as large as it fits into the box.
-	pugi::xml_node put(pugi::xml_node into, const std::string &prop, const Rect &box, const std::string &colour = "") const;
+	pugi::xml_node put(
+		pugi::xml_node into, const std::string &prop, const Rect &box, const std::string &colour = "") const;
 	/// An empty dial as on the lock, where a reader is to think a face.
 	void gap(pugi::xml_node into, const Rect &box) const;
 	/// The dials of the lock, empty, as they stand there, filling the box; returns their places.

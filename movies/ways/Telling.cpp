@@ -6,7 +6,10 @@
 namespace movies {
 
 template<class Kind>
-static constexpr bool speaksOnTheLock = requires(const Kind kind, const Sheet &plate) { kind.drawPlate(plate); };
+static constexpr bool speaksOnTheLock = requires(const Kind kind, const Sheet &plate)
+{
+	kind.drawPlate(plate);
+};
 
 /// Throws unless the lock's answer is the only one among them.
 static void check(Answers readings, const Lock &lock)

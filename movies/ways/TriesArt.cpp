@@ -1,0 +1,35 @@
+#include "movies/ways/Tries.h"
+
+namespace movies {
+
+/// A row each for the tries, with the marks under their faces, and an empty one that has only right marks.
+void Tries::draw(const Sheet &sheet, const Told &tries) const
+{
+	const int rows = sheet.parts == 1 ? int(tries.size()) + 1 : 1;
+	const int dials = sheet.lock.length();
+	const double pitch = std::min(sheet.width / dials, sheet.height / rows / 1.5);
+	const double left = (sheet.width - pitch * dials) / 2;
+	const double top = (sheet.height - pitch * 1.5 * rows) / 2;
+	const auto drawRow = [&](int row, const Told::value_type *marks) {
+		const double y = top + pitch * 1.5 * row;
+		Pen::rectangle(sheet.paper, {left, y, pitch * dials, pitch},
+			{{"rx", number(pitch * 0.16)}, {"fill", "#2a1a10"}, {"fill-opacity", marks ? ".5" : ".85"}});
+		for (int dial = 0; dial < dials; ++dial) {
+			const Rect place = {left + pitch * dial, y, pitch, pitch};
+			sheet.gap(sheet.paper, shrunk(place, 0.9));
+			const auto [face, mark] = marks ? (*marks)[dial] : std::pair(0, Mark::right);
+			if (face)
+				sheet.face(sheet.paper, face, shrunk(place, 0.66));
+			const std::string &sign = mark == Mark::right ? right : mark == Mark::elsewhere ? elsewhere : never;
+			if (!sheet.isAfar())
+				sheet.put(sheet.paper, sign, {place.x, y + pitch * 1.03, pitch, pitch * 0.44});
+		}
+	};
+	int row = 0;
+	for (const int own : sheet.ownOf(int(tries.size())))
+		drawRow(row++, &tries[own]);
+	if (sheet.parts == 1)
+		drawRow(row, nullptr);
+}
+
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "movies/ways/Sheet.h"
+
+namespace movies {
+
+/// Each of the scales compares two faces; the lock wants them from the lightest to the heaviest, as the feather and the
+/// anvil on it say.
+///
+/// Suits four to six dials with all faces different. Not for numbers: a 7 that is lighter than a 3 confuses.
+struct Weights {
+	/// Drawings in props for what begins the row and what ends it.
+	std::string light = "clues/feather";
+	std::string heavy = "clues/anvil";
+
+	/// The lighter and the heavier one.
+	using Told = std::vector<std::pair<int, int>>;
+
+	Told tell(const Lock &lock) const;
+	static Answers readings(const Told &scales, const Lock &lock);
+	void draw(const Sheet &sheet, const Told &scales) const;
+	void drawPlate(const Sheet &plate) const;
+};
+
+}

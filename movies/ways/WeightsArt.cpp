@@ -1,0 +1,65 @@
+#include "movies/ways/Weights.h"
+
+namespace movies {
+
+/// Scales whose heavier side hangs lower. Which side that is, is left to chance.
+static void drawScales(const Sheet &sheet, const std::pair<int, int> &pair, bool isHeavyLeft, const Rect &box)
+{
+	const pugi::xml_node own = Pen::add(sheet.paper, "g", {{"transform", layInto({-120, -110, 240, 220}, box)}});
+	sheet.put(own, "clues/scales", {-120, -110, 240, 220});
+	const double tilt = sheet.isAfar() ? 0 : isHeavyLeft ? -26 : 26;
+	const pugi::xml_node beam =
+		Pen::add(own, "g", {{"transform", "translate(0 -74) rotate(" + number(tilt / 2) + ')'}});
+	Pen::rectangle(beam, {-84, -5, 168, 10}, {{"rx", "5"}, {"fill", "url(#locks-rim)"}});
+	for (const int side : {-1, 1}) {
+		const bool isHeavy = (side < 0) == isHeavyLeft;
+		const Point hook = {side * 78.0, -74 + side * tilt * 0.68};
+		const double pan = hook.y + 84;
+		Pen::add(own, "path",
+			{{"d", "M" + number(hook.x) + ' ' + number(hook.y) + 'L' + number(hook.x - 38) + ' ' + number(pan) + 'M' +
+					   number(hook.x) + ' ' + number(hook.y) + 'L' + number(hook.x + 38) + ' ' + number(pan)},
+				{"stroke", "#8a5a24"}, {"stroke-width", "3"}, {"fill", "none"}});
+		sheet.face(own, isHeavy ? pair.second : pair.first, square(66, {hook.x, pan - 28}));
+		Pen::add(own, "path",
+			{{"d", "M" + number(hook.x - 44) + ' ' + number(pan) + "h88q-8 24 -44 24t-44 -24z"},
+				{"fill", "url(#locks-rim)"}});
+	}
+}
+
+/// A wedge that grows from the light end to the heavy one.
+static void drawWedge(const Sheet &sheet, const Rect &box)
+{
+	Pen::add(sheet.paper, "path",
+		{{"d", 'M' + number(box.x) + ' ' + number(box.y + box.height) + 'H' + number(box.x + box.width) + 'V' +
+				   number(box.y) + 'Z'},
+			{"fill", "#b06a34"}});
+}
+
+void Weights::draw(const Sheet &sheet, const Told &scales) const
+{
+	Rect room = sheet.whole();
+	if (sheet.parts == 1) {
+		const double low = std::min(sheet.height * 0.3, 180.0);
+		room.height -= low;
+		const Rect dials = {170, room.height + low * 0.1, sheet.width - 340, low * 0.62};
+		sheet.emptyDials(sheet.paper, dials);
+		sheet.put(sheet.paper, light, {20, dials.y - low * 0.06, 130, low * 0.78});
+		sheet.put(sheet.paper, heavy, {sheet.width - 150, dials.y - low * 0.06, 130, low * 0.78});
+		drawWedge(sheet, {170, sheet.height - low * 0.2, sheet.width - 340, low * 0.16});
+	}
+	const std::vector<int> own = sheet.ownOf(int(scales.size()));
+	const std::vector<Rect> places = cells(int(own.size()), room);
+	Chance chance(sheet.lock.scene + "-sides");
+	for (std::size_t index = 0; index < own.size(); ++index)
+		drawScales(sheet, scales[own[index]], chance.below(2) == 0, shrunk(places[index], 0.96));
+}
+
+void Weights::drawPlate(const Sheet &plate) const
+{
+	const double size = plate.height * 0.8;
+	plate.put(plate.paper, light, square(size, {size * 0.9, plate.height / 2}));
+	plate.put(plate.paper, heavy, square(size, {plate.width - size * 0.9, plate.height / 2}));
+	drawWedge(plate, {size * 1.7, plate.height * 0.28, plate.width - size * 3.4, plate.height * 0.44});
+}
+
+}
