@@ -12,6 +12,14 @@ Rect square(double size, Point middle)
 	return {middle.x - size / 2, middle.y - size / 2, size, size};
 }
 
+Rect boxFrom(const std::string &numbers)
+{
+	std::istringstream text(numbers);
+	Rect box;
+	text >> box.x >> box.y >> box.width >> box.height;
+	return box;
+}
+
 Rect shrunk(const Rect &box, double share)
 {
 	const Point middle = box.middle();

@@ -15,6 +15,8 @@ using stage::Rect;
 enum class From { near, afar };
 
 Rect square(double size, Point middle = {});
+/// The box that a drawing's `viewBox` names.
+Rect boxFrom(const std::string &numbers);
 /// The same box around its middle, but only so large a share of it.
 Rect shrunk(const Rect &box, double share);
 /// By how much something of that size grows until it fills the box one way.

@@ -1,7 +1,6 @@
 #include "movies/Pen.h"
 
 #include <algorithm>
-#include <sstream>
 #include <stdexcept>
 
 namespace movies {
@@ -21,14 +20,6 @@ static std::string idOf(const std::string &prop)
 static pugi::xml_node placeNode(pugi::xml_node drawing, const std::string &kind)
 {
 	return drawing.select_node((".//*[@data-place='" + kind + "']").c_str()).node();
-}
-
-static Rect boxFrom(const pugi::xml_attribute &numbers)
-{
-	std::istringstream text(numbers.value());
-	Rect box;
-	text >> box.x >> box.y >> box.width >> box.height;
-	return box;
 }
 
 Rect boxOf(pugi::xml_node rectangle)
@@ -96,13 +87,13 @@ void Pen::card(pugi::xml_node into, const Rect &box)
 
 Rect Pen::sizeOf(const std::string &prop)
 {
-	return boxFrom(sources.drawing(fileOf(prop)).attribute("viewBox"));
+	return boxFrom(sources.drawing(fileOf(prop)).attribute("viewBox").value());
 }
 
 Rect Pen::closePartOf(const std::string &prop)
 {
 	const pugi::xml_attribute part = sources.drawing(fileOf(prop)).attribute("data-close");
-	return part ? boxFrom(part) : sizeOf(prop);
+	return part ? boxFrom(part.value()) : sizeOf(prop);
 }
 
 bool Pen::hangs(const std::string &prop)

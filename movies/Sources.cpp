@@ -1,5 +1,7 @@
 #include "movies/Sources.h"
 
+#include "movies/Shadow.h"
+
 #include <algorithm>
 #include <cmath>
 #include <fstream>
@@ -68,6 +70,8 @@ pugi::xml_node Sources::drawing(const std::string &name)
 		const auto result = entry->second.load_file((folder / name).c_str());
 		if (!result)
 			throw std::runtime_error("The drawing " + name + " can't be read: " + result.description());
+		if (name.starts_with("props/"))
+			settleOnShadow(entry->second.child("svg"), drawing("materials.svg"));
 	}
 	return entry->second.child("svg");
 }

@@ -1,0 +1,98 @@
+#include "movies/Shadow.h"
+
+#include "movies/Layout.h"
+
+#include <librsvg/rsvg.h>
+
+#include <algorithm>
+#include <memory>
+#include <optional>
+#include <sstream>
+#include <vector>
+
+namespace movies {
+
+namespace {
+
+/// A drawing's solid parts, as high as that many points.
+class Silhouette {
+public:
+	Silhouette(pugi::xml_node drawing, const Rect &size)
+		: size(size), scale(height / size.height),
+		  surface(
+			  cairo_image_surface_create(CAIRO_FORMAT_A8, int(size.width * scale) + 1, height), cairo_surface_destroy)
+	{
+		std::ostringstream text;
+		drawing.print(text, "", pugi::format_raw);
+		const std::string markup = text.str();
+		const std::unique_ptr<RsvgHandle, void (*)(gpointer)> picture(
+			rsvg_handle_new_from_data(reinterpret_cast<const guint8 *>(markup.data()), markup.size(), nullptr),
+			g_object_unref);
+		if (!picture)
+			return;
+		const std::unique_ptr<cairo_t, void (*)(cairo_t *)> pen(cairo_create(surface.get()), cairo_destroy);
+		const RsvgRectangle all = {0, 0, size.width * scale, height};
+		rsvg_handle_render_document(picture.get(), pen.get(), &all, nullptr);
+		cairo_surface_flush(surface.get());
+	}
+
+	/// Where the lowest thing between two places ends.
+	std::optional<double> lowestEdge(double left, double right) const
+	{
+		const int width = cairo_image_surface_get_width(surface.get());
+		const int first = std::clamp(int((left - size.x) * scale), 0, width);
+		const int last = std::clamp(int((right - size.x) * scale), first, width);
+		for (int line = height - 1; line >= 0; --line) {
+			const unsigned char *points =
+				cairo_image_surface_get_data(surface.get()) + line * cairo_image_surface_get_stride(surface.get());
+			if (std::count_if(points + first, points + last, [](unsigned char point) { return point > solid; }) >=
+				broad)
+				return size.y + (line + 1) / scale;
+		}
+		return {};
+	}
+
+private:
+	static constexpr int height = 300;
+	static constexpr unsigned char solid = 150;
+	/// Single points are no edge.
+	static constexpr int broad = 3;
+
+	Rect size;
+	double scale;
+	std::unique_ptr<cairo_surface_t, void (*)(cairo_surface_t *)> surface;
+};
+
+std::vector<pugi::xml_node> shadowsOf(pugi::xml_node drawing)
+{
+	std::vector<pugi::xml_node> shadows;
+	for (pugi::xml_node shape : drawing.children("ellipse"))
+		if (std::string_view(shape.attribute("fill").value()) == "url(#shade)")
+			shadows.push_back(shape);
+	return shadows;
+}
+
+}
+
+void settleOnShadow(pugi::xml_node drawing, pugi::xml_node materials)
+{
+	const std::vector<pugi::xml_node> shadows = shadowsOf(drawing);
+	if (shadows.empty())
+		return;
+	pugi::xml_document copy;
+	pugi::xml_node thing = copy.append_copy(drawing);
+	for (pugi::xml_node shadow : shadowsOf(thing))
+		thing.remove_child(shadow);
+	thing.append_copy(materials.child("defs"));
+	const Silhouette silhouette(thing, boxFrom(drawing.attribute("viewBox").value()));
+	for (pugi::xml_node shadow : shadows) {
+		const double middle = shadow.attribute("cx").as_double();
+		const double breadth = shadow.attribute("rx").as_double();
+		pugi::xml_attribute height = shadow.attribute("cy");
+		if (const auto edge = silhouette.lowestEdge(middle - breadth, middle + breadth);
+			edge && *edge < height.as_double())
+			height = number(*edge).c_str();
+	}
+}
+
+}

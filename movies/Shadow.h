@@ -1,0 +1,11 @@
+#pragma once
+
+#include <pugixml.hpp>
+
+namespace movies {
+
+/// Things stand on their shadows: moves those of a drawing up to the lowest edge of what throws them. Painters needn't
+/// measure it, and nothing hovers. It paints with the materials' definitions.
+void settleOnShadow(pugi::xml_node drawing, pugi::xml_node materials);
+
+}
