@@ -1,5 +1,7 @@
 #include "movies/Pen.h"
 
+#include "movies/Shadow.h"
+
 #include <algorithm>
 #include <stdexcept>
 
@@ -134,6 +136,11 @@ std::string Pen::suggest(const std::string &prop, const std::string &kind)
 		if (names.size() < enough && hasPlace(other, kind))
 			names += (names.empty() ? "" : ", ") + other;
 	return "These have one: " + names + '.';
+}
+
+double Pen::lowestEdgeOf(const std::string &prop)
+{
+	return lowestEdge(sources.drawing(fileOf(prop)), sources.drawing("materials.svg"));
 }
 
 Rect Pen::placeIn(const std::string &prop, const std::string &kind)

@@ -49,6 +49,8 @@ public:
 	bool hasPlace(const std::string &prop, const std::string &kind);
 	/// Names props of the same kind that have such a place.
 	std::string suggest(const std::string &prop, const std::string &kind);
+	/// Where the lowest part of a prop ends, in its own measure.
+	double lowestEdgeOf(const std::string &prop);
 	/// Where that place is in the prop's own measure; throws when it has none.
 	Rect placeIn(const std::string &prop, const std::string &kind);
 

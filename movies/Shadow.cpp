@@ -14,16 +14,30 @@ namespace movies {
 
 namespace {
 
-/// A drawing's solid parts, as high as that many points.
+std::vector<pugi::xml_node> shadowsOf(pugi::xml_node drawing)
+{
+	std::vector<pugi::xml_node> shadows;
+	for (pugi::xml_node shape : drawing.children("ellipse"))
+		if (std::string_view(shape.attribute("fill").value()) == "url(#shade)")
+			shadows.push_back(shape);
+	return shadows;
+}
+
+/// What of a drawing is solid, without its shadows.
 class Silhouette {
 public:
-	Silhouette(pugi::xml_node drawing, const Rect &size)
-		: size(size), scale(height / size.height),
+	Silhouette(pugi::xml_node drawing, pugi::xml_node materials)
+		: size(boxFrom(drawing.attribute("viewBox").value())), scale(height / size.height),
 		  surface(
 			  cairo_image_surface_create(CAIRO_FORMAT_A8, int(size.width * scale) + 1, height), cairo_surface_destroy)
 	{
+		pugi::xml_document document;
+		pugi::xml_node thing = document.append_copy(drawing);
+		for (pugi::xml_node shadow : shadowsOf(thing))
+			thing.remove_child(shadow);
+		thing.append_copy(materials.child("defs"));
 		std::ostringstream text;
-		drawing.print(text, "", pugi::format_raw);
+		document.save(text, "", pugi::format_raw);
 		const std::string markup = text.str();
 		const std::unique_ptr<RsvgHandle, void (*)(gpointer)> picture(
 			rsvg_handle_new_from_data(reinterpret_cast<const guint8 *>(markup.data()), markup.size(), nullptr),
@@ -63,15 +77,6 @@ private:
 	std::unique_ptr<cairo_surface_t, void (*)(cairo_surface_t *)> surface;
 };
 
-std::vector<pugi::xml_node> shadowsOf(pugi::xml_node drawing)
-{
-	std::vector<pugi::xml_node> shadows;
-	for (pugi::xml_node shape : drawing.children("ellipse"))
-		if (std::string_view(shape.attribute("fill").value()) == "url(#shade)")
-			shadows.push_back(shape);
-	return shadows;
-}
-
 }
 
 void settleOnShadow(pugi::xml_node drawing, pugi::xml_node materials)
@@ -79,20 +84,21 @@ void settleOnShadow(pugi::xml_node drawing, pugi::xml_node materials)
 	const std::vector<pugi::xml_node> shadows = shadowsOf(drawing);
 	if (shadows.empty())
 		return;
-	pugi::xml_document copy;
-	pugi::xml_node thing = copy.append_copy(drawing);
-	for (pugi::xml_node shadow : shadowsOf(thing))
-		thing.remove_child(shadow);
-	thing.append_copy(materials.child("defs"));
-	const Silhouette silhouette(thing, boxFrom(drawing.attribute("viewBox").value()));
+	const Silhouette silhouette(drawing, materials);
 	for (pugi::xml_node shadow : shadows) {
 		const double middle = shadow.attribute("cx").as_double();
 		const double breadth = shadow.attribute("rx").as_double();
 		pugi::xml_attribute height = shadow.attribute("cy");
-		if (const auto edge = silhouette.lowestEdge(middle - breadth, middle + breadth);
-			edge && *edge < height.as_double())
+		const auto edge = silhouette.lowestEdge(middle - breadth, middle + breadth);
+		if (edge && *edge < height.as_double())
 			height = number(*edge).c_str();
 	}
+}
+
+double lowestEdge(pugi::xml_node drawing, pugi::xml_node materials)
+{
+	const Rect size = boxFrom(drawing.attribute("viewBox").value());
+	return Silhouette(drawing, materials).lowestEdge(size.x, size.x + size.width).value_or(size.y + size.height);
 }
 
 }

@@ -80,7 +80,7 @@ void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row, const 
 		if (kind == "lock")
 			drawLock(filling, row, box);
 		if (kind == "reward" || kind == "item")
-			drawRewards(filling, row, box);
+			drawRewards(filling, row, box, place.attribute("data-stands").as_bool(kind == "reward"));
 		if (kind == "content")
 			drawContent(filling, row, box);
 		if (kind == "pieces")
@@ -136,14 +136,30 @@ void ThingArt::drawSockets(pugi::xml_node into, const engine::Placement &placeme
 	}
 }
 
-void ThingArt::drawRewards(pugi::xml_node into, const engine::Row &row, const Rect &box)
+void ThingArt::drawRewards(pugi::xml_node into, const engine::Row &row, const Rect &box, bool stand)
 {
 	const bool opens = !std::holds_alternative<std::monostate>(row.mechanism);
 	const std::vector<Rect> places = cells(int(row.rewards.size()), box);
 	for (std::size_t index = 0; index < row.rewards.size(); ++index) {
 		const int item = row.rewards[index].item;
-		drawItem(Pen::clip(into, numbered("obj", item), {{"data-on", opens ? "4-" : ""}}), item, places[index]);
+		const pugi::xml_node reward = Pen::clip(into, numbered("obj", item), {{"data-on", opens ? "4-" : ""}});
+		drawItem(reward, item, stand ? standingIn(reward, item, places[index]) : places[index]);
 	}
+}
+
+/// The box from which an item stands on the lower edge of its place, with the shadow that it throws there.
+Rect ThingArt::standingIn(pugi::xml_node into, int item, const Rect &place)
+{
+	const std::string prop = "items/" + scenery.item(item).prop;
+	const Rect size = pen.sizeOf(prop);
+	const double scale = fit(size, place);
+	const double ground = place.y + place.height;
+	Pen::add(into, "ellipse",
+		{{"cx", number(place.middle().x)}, {"cy", number(ground)}, {"rx", number(size.width * scale * 0.48)},
+			{"ry", number(size.height * scale * 0.07)}, {"fill", "url(#shade)"}});
+	const double below = size.y + size.height - pen.lowestEdgeOf(prop);
+	const double gap = (place.height - size.height * scale) / 2 + below * scale;
+	return {place.x, place.y + gap, place.width, place.height};
 }
 
 /// What can be seen in a thing before it is open.

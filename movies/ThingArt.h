@@ -31,7 +31,8 @@ private:
 	void fillPlaces(pugi::xml_node drawing, const engine::Row &row, const std::string &prop, From from);
 	void drawLock(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	void drawSockets(pugi::xml_node into, const engine::Placement &placement, const Rect &box);
-	void drawRewards(pugi::xml_node into, const engine::Row &row, const Rect &box);
+	void drawRewards(pugi::xml_node into, const engine::Row &row, const Rect &box, bool stand);
+	Rect standingIn(pugi::xml_node into, int item, const Rect &place);
 	void drawContent(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	void drawPieces(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	std::string itemPicture(int item);
