@@ -4,11 +4,15 @@
 
 #include <algorithm>
 #include <arpa/inet.h>
+#include <cerrno>
 #include <chrono>
+#include <cstring>
+#include <iostream>
 #include <poll.h>
 #include <sstream>
 #include <sys/socket.h>
 #include <unistd.h>
+#include <utility>
 #include <vector>
 
 namespace server {
@@ -16,7 +20,7 @@ namespace server {
 using Clock = std::chrono::steady_clock;
 
 /// Who says nothing for so long, or takes nothing of his answer, has gone.
-static constexpr auto patience = std::chrono::seconds(10);
+static constexpr auto patience = std::chrono::seconds(30);
 static constexpr std::size_t longestQuestion = 8 << 10;
 static constexpr std::size_t mostVisitors = 200;
 
@@ -50,12 +54,15 @@ MovieServer::MovieServer(std::filesystem::path folder) : folder(std::move(folder
 
 MovieServer::~MovieServer()
 {
-	if (door >= 0)
-		::close(door);
+	for (const int handle : {door, spareHandle})
+		if (handle >= 0)
+			::close(handle);
 }
 
 int MovieServer::open(const std::string &host, int port)
 {
+	if (port < 0 || port > highestPort)
+		return 0;
 	sockaddr_in address = {};
 	socklen_t size = sizeof address;
 	auto *const place = reinterpret_cast<sockaddr *>(&address);
@@ -64,6 +71,7 @@ int MovieServer::open(const std::string &host, int port)
 	door = ::socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC | SOCK_NONBLOCK, 0);
 	const int yes = 1;
 	::setsockopt(door, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+	spareHandle = ::dup(door);
 	isOpen = ::inet_pton(AF_INET, host.c_str(), &address.sin_addr) == 1 && ::bind(door, place, size) == 0 &&
 			 ::listen(door, SOMAXCONN) == 0 && ::getsockname(door, place, &size) == 0;
 	return isOpen ? ntohs(address.sin_port) : 0;
@@ -71,20 +79,23 @@ int MovieServer::open(const std::string &host, int port)
 
 void MovieServer::run()
 {
+	bool hasRoom = true;
 	while (isOpen) {
-		std::vector<pollfd> sockets = {{door, POLLIN, 0}};
+		std::vector<pollfd> sockets = {{hasRoom ? door : -1, POLLIN, 0}};
 		for (const Visitor &visitor : visitors)
 			sockets.push_back({visitor.socket, short(visitor.answer ? POLLOUT : POLLIN), 0});
-		::poll(sockets.data(), sockets.size(), visitors.empty() ? -1 : 1000);
+		const int news = ::poll(sockets.data(), sockets.size(), hasRoom && visitors.empty() ? -1 : 1000);
 
 		auto socket = sockets.begin() + 1;
-		visitors.remove_if([&](Visitor &visitor) {
+		const std::size_t gone = visitors.remove_if([&](Visitor &visitor) {
 			if ((socket++)->revents == 0)
 				return Clock::now() - visitor.moved > patience;
 			return !(visitor.answer ? speak(visitor) : hear(visitor));
 		});
 		if (sockets.front().revents != 0)
-			welcome();
+			hasRoom = welcome();
+		else
+			hasRoom = hasRoom || gone > 0 || news == 0;
 	}
 }
 
@@ -95,18 +106,34 @@ void MovieServer::stop()
 	::shutdown(door, SHUT_RDWR);
 }
 
-/// When there are too many, whoever has been here longest makes room.
-void MovieServer::welcome()
+bool MovieServer::welcome()
 {
+	if (visitors.size() >= mostVisitors && !dismissIdle())
+		return false;
 	const int socket = ::accept4(door, nullptr, nullptr, SOCK_CLOEXEC | SOCK_NONBLOCK);
-	if (socket < 0)
-		return;
+	if (socket < 0) {
+		const bool isShort = errno == EMFILE || errno == ENFILE || errno == ENOBUFS || errno == ENOMEM;
+		if (isShort && !std::exchange(hasComplained, true))
+			std::cerr << "The system has no room for more visitors (" << std::strerror(errno)
+					  << "); they wait until somebody leaves\n";
+		return !isShort || dismissIdle();
+	}
 	// The system would keep megabytes ready for each.
 	const int room = 256 << 10;
 	::setsockopt(socket, SOL_SOCKET, SO_SNDBUF, &room, sizeof room);
-	if (visitors.size() == mostVisitors)
-		visitors.pop_front();
 	visitors.emplace_back(socket);
+	return true;
+}
+
+/// Who has been silent for longest goes, but nobody who is being given something.
+bool MovieServer::dismissIdle()
+{
+	const auto longest = std::ranges::min_element(
+		visitors, {}, [](const Visitor &visitor) { return visitor.answer ? Clock::time_point::max() : visitor.moved; });
+	if (longest == visitors.end() || longest->answer)
+		return false;
+	visitors.erase(longest);
+	return true;
 }
 
 bool MovieServer::hear(Visitor &visitor) const
@@ -116,6 +143,7 @@ bool MovieServer::hear(Visitor &visitor) const
 	if (size <= 0 || visitor.question.size() > longestQuestion)
 		return false;
 	visitor.question.append(words, std::size_t(size));
+	visitor.moved = Clock::now();
 	if (visitor.question.find("\r\n\r\n") != std::string::npos)
 		visitor.answer = answerTo(visitor.question);
 	return true;
@@ -156,7 +184,9 @@ MovieServer::Answer MovieServer::movie(const std::string &name) const
 		return same->second.lock();
 	std::error_code error;
 	const bool mayBeSeen = !std::filesystem::is_symlink(folder / name, error);
+	::close(spareHandle);
 	const auto movie = mayBeSeen ? device::readWhole(folder / name) : std::nullopt;
+	spareHandle = ::dup(door);
 	if (!movie)
 		return nullptr;
 	const Answer answer = std::make_shared<std::string>(response("200 OK", "image/svg+xml", *movie));

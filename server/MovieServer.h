@@ -17,6 +17,8 @@ namespace server {
 /// Only files that lie in the folder itself are given away, whatever path is asked for.
 class MovieServer {
 public:
+	static constexpr int highestPort = 65535;
+
 	explicit MovieServer(std::filesystem::path folder);
 	~MovieServer();
 
@@ -31,7 +33,9 @@ private:
 	using Answer = std::shared_ptr<const std::string>;
 	struct Visitor;
 
-	void welcome();
+	/// False when nobody else can come in before somebody has left.
+	bool welcome();
+	bool dismissIdle();
 	/// False once there is nothing more to say to each other.
 	bool hear(Visitor &visitor) const;
 	bool speak(Visitor &visitor) const;
@@ -40,6 +44,9 @@ private:
 
 	const std::filesystem::path folder;
 	int door = -1;
+	/// Given up for the moment in which a movie is read, so that there is always a handle for its file.
+	mutable int spareHandle = -1;
+	bool hasComplained = false;
 	std::atomic<bool> isOpen = false;
 	std::list<Visitor> visitors;
 	/// The movies that somebody is just being given.

@@ -16,12 +16,18 @@ int main(int count, char **arguments)
 	int port = 8080;
 	for (std::size_t i = 0; i < words.size(); i += 2) {
 		const std::string value = i + 1 < words.size() ? words[i + 1] : "";
-		const char *end = value.data() + value.size();
-		const bool isPort = words[i] == "--port" && std::from_chars(value.data(), end, port).ptr == end;
-		if (words[i] == "--folder")
-			folder = value;
-		if (value.empty() || (!isPort && words[i] != "--folder")) {
+		if (value.empty() || (words[i] != "--port" && words[i] != "--folder")) {
 			std::cerr << usage;
+			return 2;
+		}
+		if (words[i] == "--folder") {
+			folder = value;
+			continue;
+		}
+		const char *end = value.data() + value.size();
+		const auto [rest, error] = std::from_chars(value.data(), end, port);
+		if (rest != end || error != std::errc() || port < 1 || port > server::MovieServer::highestPort) {
+			std::cerr << value << " is no port; they go from 1 to " << server::MovieServer::highestPort << '\n';
 			return 2;
 		}
 	}

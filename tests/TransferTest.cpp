@@ -1,12 +1,14 @@
 #include "device/CurlHttp.h"
 #include "server/MovieServer.h"
 
+#include <algorithm>
 #include <arpa/inet.h>
 #include <atomic>
 #include <chrono>
 #include <fstream>
 #include <gtest/gtest.h>
 #include <httplib.h>
+#include <sys/resource.h>
 #include <sys/socket.h>
 
 /// Transfers between the app and servers on this machine.
@@ -75,13 +77,12 @@ protected:
 	void write(const std::string &name, const std::string &content) { std::ofstream(folder / name) << content; }
 
 	/// Somebody who comes in and says something.
-	int visit(const std::string &words) const
+	int visit(const std::string &words, int visitor = ::socket(AF_INET, SOCK_STREAM, 0)) const
 	{
 		sockaddr_in address = {};
 		address.sin_family = AF_INET;
 		address.sin_port = htons(std::uint16_t(port));
 		address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-		const int visitor = ::socket(AF_INET, SOCK_STREAM, 0);
 		::connect(visitor, reinterpret_cast<const sockaddr *>(&address), sizeof address);
 		::send(visitor, words.data(), words.size(), MSG_NOSIGNAL);
 		return visitor;
@@ -122,6 +123,48 @@ TEST_F(MovieServerTest, LetsNobodyWaitForSomebodySlow)
 		EXPECT_NE(::recv(idler, &answer, 1, MSG_DONTWAIT), 0) << "The movie came only once this one had gone";
 		::close(idler);
 	}
+}
+
+TEST_F(MovieServerTest, DropsNoDownloadForNewcomers)
+{
+	const int phone = visit("GET /velto2.svg HTTP/1.1\r\n\r\n");
+	std::string taken(100, ' ');
+	taken.resize(std::size_t(::recv(phone, taken.data(), taken.size(), 0)));
+	std::vector<int> idlers;
+	for (int visitor = 0; visitor < 500; ++visitor)
+		idlers.push_back(visit(""));
+	EXPECT_EQ(get("http://127.0.0.1:" + std::to_string(port) + "/velto2.svg").body, movie);
+	std::string part(1 << 20, ' ');
+	for (ssize_t size = 0; (size = ::recv(phone, part.data(), part.size(), 0)) > 0;)
+		taken.append(part, 0, std::size_t(size));
+	EXPECT_TRUE(taken.ends_with(movie));
+	for (const int visitor : idlers)
+		::close(visitor);
+	::close(phone);
+}
+
+TEST_F(MovieServerTest, LetsVisitorsWaitWhileNoHandleIsFree)
+{
+	testing::internal::CaptureStderr();
+	const int phone = ::socket(AF_INET, SOCK_STREAM, 0);
+	const int firstFree = ::dup(phone);
+	::close(firstFree);
+	rlimit usual = {};
+	::getrlimit(RLIMIT_NOFILE, &usual);
+	const rlimit none = {rlim_t(firstFree), usual.rlim_max};
+	::setrlimit(RLIMIT_NOFILE, &none);
+	visit("GET /velto2.svg HTTP/1.1\r\n\r\n", phone);
+	char first = 0;
+	const timeval moment = {0, 200'000};
+	::setsockopt(phone, SOL_SOCKET, SO_RCVTIMEO, &moment, sizeof moment);
+	EXPECT_EQ(::recv(phone, &first, 1, 0), -1) << "There was a handle after all";
+	::setrlimit(RLIMIT_NOFILE, &usual);
+	const timeval patience = {10, 0};
+	::setsockopt(phone, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
+	EXPECT_EQ(::recv(phone, &first, 1, 0), 1);
+	const std::string said = testing::internal::GetCapturedStderr();
+	EXPECT_EQ(std::ranges::count(said, '\n'), 1) << said;
+	::close(phone);
 }
 
 TEST_F(MovieServerTest, HearsNoMoreThanAQuestion)
