@@ -15,6 +15,7 @@ namespace app {
 /// It comes from "settings.json" in the app's folder, one text under each field's name. What the file leaves out is as
 /// it stands here. An address may end in a slash or not.
 struct Settings {
+	/// Throws a runtime_error that says what is wrong with the file.
 	static Settings read(device::Files &files);
 
 	/// Tells the time; "/games/GetDate1.php" follows. Left empty, this machine's own clock does.

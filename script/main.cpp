@@ -1,5 +1,6 @@
 #include "script/PlayScript.h"
 
+#include <charconv>
 #include <cstdlib>
 #include <fstream>
 #include <iostream>
@@ -16,6 +17,13 @@ struct Options {
 	unsigned seed = 1;
 };
 
+static bool readNumber(const std::string &word, unsigned &number)
+{
+	const char *end = word.data() + word.size();
+	const auto [rest, error] = std::from_chars(word.data(), end, number);
+	return rest == end && error == std::errc();
+}
+
 static Options read(const std::vector<std::string> &words)
 {
 	Options options;
@@ -23,8 +31,8 @@ static Options read(const std::vector<std::string> &words)
 		const bool hasValue = i + 1 < words.size();
 		if (words[i] == "--home" && hasValue)
 			options.home = words[++i];
-		else if (words[i] == "--seed" && hasValue)
-			options.seed = unsigned(std::strtoul(words[++i].c_str(), nullptr, 10));
+		else if (words[i] == "--seed" && hasValue && readNumber(words[i + 1], options.seed))
+			++i;
 		else if (options.file.empty() && (words[i] == "-" || !words[i].starts_with("-")))
 			options.file = words[i];
 		else

@@ -9,11 +9,6 @@ TEST(Settings, TakeWhatTheirFileSaysAndKeepTheRest)
 	const app::Settings standard = app::Settings::read(files);
 	EXPECT_EQ(standard.srcUrl, "") << "A new player needs no server";
 
-	for (const char *damaged : {"", "{", "[]", "7", R"({"srcUrl": 7, "help": null})"}) {
-		files.content["settings.json"] = damaged;
-		EXPECT_EQ(app::Settings::read(files).srcUrl, standard.srcUrl) << damaged;
-		EXPECT_EQ(app::Settings::read(files).pages.help, standard.pages.help) << damaged;
-	}
 	for (const std::string slash : {"", "/"}) {
 		const std::string server = "\"http://house.example" + slash + "\"";
 		files.content["settings.json"] = "{\"srcUrl\": " + server + ", \"timeServer\": " + server + "}";
@@ -24,4 +19,36 @@ TEST(Settings, TakeWhatTheirFileSaysAndKeepTheRest)
 	const app::Settings own = app::Settings::read(files);
 	EXPECT_EQ(own.pages.help, "https://help.example");
 	EXPECT_EQ(own.storePage, standard.storePage);
+}
+
+TEST(Settings, SayWhatIsWrongWithTheirFile)
+{
+	const struct {
+		const char *text;
+		const char *fault;
+	} cases[] = {
+		{"", "can't be read"},
+		{"{", "can't be read"},
+		{"[]", "can't be read"},
+		{R"({"srcUrl": 7})", "srcUrl in quotes"},
+		{R"({"help": null})", "help in quotes"},
+		{R"({"srcurl": "http://house.example"})", "doesn't exist: srcurl"},
+		{R"({"srcUrl": "house.example"})", "srcUrl: house.example"},
+		{R"({"srcUrl": "http://"})", "srcUrl"},
+		{R"({"srcUrl": "http://house.example:80a"})", "srcUrl"},
+		{R"({"timeServer": "http://house.example:70000"})", "timeServer"},
+		{R"({"timeServer": "http://house.example:0"})", "timeServer"},
+		{R"({"promotionPicture": "file:///etc/hostname"})", "promotionPicture"},
+		{R"j({"help": "javascript:alert(1)"})j", "help"},
+	};
+	for (const auto &[text, fault] : cases) {
+		device::MemoryFiles files;
+		files.content["settings.json"] = text;
+		try {
+			app::Settings::read(files);
+			ADD_FAILURE() << text << " was taken";
+		} catch (const std::runtime_error &error) {
+			EXPECT_NE(std::string(error.what()).find(fault), std::string::npos) << error.what();
+		}
+	}
 }
