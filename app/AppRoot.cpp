@@ -66,8 +66,17 @@ void AppRoot::startLifecycle()
 	device::Lifecycle &life = phone.lifecycle();
 	life.background = life.idle = life.exiting = [this] { popMcFun(); };
 	life.idleSeconds = 60;
+	life.unsaved = [this] { tellOfUnsaved(); };
 	if (phone.processor() == "ARM")
 		life.key = [this](device::Lifecycle::Key key) { return handleKeys(key); };
+}
+
+/// Play goes on behind the notice.
+void AppRoot::tellOfUnsaved()
+{
+	const stage::Clip notice = root["cantSave"];
+	notice["closeBtn"].onPress([notice] { notice.hide(); });
+	notice.show();
 }
 
 bool AppRoot::handleKeys(device::Lifecycle::Key key)

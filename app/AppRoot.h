@@ -71,6 +71,7 @@ public:
 
 private:
 	void startLifecycle();
+	void tellOfUnsaved();
 	bool handleKeys(device::Lifecycle::Key key);
 	void showExitDialog();
 	void quitFun1();

@@ -100,6 +100,8 @@ struct Lifecycle {
 	double idleSeconds = 60;
 	std::function<void()> idle = {};
 	std::function<void()> exiting = {};
+	/// Something can't be saved, because the disk is full or takes nothing. It is kept and tried again.
+	std::function<void()> unsaved = {};
 	/// True keeps the system from handling the key itself.
 	std::function<bool(Key)> key = {};
 };

@@ -42,8 +42,9 @@ FolderFiles::FolderFiles(std::filesystem::path path) : folder(std::move(path))
 {
 	// A file that may not grow any more is a write that fails, and not the end of the game.
 	std::signal(SIGXFSZ, SIG_IGN);
-	make(folder);
 	std::error_code error;
+	isOurs = std::filesystem::exists(folder, error);
+	make(folder);
 	for (const auto &file : std::filesystem::directory_iterator(folder, error))
 		if (isLeftover(file.path().filename()))
 			std::filesystem::remove(file, error);
@@ -58,8 +59,11 @@ std::optional<std::string> FolderFiles::read(const std::string &name)
 bool FolderFiles::write(const std::string &name, const std::string &content)
 {
 	constexpr auto safely = GFileSetContentsFlags(G_FILE_SET_CONTENTS_CONSISTENT | G_FILE_SET_CONTENTS_DURABLE);
-	return isName(name) && g_file_set_contents_full((folder / name).c_str(), content.data(), gssize(content.size()),
-							   safely, S_IRUSR | S_IWUSR, nullptr);
+	std::error_code error;
+	isOurs = isOurs || (claim(folder) && std::filesystem::exists(folder, error));
+	return isOurs && isName(name) &&
+		   g_file_set_contents_full(
+			   (folder / name).c_str(), content.data(), gssize(content.size()), safely, S_IRUSR | S_IWUSR, nullptr);
 }
 
 void FolderFiles::copy(const std::string &name, const std::string &to)

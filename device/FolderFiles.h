@@ -22,6 +22,8 @@ public:
 
 private:
 	std::filesystem::path folder;
+	/// False as long as there was no folder that anybody could have claimed.
+	bool isOurs;
 };
 
 /// Makes a folder this program's own until it ends. False if another program has it: each would undo what the other

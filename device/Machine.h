@@ -5,6 +5,7 @@
 #include "device/FilmVideos.h"
 #include "device/FolderFiles.h"
 #include "device/MixerSounds.h"
+#include "device/PatientFiles.h"
 #include "device/SystemBrowser.h"
 #include "device/SystemNetwork.h"
 
@@ -29,7 +30,7 @@ public:
 	double untilIdle() const;
 	bool hasQuit() const { return ended; }
 
-	Files &files() override { return folder; }
+	Files &files() override { return patient; }
 	std::optional<std::string> packaged(const std::string &path) override;
 	Sounds &sounds() override { return speakers; }
 	Http &http() override { return transfers; }
@@ -44,13 +45,14 @@ public:
 private:
 	using Time = std::chrono::steady_clock;
 
+	Lifecycle life;
 	FolderFiles folder;
+	PatientFiles patient{folder, life};
 	MixerSounds speakers;
 	CurlHttp transfers;
 	SystemNetwork ways;
 	SystemBrowser links;
 	FilmVideos films;
-	Lifecycle life;
 	Time::time_point lastInput = Time::now();
 	bool idle = false;
 	bool ended = false;

@@ -2,6 +2,7 @@
 
 #include "device/Device.h"
 #include "device/Package.h"
+#include "device/PatientFiles.h"
 
 #include <map>
 #include <vector>
@@ -121,7 +122,7 @@ public:
 
 	void answer();
 
-	Files &files() override { return memory; }
+	Files &files() override { return patient; }
 	std::optional<std::string> packaged(const std::string &path) override;
 	Sounds &sounds() override { return speaker; }
 	Http &http() override { return web; }
@@ -134,6 +135,7 @@ public:
 	void quit() override { hasQuit = true; }
 
 private:
+	PatientFiles patient{memory, life};
 	TestHttp::Reply reply(const std::string &address);
 
 	std::filesystem::path packageFolder;

@@ -103,6 +103,7 @@ void PlayScript::start()
 {
 	session.reset();
 	phone.life = {};
+	phone.patient.emplace(phone.folder, phone.life);
 	phone.speaker = {};
 	phone.adverts = {};
 	phone.hasQuit = false;

@@ -41,8 +41,10 @@ private:
 
 	struct Phone : device::TestDevice {
 		explicit Phone(const std::filesystem::path &home) : folder(home) {}
-		device::Files &files() override { return folder; }
+		device::Files &files() override { return *patient; }
 		device::FolderFiles folder;
+		/// What waits for room is lost when the app ends.
+		std::optional<device::PatientFiles> patient;
 	};
 
 	/// From one start of the app to its end.

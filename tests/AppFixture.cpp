@@ -87,7 +87,7 @@ static std::string appMovie()
 		"btnGetPromoCode mcGiftBox:3 ( btnGiftBox@1-2 +mcGiftBox:153@3 ) btnClose -mcGiftNotFound ( closeBtn ) ) ) "
 		"-gift_Mc@3 ( collect_btn closebtn ) -Emc@3 ( quit android closebtn ) -Internet@3 ( closeBtn ) "
 		"-mcLoadMC@3 ( LoaderBar:100 'txtInfo -Stxt -Homebtn -reset_btn ) ";
-	const std::string everywhere = "-exit_Mc ( quit continu commentMc closebtn ) -LoaderAnim";
+	const std::string everywhere = "-cantSave ( closeBtn ) -exit_Mc ( quit continu commentMc closebtn ) -LoaderAnim";
 
 	return document("<defs><g id='popupMc1'>" + Sketch("continu").draw() + "</g></defs>" +
 					"<g data-name='AppRoot' data-frames='4' data-labels='Levels:3'>" +
@@ -117,6 +117,7 @@ void AppFixture::start()
 {
 	app.reset();
 	phone.adverts = {};
+	phone.waiting.emplace(phone.mortal, phone.life);
 	stage = std::make_unique<stage::Stage>(1);
 	// A sketch lacks a lot.
 	stage->onMissing([](const std::string &) {});

@@ -8,6 +8,7 @@
 
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 
 /// Writes that come after the app's death don't happen.
@@ -39,7 +40,10 @@ public:
 	std::map<std::string, std::string> package;
 	MortalFiles mortal{memory};
 
-	device::Files &files() override { return mortal; }
+	/// What waits for room is lost when the app is killed.
+	std::optional<device::PatientFiles> waiting;
+
+	device::Files &files() override { return *waiting; }
 	std::optional<std::string> packaged(const std::string &path) override;
 };
 

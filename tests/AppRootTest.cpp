@@ -81,6 +81,34 @@ TEST_F(AppRoot, OutsideLevelsNothingIsPaused)
 	EXPECT_FALSE(shows("exit_Mc"));
 }
 
+TEST_F(AppRoot, AFullDiskCostsNothingAndIsToldOnce)
+{
+	startInLevel();
+	tap("btnPlay");
+	phone.memory.content.clear();
+	phone.memory.full = true;
+	EXPECT_FALSE(shows("cantSave"));
+	app->currentGame()->saveData();
+	EXPECT_TRUE(shows("cantSave"));
+	tap("cantSave.closeBtn");
+	wait(5000);
+	app->popMcFun();
+	app->continueFun();
+	tap("Home_btn");
+	EXPECT_FALSE(shows("cantSave")) << "The player knows by now";
+
+	app->updateCoins();
+	EXPECT_TRUE(phone.memory.content.empty());
+	phone.memory.full = false;
+	app->updateCoins();
+	EXPECT_TRUE(phone.memory.content.contains("Brinmoor_0_1.conf"));
+	EXPECT_NE(phone.memory.content["g12velto1.conf"].find("saved"), std::string::npos);
+
+	phone.memory.full = true;
+	app->updateCoins();
+	EXPECT_TRUE(shows("cantSave"));
+}
+
 TEST_F(AppRoot, TheBackKeyAsksBeforeTheAppEnds)
 {
 	startOnMap();

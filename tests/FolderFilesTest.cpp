@@ -104,3 +104,19 @@ TEST_F(FolderFilesTest, BelongToOneProgramAtATime)
 	EXPECT_TRUE(device::claim(folder / "app"));
 	EXPECT_EQ(apart([this] { return device::claim(folder / "app"); }), 0);
 }
+
+TEST_F(FolderFilesTest, ClaimTheirFolderWhenItCanBeMadeAtLast)
+{
+	// Nothing can be made where a file lies in the way.
+	files.write("disk", "full");
+	const std::filesystem::path late = folder / "app/disk/late";
+	EXPECT_TRUE(device::claim(late));
+	FolderFiles first(late);
+	FolderFiles second(late);
+	EXPECT_FALSE(first.write("purse", old));
+	std::filesystem::remove(folder / "app/disk");
+	EXPECT_TRUE(first.write("purse", old));
+	EXPECT_FALSE(second.write("purse", large)) << "Two programs would undo what the other keeps";
+	EXPECT_FALSE(device::claim(late));
+	EXPECT_TRUE(first.write("purse", old));
+}
