@@ -88,16 +88,24 @@ void Clues::drawShare(pugi::xml_node into, const engine::Row &lock, const Share 
 	picture(Sheet(pen, into, box, seen, share.part + share.piece, share.parts, share.from));
 }
 
-void Clues::drawPlate(pugi::xml_node into, const engine::Row &lock, const Rect &dials)
+void Clues::drawPlateAbove(pugi::xml_node into, const engine::Row &lock, const Rect &dials)
+{
+	const Lock seen = lockOf(pen, lock, scenery.spot(lock.scene));
+	const int parts = seen.hasDials ? seen.length() : int(seen.faces.size());
+	const double part = cells(parts, dials, seen.columns).front().width;
+	const double width = part * seen.columns;
+	const double height = std::min(dials.width * 0.16, part * 0.7);
+	drawPlate(into, lock, {dials.middle().x - width / 2, dials.y - height * 1.16, width, height});
+}
+
+void Clues::drawPlate(pugi::xml_node into, const engine::Row &lock, const Rect &plate)
 {
 	const Telling *way = scenery.riddle(lock.scene);
 	if (!way || !hasPlate(*way))
 		return;
-	const double height = dials.width * 0.16;
-	const Rect plate = {dials.x, dials.y - height * 1.16, dials.width, height};
 	Pen::rectangle(into, {plate.x - 3, plate.y - 2, plate.width + 6, plate.height + 5},
-		{{"rx", number(height * 0.24)}, {"fill", "url(#locks-rim)"}});
-	Pen::rectangle(into, plate, {{"rx", number(height * 0.2)}, {"fill", "url(#locks-card)"}});
+		{{"rx", number(plate.height * 0.24)}, {"fill", "url(#locks-rim)"}});
+	Pen::rectangle(into, plate, {{"rx", number(plate.height * 0.2)}, {"fill", "url(#locks-card)"}});
 	movies::drawPlate(*way, Sheet(pen, into, plate, lockOf(pen, lock, scenery.spot(lock.scene))));
 }
 

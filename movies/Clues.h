@@ -23,8 +23,9 @@ public:
 	void drawSign(pugi::xml_node into, const std::string &clue, const Rect &box, bool isPart = false);
 	/// All that tells the answer of a lock, side by side as it was found, and the first step of the thought.
 	void drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &box);
-	/// What the lock itself says of its riddle, above its dials or buttons.
-	void drawPlate(pugi::xml_node into, const engine::Row &lock, const Rect &dials);
+	/// What the lock itself says of its riddle, where its drawing has a place for that, or above its dials or buttons.
+	void drawPlate(pugi::xml_node into, const engine::Row &lock, const Rect &plate);
+	void drawPlateAbove(pugi::xml_node into, const engine::Row &lock, const Rect &dials);
 	/// What a challenge's board looks like when it is solved.
 	void drawGoal(pugi::xml_node into, int challenge, const Rect &box);
 

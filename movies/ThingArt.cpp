@@ -85,6 +85,8 @@ void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row, const 
 			drawContent(filling, row, box);
 		if (kind == "pieces")
 			drawPieces(filling, row, box);
+		if (kind == "plate")
+			clues.drawPlate(filling, row, box);
 		if (kind == "sign")
 			clues.drawSign(filling, level.clueOf(row), box);
 		if (kind == "clue" && (from == From::near || !looksOtherwiseAfar))
@@ -116,8 +118,8 @@ void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Rect 
 		drawParts(buttonsByPlace(*buttons, spot), [&](int button) { return buttonClip(faces, button); });
 	if (const auto *placement = std::get_if<engine::Placement>(&row.mechanism))
 		drawSockets(into, *placement, box);
-	else
-		clues.drawPlate(into, row, box);
+	else if (!pen.hasPlace(spot.prop, "plate"))
+		clues.drawPlateAbove(into, row, box);
 }
 
 /// Each socket shows faintly what belongs there.

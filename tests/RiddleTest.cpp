@@ -69,3 +69,23 @@ TEST(RiddleTest, ASquareHasEverythingOnceInEachRowAndColumn)
 	};
 	expectOneAnswer(Square{}, dials({2, 3, 4, 1}), hideTwoRows, swapRows);
 }
+
+TEST(RiddleTest, ThingsCanBeCounted)
+{
+	constexpr int nothing = -1;
+	const Counting beach = {.kinds = {{"crab"}, {"gull"}, {"hut"}}};
+	expectOneAnswer(
+		beach, dials({5, 3, 4, 3}), [](Counting::Told &told) { told.asked.front() = nothing; },
+		[](Counting::Told &told) { told.things.pop_back(); });
+}
+
+TEST(RiddleTest, SumsTellWhatEachThingIsWorth)
+{
+	for (const bool isHard : {false, true}) {
+		Sums shop;
+		shop.isHard = isHard;
+		expectOneAnswer(
+			shop, dials({3, 5, 2, 4}), [](Sums::Told &told) { told.sums.pop_back(); },
+			[](Sums::Told &told) { ++told.sums.back().total; });
+	}
+}

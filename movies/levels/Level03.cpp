@@ -21,6 +21,11 @@ Scenery scenery03()
 		{"main4", "rooms/garden-veranda", "rooms/close-porch"},
 	};
 
+	house.riddles = {
+		{"zoom21", Sums{}},
+		{"zoom25", Counting{.kinds = {{"clues/scallop"}, {"clues/mussel"}, {"clues/whelk"}, {"clues/snail-shell"}}}},
+	};
+
 	house.spots = {
 		// The path to the beach
 		{"zoom24", "decor/signpost", 122, 360, 130},

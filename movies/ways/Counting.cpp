@@ -1,0 +1,65 @@
+#include "movies/ways/Counting.h"
+
+#include <algorithm>
+#include <cmath>
+#include <stdexcept>
+
+namespace movies {
+
+std::vector<int> kindsOf(const Lock &lock)
+{
+	Answer numbers;
+	std::vector<int> kinds;
+	for (const int number : lock.answer) {
+		const auto known = std::ranges::find(numbers, number);
+		kinds.push_back(int(known - numbers.begin()));
+		if (known == numbers.end())
+			numbers.push_back(number);
+	}
+	return kinds;
+}
+
+/// Things lie apart, so that nobody takes two for one. Their heights are shares of the sheet's.
+Counting::Told Counting::tell(const Lock &lock) const
+{
+	constexpr int patience = 4000;
+	Told told = {kindsOf(lock), {}};
+	if (std::ranges::max(told.asked) >= int(kinds.size()))
+		throw std::runtime_error("The dials of " + lock.scene + " ask for more kinds of things than its riddle has.");
+	Chance chance(lock.scene);
+	const auto isFree = [&](Point at) {
+		return std::ranges::all_of(told.things, [&](const Thing &other) {
+			return std::hypot(other.at.x - at.x, (other.at.y - at.y) * usualHeight) > size * 1.06;
+		});
+	};
+	for (int kind = 0; kind <= std::ranges::max(told.asked); ++kind) {
+		int left = lock.answer[std::ranges::find(told.asked, kind) - told.asked.begin()];
+		for (int attempt = 0; left > 0 && attempt < patience; ++attempt) {
+			const double margin = size / usualHeight / 2;
+			const double top = std::max(kinds[kind].top, margin);
+			const double bottom = std::min(kinds[kind].bottom, 1 - margin);
+			const Point at = {size / 2 + chance.share() * (Sheet::width - size), top + chance.share() * (bottom - top)};
+			if (!isFree(at))
+				continue;
+			told.things.push_back({kind, at});
+			--left;
+		}
+		if (left > 0)
+			throw std::runtime_error("There is no room for all things to count in the clue of " + lock.scene +
+									 ". Make them smaller, or give them more of the picture.");
+	}
+	return told;
+}
+
+Answers Counting::readings(const Told &told, const Lock &lock)
+{
+	return settingsThat(lock, [&](const Answer &answer) {
+		for (std::size_t dial = 0; dial < answer.size(); ++dial)
+			if (told.asked[dial] >= 0 &&
+				std::ranges::count(told.things, told.asked[dial], &Thing::kind) != answer[dial])
+				return false;
+		return true;
+	});
+}
+
+}

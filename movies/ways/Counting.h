@@ -1,0 +1,47 @@
+#pragma once
+
+#include "movies/ways/Sheet.h"
+
+namespace movies {
+
+/// Things lie about in a picture, and a plate over each dial says how many of which it wants to know.
+///
+/// Suits three to five dials with numbers, also repeated ones, but not a 0.
+struct Counting {
+	/// What is counted: a drawing in props, and the part of the sheet's height where such things can be.
+	struct Kind {
+		std::string drawing;
+		double top = 0;
+		double bottom = 1;
+	};
+	/// One for each different number, from the first dial on.
+	std::vector<Kind> kinds = {};
+	/// A drawing in props that lies behind them and shows none of them; empty for none.
+	std::string scene = "";
+	/// How large each thing is on a sheet of the usual height.
+	double size = 96;
+
+	struct Thing {
+		int kind = 0;
+		Point at;
+	};
+	struct Told {
+		/// What each dial asks for.
+		std::vector<int> asked;
+		std::vector<Thing> things;
+	};
+
+	static constexpr double usualHeight = 600;
+
+	Told tell(const Lock &lock) const;
+	static Answers readings(const Told &told, const Lock &lock);
+	void draw(const Sheet &sheet, const Told &told) const;
+	void drawPlate(const Sheet &plate) const;
+};
+
+/// For each dial the number of its kind: dials that show the same face share one.
+std::vector<int> kindsOf(const Lock &lock);
+/// A plate with a drawing over each dial.
+void drawKinds(const Sheet &plate, const std::vector<std::string> &drawings);
+
+}

@@ -1,0 +1,70 @@
+#include "movies/ways/Sums.h"
+
+#include "movies/ways/Counting.h"
+
+namespace movies {
+
+static void drawPearls(const Sheet &sheet, int count, const Rect &box)
+{
+	constexpr int inLine = 5;
+	const int lines = (count + inLine - 1) / inLine;
+	const double pitch = std::min(box.width / inLine, box.height / std::max(lines, 2));
+	const Rect tray = {box.x - 6, box.middle().y - pitch * lines / 2 - 6, pitch * inLine + 12, pitch * lines + 12};
+	Pen::rectangle(sheet.paper, tray, {{"rx", number(pitch * 0.4)}, {"fill", "#2c4f7a"}});
+	for (int pearl = 0; pearl < count && !sheet.isAfar(); ++pearl) {
+		const Point at = {
+			box.x + pitch * (pearl % inLine + 0.5), box.middle().y + pitch * (pearl / inLine - (lines - 1) / 2.0)};
+		Pen::add(sheet.paper, "circle",
+			{{"cx", number(at.x)}, {"cy", number(at.y)}, {"r", number(pitch * 0.4)}, {"fill", "#fdf6ea"}});
+		Pen::add(sheet.paper, "circle",
+			{{"cx", number(at.x + pitch * 0.06)}, {"cy", number(at.y + pitch * 0.08)}, {"r", number(pitch * 0.3)},
+				{"fill", "#d8c8c4"}, {"fill-opacity", ".5"}});
+	}
+}
+
+static void drawSign(const Sheet &sheet, const char *way, Point at, double size)
+{
+	Pen::add(sheet.paper, "path",
+		{{"d", way}, {"stroke", "#6b4a2a"}, {"stroke-width", "16"}, {"stroke-linecap", "round"}, {"fill", "none"},
+			{"transform", translate(at, size / 100)}});
+}
+
+/// Each sum on a board of its own; what they are worth stands in one column.
+void Sums::draw(const Sheet &sheet, const Told &told) const
+{
+	const std::vector<int> own = sheet.ownOf(int(told.sums.size()));
+	std::size_t most = 0;
+	for (const Sum &sum : told.sums)
+		most = std::max(most, sum.kinds.size());
+	const double line = std::min(sheet.height / own.size(), 240.0);
+	const double size = std::min(line * 0.74, (Sheet::width - 2.1 * line) / (most * 1.45 + 0.7));
+	const double width = size * (most * 1.45 + 0.7) + 2.1 * line;
+	const double left = (Sheet::width - width) / 2;
+	double y = (sheet.height - line * own.size()) / 2 + line / 2;
+	for (const int index : own) {
+		const Sum &sum = told.sums[index];
+		Pen::rectangle(sheet.paper, {left, y - line * 0.44, width, line * 0.9},
+			{{"rx", "14"}, {"fill", "#3a2010"}, {"fill-opacity", ".3"}});
+		Pen::rectangle(
+			sheet.paper, {left, y - line * 0.47, width, line * 0.9}, {{"rx", "14"}, {"fill", "url(#paper)"}});
+		double x = left + size * 0.75;
+		for (std::size_t thing = 0; thing < sum.kinds.size(); ++thing) {
+			if (thing > 0)
+				drawSign(sheet, "M-26 0H26M0 -26V26", {x - size * 0.72, y}, size);
+			sheet.put(sheet.paper, kinds[sum.kinds[thing]], square(size, {x, y}));
+			x += size * 1.45;
+		}
+		const double equals = left + size * (most * 1.45 + 0.05);
+		drawSign(sheet, "M-26 -14H26M-26 14H26", {equals, y}, size);
+		drawPearls(
+			sheet, sum.total, {equals + size * 0.55, y - line * 0.4, Sheet::width - equals - size * 0.7, line * 0.8});
+		y += line;
+	}
+}
+
+void Sums::drawPlate(const Sheet &plate) const
+{
+	drawKinds(plate, kinds);
+}
+
+}
