@@ -121,7 +121,7 @@ static Sound bass(double pitch)
 static Sound piano(double pitch)
 {
 	const double lowest = frequency(pitch);
-	return pluck(pitch, {0.12, 1.05, 3, 0.0003}, 0.002,
+	return pluck(pitch, {0.12, 1.2, 3, 0.0003}, 0.002,
 		{{lowest * 1.0016, 0.16, 3}, {lowest * 2.003, 0.1, 2}, {117, 0.05, 0.08}, {283, 0.04, 0.05},
 			{910, 0.02, 0.02}});
 }
@@ -162,7 +162,8 @@ static Sound choir(double pitch)
 	for (int overtone = 1; overtone * frequency(pitch) < 4500; ++overtone) {
 		const double hertz = overtone * frequency(pitch);
 		const auto mouth = [&](double at, double wide) { return std::exp(-std::pow((hertz - at) / wide, 2)); };
-		overtones.push_back((mouth(420, 260) + 0.4 * mouth(850, 220) + 0.12 * mouth(2700, 600)) / std::sqrt(overtone));
+		overtones.push_back(
+			(1.6 * mouth(420, 260) + 0.6 * mouth(850, 220) + 0.2 * mouth(2700, 600)) / std::sqrt(overtone));
 	}
 	Sound sound = hum(frequency(pitch), overtones, 0.04);
 	// Voices of the same strength would cancel each other again and again.

@@ -12,7 +12,7 @@ int main(int argc, char **argv)
 	}
 	try {
 		if (argc == 3) {
-			sounds::play(argv[1]).write(argv[2], 2, 0.15);
+			sounds::play(argv[1]).write(argv[2], 2, 0.05);
 			return 0;
 		}
 		for (const auto &[name, effect] : sounds::effects())
