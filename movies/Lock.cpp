@@ -34,6 +34,7 @@ Lock lockOf(Pen &pen, const engine::Row &row, const Spot &spot)
 		parts = buttons.buttons;
 	}
 	lock.columns = columnsFor(parts, pen.placeIn(spot.prop, "lock"));
+	lock.look = [&pen, family = spot.faces](int face) -> const Look & { return pen.look(family, face); };
 	return lock;
 }
 
@@ -68,6 +69,27 @@ Answers ordersThat(const Lock &lock, const std::function<bool(const Answer &)> &
 	Answers found;
 	Answer sofar;
 	setOn(lock, false, sofar, fit, found);
+	return found;
+}
+
+Answers choicesOf(const Lock &lock, int length, const std::function<bool(int place, int face)> &fits)
+{
+	constexpr std::size_t most = 100'000;
+	Answers found = {{}};
+	for (int place = 0; place < length; ++place) {
+		Answers longer;
+		for (const int face : lock.faces) {
+			if (!fits(place, face))
+				continue;
+			for (const Answer &sofar : found) {
+				longer.push_back(sofar);
+				longer.back().push_back(face);
+			}
+		}
+		if (longer.size() > most)
+			throw std::runtime_error("The clue of " + lock.scene + " hardly tells anything.");
+		found = std::move(longer);
+	}
 	return found;
 }
 

@@ -183,6 +183,33 @@ pugi::xml_node Pen::face(pugi::xml_node into, const std::string &family, int num
 	return add(into, "use", {{"href", picture}, {"transform", layInto(size, box)}});
 }
 
+static void paintOver(pugi::xml_node drawing, const char *colour)
+{
+	for (const char *paint : {"fill", "stroke"})
+		if (pugi::xml_attribute own = drawing.attribute(paint); own && std::string_view(own.value()) != "none")
+			own = colour;
+	for (const char *light : {"opacity", "fill-opacity", "stroke-opacity"})
+		drawing.remove_attribute(light);
+	for (pugi::xml_node child : drawing.children())
+		paintOver(child, colour);
+}
+
+pugi::xml_node Pen::shadow(
+	pugi::xml_node into, const std::string &family, int number, const Rect &box, const std::string &colour)
+{
+	const std::string picture = shared("shadow-" + family + '-' + std::to_string(number), [&](pugi::xml_node entry) {
+		Document::copyShown(sources.face(family, number), entry);
+		entry.append_attribute("fill") = "currentColor";
+		paintOver(entry, "currentColor");
+	});
+	return add(into, "use", {{"href", picture}, {"transform", layInto(square(100), box)}, {"color", colour}});
+}
+
+const Look &Pen::look(const std::string &family, int number)
+{
+	return sources.look(family, number);
+}
+
 void Pen::faces(pugi::xml_node clip, const std::string &family, int count, const Rect &box)
 {
 	for (int number = 1; number <= count; ++number)

@@ -63,6 +63,11 @@ public:
 
 	/// Puts one picture of a family into a box.
 	pugi::xml_node face(pugi::xml_node into, const std::string &family, int number, const Rect &box);
+	/// Puts the shadow of a face into a box: its outline, filled with one colour.
+	pugi::xml_node shadow(
+		pugi::xml_node into, const std::string &family, int number, const Rect &box, const std::string &colour);
+	/// What a face looks like without its colours.
+	const Look &look(const std::string &family, int number);
 	/// Gives a clip one frame for each of the first so many pictures of a family.
 	void faces(pugi::xml_node clip, const std::string &family, int count, const Rect &box);
 	int faceCount(const std::string &family);

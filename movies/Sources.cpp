@@ -84,6 +84,30 @@ std::vector<std::string> Sources::files() const
 	return names;
 }
 
+pugi::xml_node Sources::face(const std::string &family, int number)
+{
+	const pugi::xml_node wanted =
+		drawing("props/faces/" + family + ".svg").find_child_by_attribute("data-on", std::to_string(number).c_str());
+	if (!wanted)
+		throw std::runtime_error("faces/" + family + " has no face for " + std::to_string(number) + '.');
+	return wanted;
+}
+
+const Look &Sources::look(const std::string &family, int number)
+{
+	const std::pair key(family, number);
+	if (const auto known = looks.find(key); known != looks.end())
+		return known->second;
+	Document page;
+	page.svg().attribute("viewBox") = "-50 -50 100 100";
+	page.addDefs(drawing("materials.svg"));
+	page.addDefs(drawing("props/faces/" + family + ".svg"));
+	Document::copyShown(face(family, number), page.svg());
+	std::ostringstream text;
+	page.svg().print(text, "", pugi::format_raw);
+	return looks.emplace(key, Look(text.str())).first->second;
+}
+
 std::vector<std::string> Sources::props(const std::string &kind) const
 {
 	std::vector<std::string> names;

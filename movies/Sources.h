@@ -1,5 +1,7 @@
 #pragma once
 
+#include "movies/Look.h"
+
 #include <filesystem>
 #include <map>
 #include <pugixml.hpp>
@@ -19,6 +21,10 @@ public:
 
 	/// What the file "props/items/crown.svg" holds; throws when there is no such drawing.
 	pugi::xml_node drawing(const std::string &name);
+	/// One picture of a family of faces; throws when it has none of that number.
+	pugi::xml_node face(const std::string &family, int number);
+	/// What it looks like without its colours.
+	const Look &look(const std::string &family, int number);
 	bool has(const std::string &name) const { return std::filesystem::exists(folder / name); }
 	/// The files that have been read until now.
 	std::vector<std::string> files() const;
@@ -29,6 +35,7 @@ public:
 private:
 	std::filesystem::path folder;
 	std::map<std::string, pugi::xml_document> read;
+	std::map<std::pair<std::string, int>, Look> looks;
 };
 
 /// A movie while it is being made: one document with its library and what it shows.

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <map>
 
 using namespace movies;
 
@@ -22,11 +23,22 @@ static void expectOneAnswer(const Way &way, const Lock &lock, const std::functio
 	EXPECT_EQ(std::ranges::count(readingsAfter(wrong), lock.answer), 0);
 }
 
+/// Each face is a bar, further right than the one before.
+static const Look &lookOf(int face)
+{
+	static std::map<int, Look> looks;
+	return looks
+		.try_emplace(face, "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 100 100'><rect x='" + std::to_string(face * 14) +
+							   "' width='12' height='100'/></svg>")
+		.first->second;
+}
+
 static Lock dials(const Answer &answer, int faces = 6)
 {
 	Lock lock = {.scene = "zoom1", .family = "gems", .answer = answer, .columns = int(answer.size())};
 	for (int face = 1; face <= faces; ++face)
 		lock.faces.push_back(face);
+	lock.look = lookOf;
 	return lock;
 }
 
@@ -88,4 +100,20 @@ TEST(RiddleTest, SumsTellWhatEachThingIsWorth)
 			shop, dials({3, 5, 2, 4}), [](Sums::Told &told) { told.sums.pop_back(); },
 			[](Sums::Told &told) { ++told.sums.back().total; });
 	}
+}
+
+TEST(RiddleTest, ShadowsAreKnownByTheirOutlines)
+{
+	Lock lock = dials({2, 3, 5, 2});
+	EXPECT_EQ(Shadows::readings({2, 3, 5, 2}, lock), Answers{lock.answer});
+	lock.look = [](int face) -> const Look & { return lookOf(face == 5 ? 4 : face); };
+	EXPECT_EQ(Shadows::readings({2, 3, 5, 2}, lock).size(), 2) << "Two faces have the same outline";
+	EXPECT_EQ(std::ranges::count(Shadows::readings({3, 2, 5, 2}, lock), lock.answer), 0);
+}
+
+TEST(RiddleTest, WhatLooksOutIsEnoughToKnowIt)
+{
+	expectOneAnswer(
+		Glimpse{}, dials({2, 3, 5, 2}), [](Glimpse::Told &pieces) { pieces[1].shown = 0; },
+		[](Glimpse::Told &pieces) { std::swap(pieces[0], pieces[1]); });
 }

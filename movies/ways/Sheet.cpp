@@ -38,6 +38,11 @@ pugi::xml_node Sheet::face(pugi::xml_node into, int face, const Rect &box) const
 	return pen.face(into, lock.family, face, box);
 }
 
+pugi::xml_node Sheet::shadow(pugi::xml_node into, int face, const Rect &box, const std::string &colour) const
+{
+	return isAfar() ? this->face(into, face, box) : pen.shadow(into, lock.family, face, box, colour);
+}
+
 pugi::xml_node Sheet::put(
 	pugi::xml_node into, const std::string &prop, const Rect &box, const std::string &colour) const
 {

@@ -33,6 +33,8 @@ public:
 
 	/// A face of the lock. Seen from afar it is a blank counter: what is told can only be read close up.
 	pugi::xml_node face(pugi::xml_node into, int face, const Rect &box) const;
+	/// The shadow of a face, in one colour.
+	pugi::xml_node shadow(pugi::xml_node into, int face, const Rect &box, const std::string &colour) const;
 	/// A drawing in props, as large as it fits into the box.
 	pugi::xml_node put(
 		pugi::xml_node into, const std::string &prop, const Rect &box, const std::string &colour = "") const;

@@ -1,0 +1,32 @@
+#include "movies/ways/Shadows.h"
+
+#include "movies/ways/InOrder.h"
+
+namespace movies {
+
+Shadows::Told Shadows::tell(const Lock &lock) const
+{
+	return lock.answer;
+}
+
+Answers Shadows::readings(const Told &shadows, const Lock &lock)
+{
+	return choicesOf(lock, int(shadows.size()), [&](int place, int face) {
+		return face == shadows[place] || lock.look(face).hasOutlineOf(lock.look(shadows[place]));
+	});
+}
+
+void Shadows::draw(const Sheet &sheet, const Told &shadows) const
+{
+	Chance chance(sheet.lock.scene + "-shadows");
+	layInOrder(sheet, sheet.paper, shrunk(sheet.whole(), 0.96), [&](int thing, const Rect &place) {
+		if (!ground.empty())
+			sheet.put(sheet.paper, ground, shrunk(place, 0.97));
+		const double turned = (chance.share() * 2 - 1) * tilt;
+		const pugi::xml_node own = Pen::add(sheet.paper, "g",
+			{{"transform", translate(place.middle()) + " rotate(" + number(turned) + ')'}});
+		sheet.shadow(own, shadows[thing], square(place.width * (tilt > 0 ? 0.6 : 0.7)), colour);
+	});
+}
+
+}
