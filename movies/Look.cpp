@@ -29,22 +29,31 @@ Look::Look(const std::string &drawing) : dots(size * size)
 	}
 }
 
+/// Leaves differ along their whole edge, and heads by their ears alone: a reader sees either.
 bool Look::hasOutlineOf(const Look &other) const
 {
 	constexpr double alike = 0.86;
-	const auto share = [&](bool isTurnedOver) {
+	constexpr int corner = 3;
+	constexpr double plain = 0.7 * corner * corner;
+	const auto isAlike = [&](bool isTurnedOver) {
+		const auto coverOf = [&](int x, int y) { return other.at(isTurnedOver ? size - 1 - x : x, y).cover; };
 		double both = 0;
 		double either = 0;
 		for (int index = 0; index < size * size; ++index) {
-			const int x = index % size;
-			const double own = at(x, index / size).cover;
-			const double others = other.at(isTurnedOver ? size - 1 - x : x, index / size).cover;
-			both += std::min(own, others);
-			either += std::max(own, others);
+			const int left = index % size;
+			const int top = index / size;
+			both += std::min(at(left, top).cover, coverOf(left, top));
+			either += std::max(at(left, top).cover, coverOf(left, top));
+			double difference = 0;
+			for (int y = top; y < std::min(size, top + corner); ++y)
+				for (int x = left; x < std::min(size, left + corner); ++x)
+					difference += std::abs(at(x, y).cover - coverOf(x, y));
+			if (difference > plain)
+				return false;
 		}
-		return both / std::max(1.0, either);
+		return both > alike * either;
 	};
-	return std::max(share(false), share(true)) > alike;
+	return isAlike(false) || isAlike(true);
 }
 
 template<class Visit>
@@ -57,7 +66,7 @@ static void visit(const Rect &part, const Visit &dot)
 
 double Look::differenceFrom(const Look &other, const Rect &part) const
 {
-	constexpr double noticed = 0.12;
+	constexpr double noticed = 0.08;
 	double seen = 0;
 	double different = 0;
 	visit(part, [&](int x, int y) {

@@ -28,8 +28,8 @@ static const Look &lookOf(int face)
 {
 	static std::map<int, Look> looks;
 	return looks
-		.try_emplace(face, "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 100 100'><rect x='" + std::to_string(face * 14) +
-							   "' width='12' height='100'/></svg>")
+		.try_emplace(face, "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 100 100'><rect x='" +
+							   std::to_string(face * 14) + "' width='12' height='100'/></svg>")
 		.first->second;
 }
 

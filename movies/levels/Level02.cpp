@@ -69,6 +69,10 @@ Scenery scenery02()
 		{"zoom33", "decor/barrel", 470, 486, 100},
 	};
 
+	ship.riddles = {
+		{"zoom24", Glimpse{.cover = "clues/drape", .behind = "#7fa3b8", .least = 0.5}},
+	};
+
 	const ItemLook button{"button", blue};
 	const ItemLook coin{"coin"};
 	const ItemLook paper{"clue-paper"};

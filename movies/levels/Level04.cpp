@@ -68,6 +68,10 @@ Scenery scenery04()
 		{"zoom15", "decor/snowball-lantern", 560, 486, 104},
 	};
 
+	cabin.riddles = {
+		{"zoom12", Shadows{.ground = "clues/dough", .colour = "#6b4526", .tilt = 60}},
+	};
+
 	const ItemLook holly{"holly"};
 	const ItemLook bearButton{"button-sewn", dusk};
 	const ItemLook coatButton{"button", spruce};

@@ -74,6 +74,10 @@ Scenery scenery07()
 		{"zoom37", "decor/field-journal", 470, 486, 104},
 	};
 
+	palace.riddles = {
+		{"zoom21", Glimpse{}},
+	};
+
 	const ItemLook valve{"button", sky};
 	const ItemLook heart{"button-heart", fuchsia};
 	const ItemLook medal{"star-medal", green};

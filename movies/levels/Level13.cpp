@@ -65,6 +65,10 @@ Scenery scenery13()
 		{"zoom12", "decor/gargoyle", 568, 488, 96},
 	};
 
+	tower.riddles = {
+		{"zoom31", Glimpse{.cover = "clues/drift", .behind = "#6f93c4"}},
+	};
+
 	const ItemLook piece{"puzzle-piece", blue};
 	const ItemLook shard{"puzzle-shard", green};
 	const ItemLook candle{"candle", orange};

@@ -78,6 +78,10 @@ Scenery scenery15()
 		{"zoom27", "decor/snow-cooler", 572, 488, 80},
 	};
 
+	house.riddles = {
+		{"zoom6", Glimpse{.cover = "clues/clouds", .behind = "#4a4a86"}},
+	};
+
 	const ItemLook wedge{"puzzle-wedge", ice};
 	const ItemLook piece{"puzzle-piece", gold};
 	const ItemLook bow{"bow", coral};

@@ -70,6 +70,10 @@ Scenery scenery16()
 		{"zoom24", "decor/open-lamp", 520, 492, 118},
 	};
 
+	train.riddles = {
+		{"zoom26", Shadows{.ground = "clues/lamplight", .colour = "#3c1c14", .tilt = 40}},
+	};
+
 	const ItemLook piece{"puzzle-piece", coral};
 	const ItemLook wedge{"puzzle-wedge", blue};
 	const ItemLook tag{"tag", amber, "luggage-label"};

@@ -3,29 +3,30 @@
 #include "movies/ways/InOrder.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace movies {
 
 /// Whether somebody who sees that piece could think of the face.
 static bool mayBe(const Lock &lock, const Glimpse::Piece &piece, int face)
 {
-	constexpr double clear = 0.3;
-	return face == piece.face ||
-		   lock.look(face).differenceFrom(lock.look(piece.face), {0, 0, 1, piece.shown}) < clear;
+	constexpr double clear = 0.18;
+	return face == piece.face || lock.look(face).differenceFrom(lock.look(piece.face), {0, 0, 1, piece.shown}) < clear;
 }
 
 /// The less is seen, the better, as long as it is something.
 Glimpse::Told Glimpse::tell(const Lock &lock) const
 {
-	constexpr double most = 0.7;
-	constexpr double least = 0.12;
+	constexpr double most = 0.75;
 	Told pieces;
 	for (const int face : lock.answer) {
-		Piece piece = {face, 0.35};
+		const Look &look = lock.look(face);
+		Piece piece = {face, 0.3};
 		const auto isClear = [&] {
-			return lock.look(face).filling({0, 0, 1, piece.shown}) * piece.shown > least &&
-				   std::ranges::none_of(
-					   lock.faces, [&](int other) { return other != face && mayBe(lock, piece, other); });
+			const double seen = look.filling({0, 0, 1, piece.shown}) * piece.shown;
+			return seen > least * look.filling({0, 0, 1, 1}) && std::ranges::none_of(lock.faces, [&](int other) {
+				return other != face && mayBe(lock, piece, other);
+			});
 		};
 		while (piece.shown < most && !isClear())
 			piece.shown += 0.05;
@@ -36,8 +37,7 @@ Glimpse::Told Glimpse::tell(const Lock &lock) const
 
 Answers Glimpse::readings(const Told &pieces, const Lock &lock)
 {
-	return choicesOf(
-		lock, int(pieces.size()), [&](int place, int face) { return mayBe(lock, pieces[place], face); });
+	return choicesOf(lock, int(pieces.size()), [&](int place, int face) { return mayBe(lock, pieces[place], face); });
 }
 
 /// They stand behind one long cover in each line.
@@ -46,7 +46,10 @@ void Glimpse::draw(const Sheet &sheet, const Told &pieces) const
 	constexpr double edge = 0.66;
 	constexpr double faceShare = 0.9;
 	constexpr double round = 24;
-	const Rect view = shrunk(sheet.whole(), 0.96);
+	const Rect room = shrunk(sheet.whole(), 0.9);
+	const std::vector<Rect> places = placesInOrder(sheet.lock, room);
+	const double high = places.back().y + places.back().height - places.front().y;
+	const Rect view = {20, places.front().y - 10, Sheet::width - 40, high + 10};
 	const std::string outline = 'M' + number(view.x + round) + ' ' + number(view.y) + 'h' +
 								number(view.width - 2 * round) + "q24 0 24 24v" + number(view.height - 2 * round) +
 								"q0 24 -24 24h" + number(2 * round - view.width) + "q-24 0 -24 -24v" +
@@ -56,22 +59,22 @@ void Glimpse::draw(const Sheet &sheet, const Told &pieces) const
 	Pen::rectangle(scene, view, {{"fill", "url(#gleam)"}});
 
 	std::vector<Rect> lines;
-	layInOrder(sheet, scene, shrunk(view, 0.94), [&](int thing, const Rect &place) {
+	layInOrder(sheet, scene, room, [&](int thing, const Rect &place) {
 		const auto &[face, shown] = pieces[thing];
 		const double size = place.width * faceShare;
 		const pugi::xml_node own = Pen::add(scene, "g",
 			{{"transform", translate({place.middle().x, place.y + place.width * edge - shown * size}, size / 100)}});
-		const pugi::xml_node seen = Pen::add(own, "g",
-			{{"clip-path", "url(" + sheet.clip("M-60 -5H60V" + number(shown * 100 + 4) + "H-60Z") + ')'}});
+		const pugi::xml_node seen = Pen::add(
+			own, "g", {{"clip-path", "url(" + sheet.clip("M-60 -5H60V" + number(shown * 100 + 4) + "H-60Z") + ')'}});
 		sheet.face(seen, face, square(100, {0, 50}));
 		if (lines.empty() || lines.back().y < place.y)
 			lines.push_back(place);
 	});
 	for (const Rect &first : lines)
-		for (double x = first.x - std::ceil((first.x - view.x) / first.width) * first.width;
-			 x < view.x + view.width; x += first.width)
-			sheet.put(scene, cover, {x - 0.05 * first.width, first.y + first.width * (edge - 0.06), first.width * 1.1,
-										 first.width * 0.4});
+		for (double x = first.x - std::ceil((first.x - view.x) / first.width) * first.width; x < view.x + view.width;
+			 x += first.width)
+			sheet.put(scene, cover,
+				{x - 0.05 * first.width, first.y + first.width * (edge - 0.06), first.width * 1.1, first.width * 0.4});
 }
 
 }

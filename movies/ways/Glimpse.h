@@ -9,9 +9,12 @@ namespace movies {
 /// Suits three to nine faces with a telling upper edge, such as animals, hats, instruments, planets and flags, also for
 /// orders. Choose what they hide behind and what is seen there: a `cover` and the colour `behind` it.
 struct Glimpse {
-	/// A strip that fits on to itself at both ends: "clues/drift" of snow, "clues/hedge", "clues/drape", "clues/clouds".
+	/// A strip that fits on to itself at both ends: "clues/drift" of snow, "clues/hedge", "clues/drape",
+	/// "clues/clouds".
 	std::string cover = "clues/hedge";
 	std::string behind = "#a9cbd8";
+	/// At least so large a share of each face looks out. Where they are hard to tell apart it is more by itself.
+	double least = 0.3;
 
 	/// So much of a face's height looks out.
 	struct Piece {

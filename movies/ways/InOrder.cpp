@@ -2,12 +2,17 @@
 
 namespace movies {
 
+std::vector<Rect> placesInOrder(const Lock &lock, const Rect &box)
+{
+	return cells(lock.length(), box, lock.hasDials ? lock.columns : columnsFor(lock.length(), box));
+}
+
 void layInOrder(const Sheet &sheet, pugi::xml_node into, const Rect &box,
 	const std::function<void(int thing, const Rect &place)> &draw)
 {
 	const Lock &lock = sheet.lock;
 	const int count = lock.length();
-	const std::vector<Rect> places = cells(count, box, lock.hasDials ? lock.columns : columnsFor(count, box));
+	const std::vector<Rect> places = placesInOrder(lock, box);
 	for (int thing = 0; thing < count; ++thing)
 		if (sheet.holds(thing, count))
 			draw(thing, places[thing]);

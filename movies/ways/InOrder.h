@@ -4,8 +4,11 @@
 
 namespace movies {
 
-/// Lays out what tells the answer piece by piece: as the dials stand on the lock, or line by line with an arrow from one
-/// press to the next. What belongs on another part of the riddle is left open.
+/// Where the dials stand on the lock, or as many lines of presses as fill the box best.
+std::vector<Rect> placesInOrder(const Lock &lock, const Rect &box);
+
+/// Lays out what tells the answer piece by piece, with an arrow from one press to the next. What belongs on another
+/// part of the riddle is left open.
 void layInOrder(const Sheet &sheet, pugi::xml_node into, const Rect &box,
 	const std::function<void(int thing, const Rect &place)> &draw);
 

@@ -23,8 +23,8 @@ void Shadows::draw(const Sheet &sheet, const Told &shadows) const
 		if (!ground.empty())
 			sheet.put(sheet.paper, ground, shrunk(place, 0.97));
 		const double turned = (chance.share() * 2 - 1) * tilt;
-		const pugi::xml_node own = Pen::add(sheet.paper, "g",
-			{{"transform", translate(place.middle()) + " rotate(" + number(turned) + ')'}});
+		const pugi::xml_node own =
+			Pen::add(sheet.paper, "g", {{"transform", translate(place.middle()) + " rotate(" + number(turned) + ')'}});
 		sheet.shadow(own, shadows[thing], square(place.width * (tilt > 0 ? 0.6 : 0.7)), colour);
 	});
 }

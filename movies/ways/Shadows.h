@@ -6,9 +6,9 @@ namespace movies {
 
 /// Only the shadow of each face is seen, in the order of the dials or presses.
 ///
-/// Suits faces with outlines of their own, such as leaves, tools and animals, also repeated ones; up to eight. It is the
-/// gentlest way: a good first one in a level. Give it a `ground` that belongs to the place and a `colour` for what lies
-/// there; `tilt` turns the shadows this way and that, which makes it harder.
+/// Suits faces with outlines of their own, such as leaves, tools and animals, also repeated ones; up to eight. It is
+/// the gentlest way: a good first one in a level. Give it a `ground` that belongs to the place and a `colour` for what
+/// lies there; `tilt` turns the shadows this way and that, which makes it harder.
 struct Shadows {
 	/// A square drawing that each of them falls on: "clues/pane", "clues/curtain", "clues/dough", "clues/lamplight".
 	/// Empty for the sheet itself.
