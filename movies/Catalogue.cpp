@@ -27,7 +27,7 @@ std::set<std::string> placesOf(pugi::xml_node drawing)
 /// One page of the catalogue, which is a small movie of its own.
 class Page {
 public:
-	explicit Page(Sources &sources) : sources(sources), pen(movie, sources)
+	explicit Page(Sources &sources) : pen(movie, sources)
 	{
 		movie.addDefs(sources.drawing("materials.svg"));
 		Pen::rectangle(movie.svg(), {0, 0, 800, 500}, {{"fill", "#d8d2c8"}});
@@ -36,13 +36,12 @@ public:
 	void add(const std::string &prop, const std::string &caption, const Rect &cell)
 	{
 		const Rect picture = shrunk({cell.x, cell.y, cell.width, cell.height - 20}, 0.94);
-		const pugi::xml_node drawing = sources.drawing("props/" + prop + ".svg");
 		if (prop.starts_with("faces/"))
 			addFaces(prop.substr(prop.find('/') + 1), picture);
-		else if (const int frames = drawing.attribute("data-frames").as_int()) {
+		else if (pen.opens(prop)) {
 			const Rect half = {picture.x, picture.y, picture.width / 2, picture.height};
 			addProp(prop, half, 1);
-			addProp(prop, {half.x + half.width, half.y, half.width, half.height}, frames);
+			addProp(prop, {half.x + half.width, half.y, half.width, half.height}, pen.framesOf(prop));
 		} else
 			addProp(prop, picture, 1);
 		write(prop.substr(prop.find('/') + 1), {cell.middle().x, cell.y + cell.height - 12}, 7.5);
@@ -97,7 +96,6 @@ private:
 			.set(text.c_str());
 	}
 
-	Sources &sources;
 	Document movie;
 	Pen pen;
 	std::vector<std::pair<std::string, int>> opened;

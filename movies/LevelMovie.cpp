@@ -1,10 +1,10 @@
 #include "movies/LevelMovie.h"
 
 #include "engine/Strip.h"
+#include "movies/LevelCheck.h"
 #include "movies/boards/BoardArt.h"
 
 #include <algorithm>
-#include <set>
 #include <stdexcept>
 
 namespace movies {
@@ -62,24 +62,11 @@ pugi::xml_node LevelMovie::scene(const std::string &label)
 Document LevelMovie::make()
 {
 	try {
-		checkItems();
+		checkLevel(level, scenery);
 		drawScenes();
 		return std::move(document);
 	} catch (const std::exception &error) {
 		throw std::runtime_error("Level " + std::to_string(level.number) + ", " + current + ": " + error.what());
-	}
-}
-
-/// The table names the items and the scenery draws them, both by their numbers.
-void LevelMovie::checkItems() const
-{
-	std::set<int> drawn;
-	for (const auto &[number, look] : scenery.items) {
-		const std::string item = "Item " + std::to_string(number) + ", drawn as " + look.prop + ',';
-		if (!drawn.insert(number).second)
-			throw std::runtime_error(item + " has another look already.");
-		if (number < 1 || number > int(level.items.size()) || level.items[number - 1].empty())
-			throw std::runtime_error(item + " has no name in the table.");
 	}
 }
 

@@ -22,7 +22,6 @@ private:
 	int frameOf(const std::string &scene) const;
 	pugi::xml_node scene(const std::string &label);
 
-	void checkItems() const;
 	void drawStart();
 
 	void drawRoom(const Room &room);
@@ -63,7 +62,7 @@ private:
 	ThingArt things;
 	std::vector<std::string> labels;
 	/// The scene that is being drawn.
-	std::string current = "items";
+	std::string current = "its table";
 	pugi::xml_node gameMc;
 };
 

@@ -103,6 +103,11 @@ bool Pen::hangs(const std::string &prop)
 	return sources.drawing(fileOf(prop)).attribute("data-hangs").as_bool();
 }
 
+bool Pen::opens(const std::string &prop)
+{
+	return sources.drawing(fileOf(prop)).select_node("//@data-on | //@data-move | //@data-fade");
+}
+
 int Pen::framesOf(const std::string &prop)
 {
 	return sources.drawing(fileOf(prop)).attribute("data-frames").as_int(16);

@@ -37,6 +37,8 @@ public:
 	Rect closePartOf(const std::string &prop);
 	/// Whether a prop hangs on a wall and doesn't stand on the floor.
 	bool hangs(const std::string &prop);
+	/// Whether anything of it changes while it opens.
+	bool opens(const std::string &prop);
 	/// How many frames it takes to open; a thing that opens in two steps says so itself.
 	int framesOf(const std::string &prop);
 	/// Whether a prop is the half of something, which fits itself when it is turned round.

@@ -59,6 +59,9 @@ void ThingArt::checkPlaces(pugi::xml_node drawing, const engine::Row &row, const
 		"lock");
 	check(!row.rewards.empty(), opens ? "reward" : "item");
 	check(hasPieces, "pieces");
+	// A window that stands still would show its clue before the touch that finds it.
+	if (opens && !hasPieces && !pen.opens(prop))
+		throw std::runtime_error(prop + " doesn't open, but " + row.scene + " does at a touch or with an item.");
 	// Pieces carry their clue themselves.
 	check(!hasPieces && clues.tells(level.clueOf(row)), "clue");
 }

@@ -190,6 +190,42 @@ TEST(Board, MazesForgiveAFingerThatLetsGoTooLate)
 	}
 }
 
+TEST(Board, FaultsAreFoundBeforeAnybodyPlays)
+{
+	CellBoard fifteen;
+	fifteen.swap = CellBoard::Swap::slide;
+	fifteen.empty = 9;
+	fifteen.goal = inOrder(9);
+	fifteen.beside = besideInGrid(3, 3);
+	const auto from = [&](std::vector<int> start) {
+		CellBoard board = fifteen;
+		board.start = std::move(start);
+		return board;
+	};
+	const std::string isSolved = "is solved before anybody plays";
+	const std::string isLost = "can't be won";
+	const std::pair<Board, std::string> boards[] = {
+		{from({1, 2, 3, 4, 5, 6, 7, 9, 8}), ""},
+		{from({1, 2, 3, 4, 9, 6, 7, 5, 8}), ""},
+		{from({1, 2, 3, 4, 5, 6, 8, 7, 9}), isLost},
+		{from({1, 2, 3, 4, 5, 6, 8, 9, 7}), isLost},
+		{from({1, 2, 3, 4, 5, 6, 6, 9, 7}), isLost},
+		{from(inOrder(9)), isSolved},
+		{CoupledDials{.faces = 5, .start = {1, 1}, .goal = {2, 5}, .partner = {2, 1}}, ""},
+		{CoupledDials{.faces = 5, .start = {1, 1}, .goal = {2, 1}, .partner = {2, 1}}, isLost},
+		{StrokePath{.nodes = 3, .lines = {{1, 2}, {2, 3}, {3, 1}}, .from = 1, .to = 1}, ""},
+		{StrokePath{.nodes = 3, .lines = {{1, 2}, {2, 3}, {3, 1}}, .from = 1, .to = 3}, isLost},
+		{ArrowMaze{.plan = {"+-+-+", "|S E|", "+-+-+"}}, ""},
+		{ArrowMaze{.plan = {"+-+-+", "|S|E|", "+-+-+"}}, isLost},
+		{SwapCarriage{.start = {1, 2, 3}, .goal = {4, 2, 3}, .holders = {4, 5}}, ""},
+		{SwapCarriage{.start = {1, 2, 3}, .goal = {4, 4, 3}, .holders = {4, 5}}, isLost},
+		{TurningPieces{.start = {90, 45}}, isLost},
+		{LightMemory{.cells = 4, .shown = 5}, isLost},
+	};
+	for (const auto &[board, fault] : boards)
+		EXPECT_EQ(faultOf(board), fault) << board.index();
+}
+
 /// A hexagon with one gap in its middle, two slides from its goal.
 static CellBoard hexagon()
 {

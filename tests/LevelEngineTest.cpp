@@ -170,6 +170,26 @@ TEST_F(Level22, AHintWaitsUntilItsCluesHaveMet)
 	EXPECT_TRUE(clip("hint_btn").visible());
 }
 
+TEST_F(Level22, InTheNewerLevelsButtonsStayDownALittleLonger)
+{
+	playFrom("zoom15", {{"puzzlein3", 1}, {"puzzle13", 1}});
+	quickTap("q1");
+	wait(80);
+	EXPECT_EQ(clip("q1").frame(), 2);
+	wait(60);
+	EXPECT_EQ(clip("q1").frame(), 1);
+}
+
+TEST_F(Level3, InTheOlderLevelsCluesMeetAtTheirLock)
+{
+	playFrom("main2", {{"puzzle30", 1}, {"puzzle44", 1}});
+	tap("zoom31");
+	EXPECT_FALSE(clip("hint_btn").visible());
+	tap("downbtn");
+	tap("zoom31");
+	EXPECT_TRUE(clip("hint_btn").visible());
+}
+
 /// Whoever looks at a note in between finds the lock as it was left; it is as it was made when the player has walked
 /// away.
 TEST_F(Level6, AClueCanBeLookedAtWhileALockIsTried)

@@ -9,19 +9,24 @@
 using movies::Scenery;
 using movies::Spot;
 
-/// What the maker says to a scenery with a mistake; empty when it makes the movie.
-static std::string complaintAbout(const std::function<void(Scenery &)> &mistake)
+/// What the maker says to a level with a mistake; empty when it makes the movie.
+static std::string complaintAbout(const engine::Level &level, const Scenery &scenery)
 {
 	movies::Sources sources(DRAWINGS);
 	const movies::Words words(std::filesystem::path(DRAWINGS) / "words.tsv");
-	Scenery castle = movies::scenery(1);
-	mistake(castle);
 	try {
-		movies::LevelMovie(sources, words, levels::level(1), castle).make();
+		movies::LevelMovie(sources, words, level, scenery).make();
 		return "";
 	} catch (const std::runtime_error &error) {
 		return error.what();
 	}
+}
+
+static std::string complaintAbout(const std::function<void(Scenery &)> &mistake)
+{
+	Scenery castle = movies::scenery(1);
+	mistake(castle);
+	return complaintAbout(levels::level(1), castle);
 }
 
 static std::function<void(Scenery &)> moved(const std::string &scene, double x, double y)
@@ -74,6 +79,27 @@ TEST(MakerTest, RefusesLevelsThatCantBePlayed)
 		const std::string said = complaintAbout(mistake);
 		EXPECT_TRUE(said.starts_with("Level 1, ") && said.find(complaint) != said.npos)
 			<< said << "\nand not " << complaint;
+	}
+}
+
+TEST(MakerTest, RefusesLevelsThatPlayersCantFinish)
+{
+	using engine::Level;
+	const std::pair<std::function<void(Level &, Scenery &)>, std::string> mistakes[] = {
+		{[](Level &, Scenery &house) { house.rooms[2].decor.clear(); }, "Nothing tells how zoom7 opens."},
+		{[](Level &level, Scenery &) { std::erase_if(level.rows, [](const auto &row) { return row.ending; }); },
+			"Nothing ends the level."},
+		{[](Level &, Scenery &house) { house.items[30].look.inside = "tag"; },
+			"iner2: inside/tag doesn't open, but iner2 does at a touch or with an item."},
+		{[](Level &level, Scenery &) { std::get<engine::CoupledDials>(level.challenge61.board).start[0] = 2; },
+			"zoom61: A board can't be won."},
+	};
+	for (const auto &[mistake, complaint] : mistakes) {
+		Level level = levels::level(3);
+		Scenery house = movies::scenery(3);
+		mistake(level, house);
+		const std::string said = complaintAbout(level, house);
+		EXPECT_NE(said.find(complaint), said.npos) << said << "\nand not " << complaint;
 	}
 }
 

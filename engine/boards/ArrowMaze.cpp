@@ -74,4 +74,28 @@ bool Maze::isSolved() const
 	return around(middleOf(end()), size, size).overlaps(around(at, size, size));
 }
 
+std::vector<Maze::Field> Maze::wayOut() const
+{
+	std::vector<Field> way = {start()};
+	return findEnd(way) ? way : std::vector<Field>();
+}
+
+/// Goes on from the last field of the way, but not over the same field again.
+bool Maze::findEnd(std::vector<Field> &way) const
+{
+	const Field at = way.back();
+	if (at == end())
+		return true;
+	for (const Way next : allWays) {
+		const Field field = {at.column + rightwards(next), at.row + downwards(next)};
+		if (!isOpen(at, next) || std::ranges::count(way, field))
+			continue;
+		way.push_back(field);
+		if (findEnd(way))
+			return true;
+		way.pop_back();
+	}
+	return false;
+}
+
 }

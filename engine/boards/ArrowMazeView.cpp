@@ -11,10 +11,9 @@ public:
 
 	void listen() override
 	{
-		constexpr Way ways[] = {Way::up, Way::right, Way::left, Way::down};
 		for (int number = 1; number <= 4; ++number) {
 			const stage::Clip arrow = part("S", number);
-			arrow.onPress([this, way = ways[number - 1]] { clip.onEveryFrame([this, way] { go(way); }); });
+			arrow.onPress([this, way = Maze::arrows[number - 1]] { clip.onEveryFrame([this, way] { go(way); }); });
 			arrow.onRelease([this] { rest(); });
 		}
 	}

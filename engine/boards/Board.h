@@ -11,6 +11,7 @@
 #include "engine/boards/TurningPieces.h"
 #include "engine/boards/TwinBoard.h"
 
+#include <string>
 #include <variant>
 
 namespace engine {
@@ -18,5 +19,9 @@ namespace engine {
 /// All kinds of boards. One that is added here doesn't build before it has a view and a drawing.
 using Board = std::variant<CellBoard, CoupledDials, StrokePath, ArrowMaze, LightMemory, SlidingPieces, TurningPieces,
 	SwapCarriage, CardPairs, TwinBoard>;
+
+/// Why nobody could play on a board: "is solved before anybody plays" or "can't be won", as far as its model can tell
+/// that without playing. Empty for a sound one.
+std::string faultOf(const Board &board);
 
 }

@@ -16,6 +16,9 @@ struct BoardScene {
 ///
 /// The rules of a kind are in a plain model; its view shows the model and passes touches on to it. What all views share
 /// is here: a move settles before the next one begins, at most one thing is still to come, and a board is won once.
+///
+/// A touch counts as the finger comes down, `onPress`. It waits until the finger has gone, `onTap`, where the same
+/// place can also be pulled, and where players may think better of it and slip off.
 class BoardView {
 public:
 	virtual ~BoardView() { step.cancel(); }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdlib>
 #include <numeric>
+#include <set>
 #include <utility>
 
 namespace engine {
@@ -79,6 +80,52 @@ bool Cells::isSolved() const
 		return std::all_of(board.lines.begin(), board.lines.end(), [&](const auto &line) { return addsUp(line); });
 	return std::equal(
 		faces.begin(), faces.end(), board.goal.begin(), [](int face, int wanted) { return !wanted || face == wanted; });
+}
+
+bool Cells::canBeWon() const
+{
+	if (!board.lines.empty())
+		return true;
+	for (const int wanted : board.goal)
+		if (wanted && std::ranges::count(board.goal, wanted) > std::ranges::count(board.start, wanted))
+			return false;
+	const bool allDiffer = std::set<int>(board.goal.begin(), board.goal.end()).size() == board.goal.size();
+	const bool onlySlides = board.swap == CellBoard::Swap::slide && board.wheels.empty();
+	return !onlySlides || !allDiffer || canSlideHome();
+}
+
+/// Each slide swaps the gap with a face. Where the cells can be coloured like a chessboard, it also changes the colour
+/// that the gap stands on, so the gap's way tells whether the swaps are even or odd.
+bool Cells::canSlideHome() const
+{
+	std::vector<int> colours(board.start.size(), 0);
+	std::vector<int> next = {1};
+	colours.front() = 1;
+	while (!next.empty()) {
+		const int cell = next.back();
+		next.pop_back();
+		for (const int other : cell <= touchable() ? board.beside[cell - 1] : std::vector<int>()) {
+			int &colour = colours[other - 1];
+			if (colour == colours[cell - 1])
+				return true;
+			if (!colour)
+				next.push_back(other);
+			colour = -colours[cell - 1];
+		}
+	}
+	if (std::ranges::count(colours, 0))
+		return true;
+	const auto colourOfGap = [&](const std::vector<int> &faces) {
+		return colours[std::ranges::find(faces, board.empty) - faces.begin()];
+	};
+	bool isEven = true;
+	std::vector<int> order = board.start;
+	for (std::size_t cell = 0; cell < order.size(); ++cell)
+		while (order[cell] != board.goal[cell]) {
+			std::swap(order[cell], order[std::ranges::find(board.goal, order[cell]) - board.goal.begin()]);
+			isEven = !isEven;
+		}
+	return isEven == (colourOfGap(board.start) == colourOfGap(board.goal));
 }
 
 }

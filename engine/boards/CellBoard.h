@@ -7,6 +7,8 @@ namespace engine {
 
 /// Cells that show faces. Faces change places by swapping two cells, by turning a wheel of cells, or both.
 struct CellBoard {
+	using Model = class Cells;
+
 	enum class Swap {
 		none,
 		/// A touched piece slides into the one empty cell, if that is beside it.
@@ -60,8 +62,11 @@ public:
 	/// Moves every face of a wheel on to the wheel's next cell.
 	void turn(std::size_t wheel);
 	bool isSolved() const;
+	/// Whether its faces are those of its goal, and whether sliding can bring them there: of all orders that is half.
+	bool canBeWon() const;
 
 private:
+	bool canSlideHome() const;
 	bool addsUp(const std::vector<int> &line) const;
 
 	const CellBoard &board;

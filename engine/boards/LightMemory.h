@@ -7,6 +7,8 @@ namespace engine {
 
 /// Cells that light up one after the other, to be pressed in the same order. Each stage that is right lights a lamp.
 struct LightMemory {
+	using Model = class Lights;
+
 	int cells = 0;
 	/// How many cells are to be remembered in a stage.
 	int shown = 5;
@@ -20,7 +22,7 @@ public:
 	/// A whole number from the first to the last, each equally likely.
 	using Chance = std::function<int(int first, int last)>;
 
-	Lights(const LightMemory &board, Chance chance);
+	explicit Lights(const LightMemory &board, Chance chance = {});
 
 	/// Begins with the first stage.
 	void deal();
@@ -33,6 +35,7 @@ public:
 	bool isStageOver() const { return pressed == board.shown; }
 	int lamps() const { return lit; }
 	bool isSolved() const { return lit == board.stages; }
+	bool canBeWon() const { return board.shown <= board.cells; }
 
 private:
 	const LightMemory &board;

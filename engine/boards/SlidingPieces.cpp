@@ -19,9 +19,7 @@ Pieces::Pieces(const SlidingPieces &board) : board(board)
 
 void Pieces::deal()
 {
-	faces.assign(cells.size(), board.empty);
-	for (const Piece &piece : board.pieces)
-		faces[piece.from - 1] = piece.face;
+	faces = dealt(board.pieces, cells.size(), board.empty);
 }
 
 int Pieces::next(int cell, Way way) const
@@ -36,12 +34,6 @@ int Pieces::next(int cell, Way way) const
 void Pieces::move(int from, int to)
 {
 	std::swap(faces[from - 1], faces[to - 1]);
-}
-
-bool Pieces::isSolved() const
-{
-	return std::all_of(
-		board.pieces.begin(), board.pieces.end(), [&](const Piece &piece) { return face(piece.to) == piece.face; });
 }
 
 }

@@ -10,6 +10,8 @@ namespace engine {
 
 /// Pieces that slide as far as they can. The shape of the board decides whether it can be won.
 struct SlidingPieces {
+	using Model = class Pieces;
+
 	/// The rows of the board from above, with # for each cell.
 	std::vector<std::string> shape;
 	/// Cells are counted down each column instead of along each row.
@@ -41,7 +43,7 @@ public:
 	/// The empty cell next to that one; 0 where a piece stands or the board ends.
 	int next(int cell, Way way) const;
 	void move(int from, int to);
-	bool isSolved() const;
+	bool isSolved() const { return areHome(board.pieces, faces); }
 
 private:
 	const SlidingPieces &board;

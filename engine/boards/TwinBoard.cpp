@@ -1,15 +1,12 @@
 #include "engine/boards/TwinBoard.h"
 
-#include <algorithm>
 #include <utility>
 
 namespace engine {
 
 void Twins::deal()
 {
-	faces.assign(cells, board.empty);
-	for (const Piece &piece : board.pieces)
-		faces[piece.from - 1] = piece.face;
+	faces = dealt(board.pieces, cells, board.empty);
 	chosen = 1;
 	open = false;
 }
@@ -34,12 +31,6 @@ void Twins::go(Way way)
 		return;
 	std::swap(faces[chosen - 1], faces[to - 1]);
 	chosen = to;
-}
-
-bool Twins::isSolved() const
-{
-	return std::all_of(
-		board.pieces.begin(), board.pieces.end(), [&](const Piece &piece) { return face(piece.to) == piece.face; });
 }
 
 }

@@ -10,6 +10,8 @@ namespace engine {
 /// Two boards of four rows and three columns, numbered one after the other and row by row. Pieces go from one to the
 /// other through a gate in the two rows in the middle, which a lever opens and shuts.
 struct TwinBoard {
+	using Model = class Twins;
+
 	std::vector<Piece> pieces;
 	/// The face of a cell without a piece.
 	int empty = 5;
@@ -37,7 +39,7 @@ public:
 	bool hasChosenPiece() const { return face(chosen) != board.empty; }
 	/// Moves what is on the chosen cell to the next one, if that is free and no shut gate is between them.
 	void go(Way way);
-	bool isSolved() const;
+	bool isSolved() const { return areHome(board.pieces, faces); }
 
 private:
 	int next(Way way) const;

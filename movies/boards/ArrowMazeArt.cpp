@@ -56,28 +56,9 @@ void drawBoard(const BoardCanvas &canvas, const engine::ArrowMaze &board)
 	Pen::add(player, "ellipse", {{"cx", "2"}, {"cy", "5"}, {"rx", "15"}, {"ry", "13"}, {"fill", "url(#shade)"}});
 	pen.face(player, look.faces, 1, square(board.field * 0.66));
 
-	// The arrows have numbers of their own here.
-	constexpr Way ways[] = {Way::up, Way::right, Way::left, Way::down};
 	for (int arrow = 0; arrow < 4; ++arrow)
-		drawArrow(into, "S" + std::to_string(arrow + 1), look.buttons[int(ways[arrow]) - 1], ways[arrow]);
-}
-
-/// Follows the only way that there is from a field to the end, not going back.
-static bool findWay(const Maze &maze, std::vector<Maze::Field> &way)
-{
-	const Maze::Field at = way.back();
-	if (at == maze.end())
-		return true;
-	for (const Way next : engine::allWays) {
-		const Maze::Field field = {at.column + engine::rightwards(next), at.row + engine::downwards(next)};
-		if (!maze.isOpen(at, next) || std::ranges::count(way, field))
-			continue;
-		way.push_back(field);
-		if (findWay(maze, way))
-			return true;
-		way.pop_back();
-	}
-	return false;
+		drawArrow(
+			into, "S" + std::to_string(arrow + 1), look.buttons[int(Maze::arrows[arrow]) - 1], Maze::arrows[arrow]);
 }
 
 /// The walls, and the way between them.
@@ -101,10 +82,8 @@ void drawGoal(const BoardCanvas &canvas, const engine::ArrowMaze &board)
 			wall(Way::down, {x - half, y + half}, {x + half, y + half});
 			wall(Way::right, {x + half, y - half}, {x + half, y + half});
 		}
-	std::vector<Maze::Field> way = {maze.start()};
-	findWay(maze, way);
 	std::string path;
-	for (const Maze::Field &field : way)
+	for (const Maze::Field &field : maze.wayOut())
 		path += (path.empty() ? 'M' : 'L') + number(place(field).x) + ' ' + number(place(field).y);
 	Pen::add(into, "path",
 		{{"d", path}, {"fill", "none"}, {"stroke", "#c2591f"}, {"stroke-width", "5"}, {"stroke-linejoin", "round"}});

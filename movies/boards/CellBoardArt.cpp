@@ -1,5 +1,5 @@
 #include "movies/boards/BoardArt.h"
-#include "movies/boards/BoardRoom.h"
+#include "movies/boards/BoardSpace.h"
 
 #include <algorithm>
 #include <cmath>
@@ -91,8 +91,6 @@ void layOut(const engine::CellBoard &board, BoardLook &look)
 		throw std::runtime_error("A board has " + std::to_string(count) + " cells, but its goal has " +
 								 std::to_string(board.goal.size()) + " and its scenery " +
 								 std::to_string(look.cells.size()) + '.');
-	if (engine::Cells(board).isSolved())
-		throw std::runtime_error("A board is solved before anybody plays on it.");
 	if (!look.buttons.empty())
 		return;
 	for (const Wheel &wheel : board.wheels)

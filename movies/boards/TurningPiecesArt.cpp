@@ -1,6 +1,6 @@
 #include "movies/boards/BoardArt.h"
 
-#include <numbers>
+#include <stdexcept>
 
 namespace movies {
 
@@ -9,6 +9,9 @@ static constexpr double rings[] = {50, 38.5, 27, 15.5};
 
 void layOut(const engine::TurningPieces &board, BoardLook &look)
 {
+	if (board.start.size() > std::size(rings))
+		throw std::runtime_error("A round picture is cut into " + std::to_string(std::size(rings)) +
+								 " rings, and not " + std::to_string(board.start.size()) + '.');
 	look.size = 380;
 	look.cells = {{0, 0}};
 	for (std::size_t piece = 0; look.buttons.size() < board.start.size(); ++piece)

@@ -1,4 +1,4 @@
-#include "movies/boards/BoardRoom.h"
+#include "movies/boards/BoardSpace.h"
 
 #include <algorithm>
 #include <cmath>

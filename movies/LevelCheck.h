@@ -1,0 +1,11 @@
+#pragma once
+
+#include "movies/Scenery.h"
+
+namespace movies {
+
+/// Throws where a level's table and its scenery part, and for what players would only notice in the end: a lock that
+/// nothing tells of, a level without a way out.
+void checkLevel(const engine::Level &level, const Scenery &scenery);
+
+}
