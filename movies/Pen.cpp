@@ -172,20 +172,23 @@ void Pen::copy(const std::string &prop, pugi::xml_node into)
 	Document::copyShown(drawing, into);
 }
 
-pugi::xml_node Pen::face(pugi::xml_node into, const std::string &family, int number, const Rect &box)
+pugi::xml_node Pen::picture(pugi::xml_node into, const std::string &prop, int number, const Rect &box)
 {
-	const std::string id = family + '-' + std::to_string(number);
-	const std::string picture = shared("face-" + id, [&](pugi::xml_node entry) {
-		const pugi::xml_node drawing = sources.drawing(fileOf("faces/" + family));
+	const std::string name = std::to_string(number);
+	const std::string picture = shared(idOf(prop) + '-' + name, [&](pugi::xml_node entry) {
+		const pugi::xml_node drawing = sources.drawing(fileOf(prop));
 		document.addDefs(drawing);
-		const pugi::xml_node wanted = drawing.find_child_by_attribute("data-on", std::to_string(number).c_str());
+		const pugi::xml_node wanted = drawing.find_child_by_attribute("data-on", name.c_str());
 		if (!wanted)
-			throw std::runtime_error("faces/" + family + " has " + std::to_string(faceCount(family)) +
-									 " faces, and so none for " + std::to_string(number) + '.');
+			throw std::runtime_error(prop + " has no picture for " + name + '.');
 		Document::copyShown(wanted, entry);
 	});
-	const Rect size = square(100);
-	return add(into, "use", {{"href", picture}, {"transform", layInto(size, box)}});
+	return add(into, "use", {{"href", picture}, {"transform", layInto(sizeOf(prop), box)}});
+}
+
+pugi::xml_node Pen::face(pugi::xml_node into, const std::string &family, int number, const Rect &box)
+{
+	return picture(into, "faces/" + family, number, box);
 }
 
 static void paintOver(pugi::xml_node drawing, const char *colour)

@@ -63,6 +63,8 @@ public:
 	/// Copies a prop's drawing to be filled in; its places are still marked.
 	void copy(const std::string &prop, pugi::xml_node into);
 
+	/// Puts one of the pictures that a drawing holds for its frames into a box.
+	pugi::xml_node picture(pugi::xml_node into, const std::string &prop, int number, const Rect &box);
 	/// Puts one picture of a family into a box.
 	pugi::xml_node face(pugi::xml_node into, const std::string &family, int number, const Rect &box);
 	/// Puts the shadow of a face into a box: its outline, filled with one colour.

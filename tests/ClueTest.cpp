@@ -89,7 +89,7 @@ private:
 			return;
 		const cairo_matrix_t place = stage::readTransform(node.attribute("transform").value()) * around;
 		const std::string href = node.attribute("href").value();
-		if (href.starts_with("#face-"))
+		if (href.starts_with("#prop-faces-"))
 			add(place, std::stoi(href.substr(href.rfind('-') + 1)));
 		if (href.starts_with("#thing-"))
 			read(svg.select_node(("defs/*[@id='" + href.substr(1) + "']").c_str()).node(), place);

@@ -110,7 +110,7 @@ TEST(MakerTest, TornPaperShowsNoLetterBeforeItIsRead)
 	const movies::Words words(std::filesystem::path(DRAWINGS) / "words.tsv");
 	movies::Document cabin = movies::LevelMovie(sources, words, levels::level(4), movies::scenery(4)).make();
 	const auto signsOn = [&](const std::string &item) {
-		return cabin.svg().select_nodes(("defs/*[@id='" + item + "']//*[starts-with(@href, '#face-')]").c_str()).size();
+		return cabin.svg().select_nodes(("defs/*[@id='" + item + "']//*[starts-with(@href, '#prop-faces-')]").c_str()).size();
 	};
 	EXPECT_EQ(signsOn("item-8"), 1) << "a scroll";
 	EXPECT_EQ(signsOn("item-17"), 0);

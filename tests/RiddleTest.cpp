@@ -117,3 +117,20 @@ TEST(RiddleTest, WhatLooksOutIsEnoughToKnowIt)
 		Glimpse{}, dials({2, 3, 5, 2}), [](Glimpse::Told &pieces) { pieces[1].shown = 0; },
 		[](Glimpse::Told &pieces) { std::swap(pieces[0], pieces[1]); });
 }
+
+static Lock buttons(const Answer &answer, int count = 2)
+{
+	Lock lock = {.scene = "zoom1", .family = "sky", .answer = answer, .hasDials = false, .columns = count};
+	for (int button = 1; button <= count; ++button) {
+		lock.faces.push_back(button);
+		lock.field.push_back(button);
+	}
+	return lock;
+}
+
+TEST(RiddleTest, TracesAreReadFromWhereTheWayBegins)
+{
+	expectOneAnswer(
+		Traces{}, buttons({1, 2, 1, 1, 2, 2}), [](Traces::Told &told) { told.isDirected = false; },
+		[](Traces::Told &told) { std::swap(told.meanings[0], told.meanings[1]); });
+}

@@ -25,6 +25,18 @@ std::vector<int> Sheet::ownOf(int things) const
 	return own;
 }
 
+static pugi::xml_node addCounter(pugi::xml_node into, const Rect &box)
+{
+	return Pen::add(into, "circle",
+		{{"cx", number(box.middle().x)}, {"cy", number(box.middle().y)}, {"r", number(box.width * 0.36)},
+			{"fill", "#6b4a2a"}, {"fill-opacity", ".6"}});
+}
+
+pugi::xml_node Sheet::picture(pugi::xml_node into, const std::string &prop, int number, const Rect &box) const
+{
+	return isAfar() ? addCounter(into, box) : pen.picture(into, prop, number, box);
+}
+
 pugi::xml_node Sheet::face(pugi::xml_node into, int face, const Rect &box) const
 {
 	if (box.width < smallestFace)
@@ -32,9 +44,7 @@ pugi::xml_node Sheet::face(pugi::xml_node into, int face, const Rect &box) const
 								 " has faces that are too small for a phone: " + number(box.width) +
 								 " of a sheet's 1000, and " + number(smallestFace) + " are needed.");
 	if (isAfar())
-		return Pen::add(into, "circle",
-			{{"cx", number(box.middle().x)}, {"cy", number(box.middle().y)}, {"r", number(box.width * 0.36)},
-				{"fill", "#6b4a2a"}, {"fill-opacity", ".6"}});
+		return addCounter(into, box);
 	return pen.face(into, lock.family, face, box);
 }
 

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "movies/ways/Trail.h"
+
+namespace movies {
+
+/// Instead of a face one sees what only it leaves, needs, causes or turns into: a straw hat for the sun, a lantern for
+/// the moon.
+///
+/// Suits two or three buttons with up to 18 presses, and dials whose faces have a partner that everybody knows. For
+/// another family draw a file like clues/watchman, with a picture for each face and its feet on the lower edge. Let
+/// two or three things tell each face, never colour alone, and all else be the same. Name what belongs at the ends;
+/// that mustn't look like one more picture.
+struct Traces {
+	std::string pictures = "clues/watchman";
+	Trail way = {"clues/gate", "decor/armchair", "clues/boots"};
+
+	struct Told {
+		/// For which face each picture stands.
+		Answer meanings;
+		/// Whether the way says at which end one begins.
+		bool isDirected = true;
+	};
+
+	Told tell(const Lock &lock) const;
+	static Answers readings(const Told &told, const Lock &lock);
+	void draw(const Sheet &sheet, const Told &told) const;
+};
+
+}
