@@ -172,6 +172,14 @@ void Pen::copy(const std::string &prop, pugi::xml_node into)
 	Document::copyShown(drawing, into);
 }
 
+static int lastFrameOf(pugi::xml_node drawing)
+{
+	int last = 0;
+	for (const pugi::xml_node &picture : drawing.children())
+		last = std::max(last, picture.attribute("data-on").as_int());
+	return last;
+}
+
 pugi::xml_node Pen::picture(pugi::xml_node into, const std::string &prop, int number, const Rect &box)
 {
 	const std::string name = std::to_string(number);
@@ -180,7 +188,8 @@ pugi::xml_node Pen::picture(pugi::xml_node into, const std::string &prop, int nu
 		document.addDefs(drawing);
 		const pugi::xml_node wanted = drawing.find_child_by_attribute("data-on", name.c_str());
 		if (!wanted)
-			throw std::runtime_error(prop + " has no picture for " + name + '.');
+			throw std::runtime_error(
+				prop + " has " + std::to_string(lastFrameOf(drawing)) + " faces, and so none for " + name + '.');
 		Document::copyShown(wanted, entry);
 	});
 	return add(into, "use", {{"href", picture}, {"transform", layInto(sizeOf(prop), box)}});
@@ -226,10 +235,7 @@ void Pen::faces(pugi::xml_node clip, const std::string &family, int count, const
 
 int Pen::faceCount(const std::string &family)
 {
-	int last = 0;
-	for (const pugi::xml_node &face : sources.drawing(fileOf("faces/" + family)).children())
-		last = std::max(last, face.attribute("data-on").as_int());
-	return last;
+	return lastFrameOf(sources.drawing(fileOf("faces/" + family)));
 }
 
 bool Pen::isCounted(const std::string &family)
