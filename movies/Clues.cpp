@@ -120,14 +120,16 @@ void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &b
 	const double low = 34;
 	const int parts = std::max(1, shareOf(lock, "").parts);
 	const double width = (box.width - gap * (parts - 1)) / parts;
+	const pugi::xml_node sheets = Pen::add(into, "g", {{"color", scenery.accent}});
 	for (int part = 0; part < parts; ++part)
-		picture(
-			Sheet(pen, into, {box.x + part * (width + gap), box.y, width, box.height - low - gap}, seen, part, parts));
+		picture(Sheet(
+			pen, sheets, {box.x + part * (width + gap), box.y, width, box.height - low - gap}, seen, part, parts));
 	const Rect row = {box.x, box.y + box.height - low, box.width, low};
 	const std::vector<Rect> places = cells(seen.length(), row, seen.length());
 	for (const Rect &place : places)
 		Pen::add(into, "use", {{"href", "#locks-dial"}, {"transform", layInto(square(100), shrunk(place, 0.94))}});
-	pen.face(into, seen.family, seen.answer.front(), shrunk(places.front(), 0.66));
+	if (!seen.family.empty())
+		pen.face(into, seen.family, seen.answer.front(), shrunk(places.front(), 0.66));
 }
 
 /// How many things tell a clue together.

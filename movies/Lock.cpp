@@ -33,6 +33,8 @@ Lock lockOf(Pen &pen, const engine::Row &row, const Spot &spot)
 		std::iota(lock.faces.begin(), lock.faces.end(), 1);
 		parts = buttons.buttons;
 	}
+	lock.prop = spot.prop;
+	lock.colour = spot.colour;
 	lock.columns = columnsFor(parts, pen.placeIn(spot.prop, "lock"));
 	lock.look = [&pen, family = spot.faces](int face) -> const Look & { return pen.look(family, face); };
 	return lock;

@@ -26,6 +26,9 @@ struct Lock {
 	std::vector<int> field = {};
 	/// What each face looks like without its colours.
 	std::function<const Look &(int face)> look = {};
+	/// The thing that carries it, a drawing in props, and the one colour that this leaves open.
+	std::string prop = "";
+	std::string colour = "";
 
 	int length() const { return int(answer.size()); }
 	/// Where a button lies, from 0 on.

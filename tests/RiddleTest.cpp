@@ -134,3 +134,55 @@ TEST(RiddleTest, TracesAreReadFromWhereTheWayBegins)
 		Traces{}, buttons({1, 2, 1, 1, 2, 2}), [](Traces::Told &told) { told.isDirected = false; },
 		[](Traces::Told &told) { std::swap(told.meanings[0], told.meanings[1]); });
 }
+
+TEST(RiddleTest, ASlalomIsFollowedToItsGoal)
+{
+	const auto addTwin = [](Slalom::Told &tracks) {
+		tracks.push_back(tracks.front());
+		tracks.back().sides.back() = 3 - tracks.back().sides.back();
+	};
+	Slalom slalom;
+	slalom.mishap = "clues/splash";
+	expectOneAnswer(slalom, buttons({1, 2, 2, 1, 1, 2, 1, 1, 2, 1}), addTwin,
+		[](Slalom::Told &tracks) { tracks.front().sides[3] = 2; });
+}
+
+TEST(RiddleTest, BirdsSitOnOneWireEachAndOneAfterTheOther)
+{
+	const Lock piano = buttons({1, 2, 1, 3, 2, 2}, 3);
+	expectOneAnswer(
+		Wires{}, piano, [](Wires::Told &told) { told.sitters[2].wire = 0.5; },
+		[](Wires::Told &told) { told.sitters[2].wire = 2; });
+	expectOneAnswer(
+		Wires{}, piano, [](Wires::Told &told) { told.sitters[2].along = 1.2; },
+		[](Wires::Told &told) { std::swap(told.faces[0], told.faces[1]); });
+}
+
+TEST(RiddleTest, TurnsAreThoseOfWhoeverWalks)
+{
+	const auto walkTowardsUs = [](Turns::Told &way) {
+		for (Turns::Corner &corner : way)
+			corner = {-corner.across, -corner.up};
+	};
+	const auto mirror = [](Turns::Told &way) {
+		for (Turns::Corner &corner : way)
+			corner.across = -corner.across;
+	};
+	expectOneAnswer(Turns{}, buttons({1, 1, 2, 2, 2, 1, 2, 1, 1, 1, 2, 2, 1}), walkTowardsUs, mirror);
+}
+
+TEST(RiddleTest, AMirrorIsKnownByThePostThatHasChangedSides)
+{
+	Lock safe = dials({2, 3, 5, 1, 6, 4});
+	safe.columns = 2;
+	expectOneAnswer(
+		Mirror{}, safe, [](Mirror::Told &told) { told.showsPost = false; },
+		[](Mirror::Told &told) { told.columns = 3; });
+}
+
+TEST(RiddleTest, EachThingOnAWalkHasOneOwner)
+{
+	expectOneAnswer(
+		Walk{}, buttons({3, 2, 6, 5, 4, 9, 8, 7}, 9), [](Walk::Told &told) { told.owners[0] = told.owners[1]; },
+		[](Walk::Told &told) { std::swap(told.things[0], told.things[1]); });
+}

@@ -75,6 +75,8 @@ Scenery scenery01()
 		{"zoom23", Chain{}},
 		{"zoom44", Shadows{.ground = "clues/lamplight", .colour = "#4a2418"}},
 		{"zoom30", Traces{}},
+		{"zoom4", Slalom{.climbs = true}},
+		{"zoom41", Mirror{}},
 	};
 
 	const ItemLook crown{"crown", gold};

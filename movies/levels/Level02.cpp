@@ -71,6 +71,8 @@ Scenery scenery02()
 
 	ship.riddles = {
 		{"zoom24", Glimpse{.cover = "clues/drape", .behind = "#7fa3b8", .least = 0.5}},
+		{"zoom12", Turns{}},
+		{"zoom35", Slalom{"clues/dolphin", "clues/buoy", "clues/fish"}},
 	};
 
 	const ItemLook button{"button", blue};

@@ -24,6 +24,8 @@ Scenery scenery03()
 	house.riddles = {
 		{"zoom21", Sums{}},
 		{"zoom25", Counting{.kinds = {{"clues/scallop"}, {"clues/mussel"}, {"clues/whelk"}, {"clues/snail-shell"}}}},
+		{"zoom15", Wires{}},
+		{"zoom31", Traces{"clues/feet", {}}},
 	};
 
 	house.spots = {

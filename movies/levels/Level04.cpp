@@ -70,6 +70,7 @@ Scenery scenery04()
 
 	cabin.riddles = {
 		{"zoom12", Shadows{.ground = "clues/dough", .colour = "#6b4526", .tilt = 60}},
+		{"zoom30", Slalom{}},
 	};
 
 	const ItemLook holly{"holly"};

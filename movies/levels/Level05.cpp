@@ -62,6 +62,10 @@ Scenery scenery05()
 		{"zoom21", "decor/rock-drawing", 548, 484, 84},
 	};
 
+	cave.riddles = {
+		{"zoom24", Traces{"clues/sandworks", {}}},
+	};
+
 	const ItemLook stone{"stone", lagoon};
 	const ItemLook coin{"coin"};
 	const ItemLook button{"button", anemone};

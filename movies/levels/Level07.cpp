@@ -76,6 +76,7 @@ Scenery scenery07()
 
 	palace.riddles = {
 		{"zoom21", Glimpse{}},
+		{"zoom32", Traces{"clues/thirst", {}}},
 	};
 
 	const ItemLook valve{"button", sky};

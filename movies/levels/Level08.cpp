@@ -67,6 +67,10 @@ Scenery scenery08()
 		{"zoom30", "decor/limelight", 598, 484, 100},
 	};
 
+	theatre.riddles = {
+		{"zoom11", Mirror{}},
+	};
+
 	const ItemLook button{"button", sapphire};
 	const ItemLook lampSwitch{"button-square", amber};
 	const ItemLook seed{"seed", "#ffe6a0"};

@@ -75,6 +75,10 @@ Scenery scenery14()
 		{"zoom37", "decor/garden-chair", 472, 392, 82},
 	};
 
+	shop.riddles = {
+		{"zoom10", Traces{"clues/leftovers", {}}},
+	};
+
 	const ItemLook quarter{"puzzle-wedge", raspberry};
 	const ItemLook piece{"puzzle-piece", sky};
 	shop.items = {{1, "recipe", raspberry}, {2, "cake", raspberry}, {3, "postcard"}, {4, "cake-ring", "#fff0d8"},

@@ -72,6 +72,7 @@ Scenery scenery16()
 
 	train.riddles = {
 		{"zoom26", Shadows{.ground = "clues/lamplight", .colour = "#3c1c14", .tilt = 40}},
+		{"zoom28", Wires{}},
 	};
 
 	const ItemLook piece{"puzzle-piece", coral};

@@ -72,6 +72,22 @@ std::vector<Rect> Sheet::emptyDials(pugi::xml_node into, const Rect &box) const
 	return places;
 }
 
+std::vector<Rect> Sheet::drawLock(pugi::xml_node into, const Rect &box) const
+{
+	constexpr double smallestDial = 106;
+	const Rect size = pen.sizeOf(lock.prop);
+	const Rect plate = pen.placeIn(lock.prop, "lock");
+	const double dial = cells(lock.length(), plate, lock.columns).front().width;
+	const double whole = fit(size, box);
+	const double scale = std::max(whole, std::min(smallestDial / dial, fit(plate, box)));
+	const Point middle = scale > whole ? plate.middle() : size.middle();
+	const Point corner = {box.middle().x - middle.x * scale, box.middle().y - middle.y * scale};
+	pen.put(into, lock.prop,
+		{corner.x + size.x * scale, corner.y + size.y * scale, size.width * scale, size.height * scale}, lock.colour);
+	return emptyDials(
+		into, {corner.x + plate.x * scale, corner.y + plate.y * scale, plate.width * scale, plate.height * scale});
+}
+
 std::string Sheet::clip(const std::string &outline) const
 {
 	return pen.clipPath(outline);

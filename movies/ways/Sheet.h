@@ -44,6 +44,9 @@ public:
 	void gap(pugi::xml_node into, const Rect &box) const;
 	/// The dials of the lock, empty, as they stand there, filling the box; returns their places.
 	std::vector<Rect> emptyDials(pugi::xml_node into, const Rect &box) const;
+	/// The thing that carries the lock, its dials empty, as it stands in its room; returns their places. Where they
+	/// would be too small, only a part of it fits into the box.
+	std::vector<Rect> drawLock(pugi::xml_node into, const Rect &box) const;
 	/// A clip path of that outline, as "#id".
 	std::string clip(const std::string &outline) const;
 	/// A part of the movie's library, drawn when it is first asked for, as "#id".

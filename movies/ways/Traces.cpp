@@ -4,8 +4,7 @@ namespace movies {
 
 Traces::Told Traces::tell(const Lock &lock) const
 {
-	const bool isDirected = !way.from.empty() || !way.to.empty() || !way.step.empty();
-	return {lock.answer, isDirected};
+	return {lock.answer};
 }
 
 Answers Traces::readings(const Told &told, const Lock &)

@@ -18,7 +18,7 @@ struct Traces {
 	struct Told {
 		/// For which face each picture stands.
 		Answer meanings;
-		/// Whether the way says at which end one begins.
+		/// Whether prints or arrows say at which end one begins.
 		bool isDirected = true;
 	};
 

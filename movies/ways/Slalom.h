@@ -1,0 +1,33 @@
+#pragma once
+
+#include "movies/ways/Sheet.h"
+
+namespace movies {
+
+/// A track winds past marks that stand on a border. Each side belongs to a button, so the side on which it passes a
+/// mark says what to press.
+///
+/// Suits orders of two buttons with 7 to 25 presses. `climbs` turns it upright, for buttons that are a left and a
+/// right. With a `mishap` there is a second track from the same start which ends badly: harder, and worth it up to 12
+/// presses. The runner looks to the right; marks are small and look the same from all sides.
+struct Slalom {
+	/// Drawings in props: who goes there, past what, and where to.
+	std::string runner = "clues/fox";
+	std::string mark = "clues/fir";
+	std::string goal = "clues/den";
+	std::string mishap = "";
+	bool climbs = false;
+
+	struct Track {
+		/// The button on whose side it passes each mark.
+		Answer sides;
+		bool arrives = true;
+	};
+	using Told = std::vector<Track>;
+
+	Told tell(const Lock &lock) const;
+	static Answers readings(const Told &tracks, const Lock &lock);
+	void draw(const Sheet &sheet, const Told &tracks) const;
+};
+
+}

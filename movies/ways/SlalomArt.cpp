@@ -1,0 +1,149 @@
+#include "movies/ways/Slalom.h"
+
+namespace movies {
+
+namespace {
+
+/// A piece of the border with some of the marks. Places on it are told by how far along they are, counted in marks, and
+/// how far across, from -1 to 1.
+struct Strip {
+	Rect box;
+	bool climbs = false;
+	int first = 0;
+	int marks = 0;
+	int tracks = 1;
+
+	double length() const { return climbs ? box.height : box.width; }
+	/// Two tracks need more room than one, which is read best close to its marks.
+	double half() const
+	{
+		return std::min(climbs ? box.width * 0.3 : box.height * 0.49, pitch() * (tracks > 1  ? 4.4
+																					: climbs ? 1.9
+																							 : 2.6));
+	}
+	/// The faces stand before the marks where these go to the right, and beside them where they climb.
+	double before() const { return climbs ? pitch() * 0.2 : faceSize() * 1.15; }
+	double pitch() const { return climbs ? length() / (marks + 1.9) : (length() - faceSize() * 1.15) / (marks + 1.9); }
+	double faceSize() const { return climbs ? box.width * 0.18 : std::min(box.height * 0.4, box.width * 0.13); }
+
+	Point at(double along, double across) const
+	{
+		const double way = before() + (along + 1.3) * pitch();
+		if (climbs)
+			return {box.middle().x + across * half(), box.y + box.height - way};
+		return {box.x + way, box.middle().y + across * half()};
+	}
+
+	Rect face(int side) const
+	{
+		const double out = side * 0.5;
+		if (climbs)
+			return square(faceSize(), {box.middle().x + side * box.width * 0.38, box.middle().y});
+		return square(faceSize(), {box.x + faceSize() * 0.62, box.middle().y + out * box.height * 0.96 / 2});
+	}
+
+	Rect ground(int side) const
+	{
+		if (climbs)
+			return {side < 0 ? box.x : box.middle().x, box.y, box.width / 2, box.height};
+		return {box.x, side < 0 ? box.y : box.middle().y, box.width, box.height / 2};
+	}
+};
+
+std::string text(Point point)
+{
+	return number(point.x) + ' ' + number(point.y);
+}
+
+/// Swings from one place to the next, and is level at both.
+std::string swing(const Strip &strip, double from, double fromSide, double to, double toSide)
+{
+	const double middle = (from + to) / 2;
+	return 'C' + text(strip.at(middle, fromSide)) + ' ' + text(strip.at(middle, toSide)) + ' ' +
+		   text(strip.at(to, toSide));
+}
+
+/// Each mark has an arc of its own, also where the next one is passed on the same side.
+std::string outlineOf(const Strip &strip, const Answer &sides, int firstFace, double reach)
+{
+	const auto across = [&](int mark) { return sides[mark] == firstFace ? -reach : reach; };
+	const int end = std::min(strip.first + strip.marks, int(sides.size()));
+	std::string way = 'M' + text(strip.at(-0.9, 0)) + swing(strip, -0.9, 0, 0, across(strip.first));
+	for (int mark = strip.first + 1; mark < end; ++mark) {
+		const int along = mark - strip.first;
+		const double before = across(mark - 1);
+		if (before == across(mark))
+			way += swing(strip, along - 1, before, along - 0.5, before * 0.62) +
+				   swing(strip, along - 0.5, before * 0.62, along, before);
+		else
+			way += swing(strip, along - 1, before, along, across(mark));
+	}
+	const int last = end - strip.first - 1;
+	const bool endsHere = end < strip.first + strip.marks;
+	return way + swing(strip, last, across(end - 1), last + 0.8, endsHere ? across(end - 1) : 0);
+}
+
+void drawTrack(const Sheet &sheet, const std::string &outline, double width)
+{
+	for (const auto &[colour, share] : {std::pair("#fff6dc", 2.1), std::pair("#8c2f3c", 1.0)})
+		Pen::add(sheet.paper, "path",
+			{{"d", outline}, {"fill", "none"}, {"stroke", colour}, {"stroke-width", number(width * share)},
+				{"stroke-linecap", "round"}});
+}
+
+std::vector<Strip> stripsOn(const Sheet &sheet, int first, int marks, bool climbs, int tracks)
+{
+	constexpr int longest = 13;
+	const int lines = climbs ? 1 : (marks + longest - 1) / longest;
+	const Rect room = shrunk(sheet.whole(), 0.97);
+	const double height = room.height / lines;
+	std::vector<Strip> strips;
+	for (int line = 0; line < lines; ++line) {
+		const int from = marks * line / lines;
+		const int to = marks * (line + 1) / lines;
+		const double gap = lines > 1 ? 16 : 0;
+		strips.push_back(
+			{{room.x, room.y + line * height, room.width, height - gap}, climbs, first + from, to - from, tracks});
+	}
+	return strips;
+}
+
+void drawGround(const Sheet &sheet, const Strip &strip)
+{
+	Pen::rectangle(sheet.paper, strip.ground(-1), {{"fill", "#fff3c4"}, {"fill-opacity", ".7"}});
+	Pen::rectangle(sheet.paper, strip.ground(1), {{"fill", "#33507c"}, {"fill-opacity", ".34"}});
+	for (const int side : {0, 1})
+		sheet.face(sheet.paper, sheet.lock.faces[side], strip.face(side * 2 - 1));
+}
+
+}
+
+void Slalom::draw(const Sheet &sheet, const Told &tracks) const
+{
+	const std::vector<int> own = sheet.ownOf(sheet.lock.length());
+	const std::vector<Strip> strips = stripsOn(sheet, own.front(), int(own.size()), climbs, int(tracks.size()));
+	for (const Strip &strip : strips) {
+		drawGround(sheet, strip);
+		const double size = std::min(strip.pitch() * 0.8, strip.half() * 0.62);
+		for (int mark = 0; mark < strip.marks; ++mark)
+			sheet.put(sheet.paper, this->mark, square(size, strip.at(mark, 0)));
+		// From afar there are only the marks: the track would tell all.
+		for (std::size_t track = tracks.size(); track-- > 0 && !sheet.isAfar();)
+			if (strip.first < int(tracks[track].sides.size()))
+				drawTrack(sheet, outlineOf(strip, tracks[track].sides, sheet.lock.faces[0], track == 0 ? 0.5 : 0.78),
+					strip.pitch() * 0.11);
+		const double end = strip.pitch() * 1.25;
+		if (strip.first == 0)
+			sheet.put(sheet.paper, runner, square(end, strip.at(-0.85, 0)));
+		if (strip.first + strip.marks == sheet.lock.length())
+			sheet.put(sheet.paper, goal, square(end, strip.at(strip.marks, 0)));
+		for (const Track &track : tracks) {
+			const int last = int(track.sides.size()) - 1 - strip.first;
+			if (!track.arrives && last >= 0 && last < strip.marks && !sheet.isAfar())
+				sheet.put(sheet.paper, mishap,
+					square(end * 1.1, strip.at(last + 0.8, track.sides.back() == sheet.lock.faces[0] ? -0.78 : 0.78)));
+		}
+	}
+}
+
+}

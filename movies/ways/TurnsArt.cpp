@@ -1,0 +1,79 @@
+#include "movies/ways/Turns.h"
+
+#include <algorithm>
+
+namespace movies {
+
+namespace {
+
+/// The grid of a way, drawn out until it fills the sheet.
+class Map {
+public:
+	Map(const Rect &box, const Turns::Told &way) : box(box)
+	{
+		for (const Turns::Corner &corner : way) {
+			left = std::min(left, corner.across);
+			right = std::max(right, corner.across);
+			top = std::max(top, corner.up);
+		}
+		// Both hands of the one who starts need their place.
+		left = std::min(left, way.front().across - 1);
+		right = std::max(right, way.front().across + 1);
+	}
+
+	double pitch() const { return std::min(box.width / (right - left + 1), box.height / (top + 1.4)); }
+
+	Point at(Turns::Corner corner) const
+	{
+		const double low = box.height / (top + 1.4);
+		return {box.x + box.width * (corner.across - left + 0.5) / (right - left + 1),
+			box.y + box.height - low * (corner.up == 0 ? 0.6 : corner.up + 0.8)};
+	}
+
+private:
+	Rect box;
+	int left = 1000;
+	int right = 0;
+	int top = 0;
+};
+
+void drawRoad(const Sheet &sheet, const Map &map, const Turns::Told &way)
+{
+	std::string outline;
+	for (const Turns::Corner &corner : way)
+		outline += (outline.empty() ? 'M' : 'L') + number(map.at(corner).x) + ' ' + number(map.at(corner).y);
+	const std::string width = number(std::min(38.0, map.pitch() * 0.34));
+	Pen::add(sheet.paper, "path",
+		{{"d", outline}, {"fill", "none"}, {"stroke", "#a8743c"}, {"stroke-opacity", ".42"}, {"stroke-width", width},
+			{"stroke-linejoin", "round"}, {"stroke-linecap", "round"}});
+	for (std::size_t corner = 1; corner < way.size(); ++corner)
+		Pen::arrowhead(sheet.paper, map.at(way[corner - 1]), map.at(way[corner]), 0.55, "#6b3f20");
+}
+
+}
+
+/// The first corner shows its button already: so everybody sees what a turn means.
+void Turns::draw(const Sheet &sheet, const Told &way) const
+{
+	const Map map(shrunk(sheet.whole(), 0.95), way);
+	if (!sheet.isAfar())
+		drawRoad(sheet, map, way);
+	for (std::size_t corner = 1; corner + 1 < way.size(); ++corner) {
+		const Point at = map.at(way[corner]);
+		const double size = std::min(corner == 1 ? 84.0 : 40.0, map.pitch() * (corner == 1 ? 0.8 : 0.4));
+		Pen::add(sheet.paper, "circle",
+			{{"cx", number(at.x)}, {"cy", number(at.y)}, {"r", number(size / 2)}, {"fill", "#fff6dc"},
+				{"stroke", "#8a5a30"}, {"stroke-width", "4"}});
+		if (corner == 1)
+			sheet.face(sheet.paper, sheet.lock.answer.front(), square(std::max(60.0, size * 0.72), at));
+	}
+	const Point start = map.at(way.front());
+	const double size = std::clamp(map.pitch() * 0.95, 110.0, 190.0);
+	sheet.put(sheet.paper, walker, square(size, start));
+	for (const int hand : {0, 1})
+		sheet.face(sheet.paper, sheet.lock.faces[hand],
+			square(size * 0.56, {start.x + (hand * 2 - 1) * size * 0.74, start.y}));
+	sheet.put(sheet.paper, goal, square(std::min(90.0, map.pitch() * 0.8), map.at(way.back())));
+}
+
+}

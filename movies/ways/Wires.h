@@ -1,0 +1,33 @@
+#pragma once
+
+#include "movies/ways/Sheet.h"
+
+namespace movies {
+
+/// Birds sit on wires, and each wire begins with a face. One reads along all wires at once: which wire has the next
+/// bird?
+///
+/// Suits two to five buttons with up to 16 presses, and dials with two to four different faces. Name what sits there:
+/// it is the same each time, as wide as high, with its feet on the lower edge. What passes below goes to the right and
+/// so tells where one begins.
+struct Wires {
+	std::string sitter = "clues/bird";
+	std::string passer = "clues/train";
+
+	/// A place on the wires: how far along, counted in birds, and how far down, counted in wires.
+	struct Sitter {
+		double along = 0;
+		double wire = 0;
+	};
+	struct Told {
+		/// The face at the beginning of each wire, from the top.
+		std::vector<int> faces;
+		std::vector<Sitter> sitters;
+	};
+
+	Told tell(const Lock &lock) const;
+	static Answers readings(const Told &told, const Lock &lock);
+	void draw(const Sheet &sheet, const Told &told) const;
+};
+
+}

@@ -1,0 +1,69 @@
+#include "movies/ways/Wires.h"
+
+namespace movies {
+
+namespace {
+
+/// Wires between two posts. There is none in between, or somebody would count what sits in each field.
+struct Posts {
+	Rect room;
+	int wires = 1;
+	int places = 1;
+
+	double gap() const { return room.height / wires; }
+	double faceSize() const { return std::min(130.0, gap() * 0.8); }
+	double left() const { return room.x + faceSize() + 16; }
+	double right() const { return room.x + room.width - 8; }
+	double pitch() const { return (right() - left() - 44) / places; }
+	double height(double wire) const { return room.y + gap() * (wire + 0.72); }
+	double sag() const { return std::min(18.0, gap() * 0.12); }
+
+	Point seat(double along, double wire) const
+	{
+		const double share = (along + 0.5) / places;
+		return {left() + 22 + (along + 0.5) * pitch(), height(wire) + sag() * 4 * share * (1 - share)};
+	}
+};
+
+void drawWires(const Sheet &sheet, const Posts &posts, const std::vector<int> &faces)
+{
+	for (const double post : {posts.left(), posts.right()})
+		Pen::rectangle(
+			sheet.paper, {post - 6, posts.room.y, 12, posts.room.height}, {{"rx", "4"}, {"fill", "url(#wood-dark)"}});
+	for (std::size_t wire = 0; wire < faces.size(); ++wire) {
+		const double height = posts.height(double(wire));
+		const std::string middle = number((posts.left() + posts.right()) / 2) + ' ' + number(height + posts.sag() * 2);
+		Pen::add(sheet.paper, "path",
+			{{"d", 'M' + number(posts.left()) + ' ' + number(height) + 'Q' + middle + ' ' + number(posts.right()) +
+					   ' ' + number(height)},
+				{"fill", "none"}, {"stroke", "#3a2c3c"}, {"stroke-width", "5"}});
+		sheet.face(sheet.paper, faces[wire],
+			square(posts.faceSize(), {posts.room.x + posts.faceSize() / 2, height - posts.gap() * 0.2}));
+	}
+}
+
+}
+
+void Wires::draw(const Sheet &sheet, const Told &told) const
+{
+	const std::vector<int> own = sheet.ownOf(int(told.sitters.size()));
+	Rect room = shrunk(sheet.whole(), 0.96);
+	if (!passer.empty()) {
+		const double low = std::min(90.0, room.height * 0.17);
+		const Rect below = {room.x + room.width * 0.2, room.y + room.height - low, low * 3.4, low};
+		Pen::line(sheet.paper, {room.x, below.y + low}, {room.x + room.width, below.y + low}, "#3a2c3c", 4);
+		sheet.put(sheet.paper, passer, below);
+		room.height -= low + 8;
+	}
+	const Posts posts = {room, int(told.faces.size()), int(own.size())};
+	drawWires(sheet, posts, told.faces);
+	if (sheet.isAfar())
+		return;
+	const double size = std::min({posts.pitch() * 1.08, posts.gap() * 0.66, 120.0});
+	for (const int index : own) {
+		const Point seat = posts.seat(told.sitters[index].along - own.front(), told.sitters[index].wire);
+		sheet.put(sheet.paper, sitter, {seat.x - size / 2, seat.y - size, size, size});
+	}
+}
+
+}
