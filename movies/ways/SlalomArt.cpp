@@ -1,5 +1,7 @@
 #include "movies/ways/Slalom.h"
 
+#include <cmath>
+
 namespace movies {
 
 namespace {
@@ -23,12 +25,12 @@ struct Strip {
 	}
 	/// The faces stand before the marks where these go to the right, and beside them where they climb.
 	double before() const { return climbs ? pitch() * 0.2 : faceSize() * 1.15; }
-	double pitch() const { return climbs ? length() / (marks + 1.9) : (length() - faceSize() * 1.15) / (marks + 1.9); }
+	double pitch() const { return climbs ? length() / (marks + 2.1) : (length() - faceSize() * 1.15) / (marks + 2.1); }
 	double faceSize() const { return climbs ? box.width * 0.18 : std::min(box.height * 0.4, box.width * 0.13); }
 
 	Point at(double along, double across) const
 	{
-		const double way = before() + (along + 1.3) * pitch();
+		const double way = before() + (along + 1.5) * pitch();
 		if (climbs)
 			return {box.middle().x + across * half(), box.y + box.height - way};
 		return {box.x + way, box.middle().y + across * half()};
@@ -38,7 +40,7 @@ struct Strip {
 	{
 		const double out = side * 0.5;
 		if (climbs)
-			return square(faceSize(), {box.middle().x + side * box.width * 0.38, box.middle().y});
+			return square(faceSize(), {box.middle().x + side * box.width * 0.38, box.y + box.height * 0.8});
 		return square(faceSize(), {box.x + faceSize() * 0.62, box.middle().y + out * box.height * 0.96 / 2});
 	}
 
@@ -63,12 +65,14 @@ std::string swing(const Strip &strip, double from, double fromSide, double to, d
 		   text(strip.at(to, toSide));
 }
 
-/// Each mark has an arc of its own, also where the next one is passed on the same side.
-std::string outlineOf(const Strip &strip, const Answer &sides, int firstFace, double reach)
+/// Each mark has an arc of its own, also where the next one is passed on the same side. Only who comes past all marks
+/// ends on the border: elsewhere two tracks would meet there.
+std::string outlineOf(const Strip &strip, const Answer &sides, int marks, int firstFace, double reach)
 {
 	const auto across = [&](int mark) { return sides[mark] == firstFace ? -reach : reach; };
 	const int end = std::min(strip.first + strip.marks, int(sides.size()));
-	std::string way = 'M' + text(strip.at(-0.9, 0)) + swing(strip, -0.9, 0, 0, across(strip.first));
+	const double entry = strip.first == 0 ? 0 : across(strip.first - 1);
+	std::string way = 'M' + text(strip.at(-0.9, entry)) + swing(strip, -0.9, entry, 0, across(strip.first));
 	for (int mark = strip.first + 1; mark < end; ++mark) {
 		const int along = mark - strip.first;
 		const double before = across(mark - 1);
@@ -79,8 +83,7 @@ std::string outlineOf(const Strip &strip, const Answer &sides, int firstFace, do
 			way += swing(strip, along - 1, before, along, across(mark));
 	}
 	const int last = end - strip.first - 1;
-	const bool endsHere = end < strip.first + strip.marks;
-	return way + swing(strip, last, across(end - 1), last + 0.8, endsHere ? across(end - 1) : 0);
+	return way + swing(strip, last, across(end - 1), last + 0.8, end == marks ? 0 : across(end - 1));
 }
 
 void drawTrack(const Sheet &sheet, const std::string &outline, double width)
@@ -91,19 +94,24 @@ void drawTrack(const Sheet &sheet, const std::string &outline, double width)
 				{"stroke-linecap", "round"}});
 }
 
+/// Where the marks would be too small in one line, the way leaves it at its end and comes back at the next one's
+/// beginning.
 std::vector<Strip> stripsOn(const Sheet &sheet, int first, int marks, bool climbs, int tracks)
 {
-	constexpr int longest = 13;
-	const int lines = climbs ? 1 : (marks + longest - 1) / longest;
+	constexpr double smallestMark = 62;
+	constexpr double gap = 16;
 	const Rect room = shrunk(sheet.whole(), 0.97);
-	const double height = room.height / lines;
+	const double length = climbs ? room.height : room.width * 0.94;
+	const int lines = std::max(1, std::min(3, int(std::ceil((marks + 1) * smallestMark / length))));
 	std::vector<Strip> strips;
 	for (int line = 0; line < lines; ++line) {
 		const int from = marks * line / lines;
 		const int to = marks * (line + 1) / lines;
-		const double gap = lines > 1 ? 16 : 0;
-		strips.push_back(
-			{{room.x, room.y + line * height, room.width, height - gap}, climbs, first + from, to - from, tracks});
+		const double width = (room.width + gap) / lines;
+		const double height = (room.height + gap) / lines;
+		const Rect box = climbs ? Rect{room.x + line * width, room.y, width - gap, room.height}
+								: Rect{room.x, room.y + line * height, room.width, height - gap};
+		strips.push_back({box, climbs, first + from, to - from, tracks});
 	}
 	return strips;
 }
@@ -130,13 +138,15 @@ void Slalom::draw(const Sheet &sheet, const Told &tracks) const
 		// From afar there are only the marks: the track would tell all.
 		for (std::size_t track = tracks.size(); track-- > 0 && !sheet.isAfar();)
 			if (strip.first < int(tracks[track].sides.size()))
-				drawTrack(sheet, outlineOf(strip, tracks[track].sides, sheet.lock.faces[0], track == 0 ? 0.5 : 0.78),
+				drawTrack(sheet,
+					outlineOf(
+						strip, tracks[track].sides, sheet.lock.length(), sheet.lock.faces[0], track == 0 ? 0.5 : 0.78),
 					strip.pitch() * 0.11);
-		const double end = strip.pitch() * 1.25;
+		const double end = strip.pitch() * 1.2;
 		if (strip.first == 0)
-			sheet.put(sheet.paper, runner, square(end, strip.at(-0.85, 0)));
+			sheet.put(sheet.paper, runner, square(end, strip.at(-0.95, 0)));
 		if (strip.first + strip.marks == sheet.lock.length())
-			sheet.put(sheet.paper, goal, square(end, strip.at(strip.marks, 0)));
+			sheet.put(sheet.paper, goal, square(end, strip.at(strip.marks - 0.02, 0)));
 		for (const Track &track : tracks) {
 			const int last = int(track.sides.size()) - 1 - strip.first;
 			if (!track.arrives && last >= 0 && last < strip.marks && !sheet.isAfar())
