@@ -25,7 +25,7 @@ Scenery scenery03()
 		{"zoom21", Sums{}},
 		{"zoom25", Counting{.kinds = {{"clues/scallop"}, {"clues/mussel"}, {"clues/whelk"}, {"clues/snail-shell"}}}},
 		{"zoom15", Wires{}},
-		{"zoom31", Traces{"clues/feet", {}}},
+		{"zoom31", Traces{"clues/feet", {"items/towel", "decor/boat"}}},
 	};
 
 	house.spots = {

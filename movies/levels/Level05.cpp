@@ -63,7 +63,7 @@ Scenery scenery05()
 	};
 
 	cave.riddles = {
-		{"zoom24", Traces{"clues/sandworks", {}}},
+		{"zoom24", Traces{"clues/sandworks", {"", "furniture/sandcastle"}}},
 	};
 
 	const ItemLook stone{"stone", lagoon};
