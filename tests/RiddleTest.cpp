@@ -42,6 +42,14 @@ static Lock dials(const Answer &answer, int faces = 6)
 	return lock;
 }
 
+static Lock buttons(const Answer &order, int count)
+{
+	Lock lock = dials(order, count);
+	lock.hasDials = false;
+	lock.field = lock.faces;
+	return lock;
+}
+
 TEST(RiddleTest, AChainCanBeMendedInOneWay)
 {
 	expectOneAnswer(
@@ -116,4 +124,15 @@ TEST(RiddleTest, WhatLooksOutIsEnoughToKnowIt)
 	expectOneAnswer(
 		Glimpse{}, dials({2, 3, 5, 2}), [](Glimpse::Told &pieces) { pieces[1].shown = 0; },
 		[](Glimpse::Told &pieces) { std::swap(pieces[0], pieces[1]); });
+}
+
+TEST(RiddleTest, OneWayLeadsThroughAMaze)
+{
+	Lock places = buttons({1, 2, 5, 4, 7, 8}, 9);
+	places.family.clear();
+	places.columns = 3;
+	for (const Lock &lock : {buttons({4, 8, 9, 7, 1, 2, 5}, 9), buttons({1, 2, 2, 1, 2, 1, 1}, 2), places})
+		expectOneAnswer(
+			Maze{}, lock, [](Maze::Told &told) { told.places.back().kind = Maze::Kind::goal; },
+			[](Maze::Told &told) { std::swap(told.places[1].button, told.places[2].button); });
 }

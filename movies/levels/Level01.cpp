@@ -74,6 +74,7 @@ Scenery scenery01()
 	castle.riddles = {
 		{"zoom23", Chain{}},
 		{"zoom44", Shadows{.ground = "clues/lamplight", .colour = "#4a2418"}},
+		{"zoom28", Maze{}},
 	};
 
 	const ItemLook crown{"crown", gold};
