@@ -136,3 +136,11 @@ TEST(RiddleTest, OneWayLeadsThroughAMaze)
 			Maze{}, lock, [](Maze::Told &told) { told.places.back().kind = Maze::Kind::goal; },
 			[](Maze::Told &told) { std::swap(told.places[1].button, told.places[2].button); });
 }
+
+TEST(RiddleTest, ThingsGrowInOneOrder)
+{
+	for (const Lock &lock : {buttons({4, 2, 5, 1, 3}, 5), dials({2, 6, 1, 5})})
+		expectOneAnswer(
+			Growing{}, lock, [](Growing::Told &things) { things[0].size = things[1].size; },
+			[](Growing::Told &things) { std::swap(things[0].face, things[1].face); });
+}

@@ -75,6 +75,7 @@ Scenery scenery01()
 		{"zoom23", Chain{}},
 		{"zoom44", Shadows{.ground = "clues/lamplight", .colour = "#4a2418"}},
 		{"zoom28", Maze{}},
+		{"zoom25", Growing{"clues/knight-shield", "clues/knight-mail", "clues/knight-helmet"}},
 	};
 
 	const ItemLook crown{"crown", gold};

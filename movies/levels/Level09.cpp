@@ -30,6 +30,7 @@ Scenery scenery09()
 	bank.riddles = {
 		{"zoom2", Weights{}},
 		{"zoom19", Square{}},
+		{"zoom22", Maze{}},
 	};
 
 	bank.spots = {
@@ -87,10 +88,6 @@ Scenery scenery09()
 	const ItemLook heart{"button-heart", ruby};
 	const ItemLook ofCoat{"button-sewn", amber};
 	const ItemLook present{"gift-box", flame};
-	bank.riddles = {
-		{"zoom22", Maze{}},
-	};
-
 	bank.items = {{1, "letter"}, {2, "key", ruby}, {3, key}, {4, key}, {5, knob}, {6, knob}, {7, "scissors", flame},
 		{8, tooth}, {9, tooth}, {10, tooth}, {11, tooth}, {12, tooth}, {13, "key-iron"}, {14, "map"},
 		{15, "book", emerald}, {16, "cloth", emerald}, {17, "shield-round", ruby}, {18, "shield-round", sapphire},

@@ -82,6 +82,7 @@ Scenery scenery16()
 	const ItemLook cake{"cake-slice", coral};
 	train.riddles = {
 		{"zoom37", Maze{}},
+		{"zoom12", Growing{}},
 	};
 
 	train.items = {{1, "ticket", blue}, {2, "leaf", "#4ca858"}, {3, piece}, {4, "book", midnight}, {5, "box", coral},

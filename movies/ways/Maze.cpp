@@ -29,7 +29,7 @@ public:
 	std::vector<Point> wayThrough(int length)
 	{
 		taken.clear();
-		patience = 3000;
+		patience = 500;
 		std::vector<Point> way = {{0, double(chance.below(rows))}};
 		taken.insert({0, int(way[0].y)});
 		return goOn(way, length) ? way : std::vector<Point>();
@@ -142,13 +142,15 @@ static std::optional<Maze::Told> dig(const Lock &lock, Digger &digger, Chance &c
 	return told;
 }
 
+/// Three rows are low enough for any paper, and for the card of a hint.
 static Maze::Told digAnywhere(const Lock &lock, int ends)
 {
-	constexpr int columns = 6;
-	constexpr int tries = 400;
+	constexpr int rows = 3;
+	constexpr int mostColumns = 12;
+	constexpr int tries = 200;
 	Chance chance(lock.scene);
 	const int things = lock.length() + 2 + 2 * ends;
-	for (int rows = std::max(3, (things + columns - 1) / columns); rows <= columns; ++rows) {
+	for (int columns = (things + rows - 1) / rows; columns <= mostColumns; ++columns) {
 		Digger digger(columns, rows, chance);
 		for (int count = 0; count < tries; ++count)
 			if (const std::optional<Maze::Told> told = dig(lock, digger, chance, ends))

@@ -7,22 +7,24 @@ namespace movies {
 /// Where the columns and rows of a maze lie on a sheet, or on all sheets side by side.
 class MazePlan {
 public:
-	MazePlan(const Sheet &sheet, const std::vector<Maze::Place> &places)
-		: room({-Sheet::width * sheet.part, 0, Sheet::width * sheet.parts, sheet.height}), chance(sheet.lock.scene)
+	MazePlan(const Sheet &sheet, const std::vector<Maze::Place> &places) : chance(sheet.lock.scene)
 	{
+		double right = 0;
+		double low = 0;
 		for (const Maze::Place &place : places) {
 			left = std::min(left, place.at.x);
 			right = std::max(right, place.at.x);
 			low = std::max(low, place.at.y);
 		}
 		const bool isFree = !sheet.lock.family.empty();
+		bend = isFree ? 0.16 : 0;
 		isTurned = isFree && sheet.parts == 1 && sheet.height > Sheet::width;
-		if (isFree)
-			bend = 0.16;
+		const int columns = int(right - left) + 1;
+		const int most = (columns + sheet.parts - 1) / sheet.parts;
+		left += columns * sheet.part / sheet.parts;
+		pitch = {Sheet::width / most, sheet.height / (low + 1)};
 		if (isTurned)
-			pitch = {room.width / (low + 1), room.height / (right - left + 1)};
-		else
-			pitch = {room.width / (right - left + 1), room.height / (low + 1)};
+			pitch = {Sheet::width / (low + 1), sheet.height / columns};
 	}
 
 	/// Ways that were dug aren't straight.
@@ -30,17 +32,15 @@ public:
 	{
 		const double across = at.x - left + 0.5 + (chance.share() - 0.5) * bend;
 		const double down = at.y + 0.5 + (chance.share() - 0.5) * bend;
-		return {room.x + pitch.x * (isTurned ? down : across), room.y + pitch.y * (isTurned ? across : down)};
+		return {pitch.x * (isTurned ? down : across), pitch.y * (isTurned ? across : down)};
 	}
 	double size() const { return std::min({pitch.x, pitch.y, 170.0}); }
 
 private:
-	Rect room;
 	Chance chance;
 	Point pitch;
+	/// The first column on this sheet.
 	double left = 0;
-	double right = 0;
-	double low = 0;
 	double bend = 0;
 	bool isTurned = false;
 };
@@ -49,7 +49,7 @@ static void drawButton(const Sheet &sheet, pugi::xml_node into, int button, cons
 {
 	Pen::add(into, "use", {{"href", "#locks-button-up"}, {"transform", layInto(square(100), box)}});
 	if (!sheet.lock.family.empty())
-		sheet.face(into, button, shrunk(box, 0.74));
+		sheet.face(into, button, shrunk(box, 0.78));
 }
 
 /// Where buttons have no faces, the ways tell all, so they can't be seen from afar.
@@ -82,7 +82,7 @@ void Maze::draw(const Sheet &sheet, const Told &told) const
 	for (std::size_t index = 0; index < places.size(); ++index) {
 		const Kind kind = told.places[index].kind;
 		if (kind == Kind::button)
-			drawButton(sheet, own, told.places[index].button, square(size * 0.76, places[index]));
+			drawButton(sheet, own, told.places[index].button, square(size * 0.84, places[index]));
 		if (kind == Kind::start)
 			sheet.put(own, who, square(size * 0.96, places[index]));
 		if (kind == Kind::goal)

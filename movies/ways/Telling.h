@@ -3,6 +3,7 @@
 #include "movies/ways/Chain.h"
 #include "movies/ways/Counting.h"
 #include "movies/ways/Glimpse.h"
+#include "movies/ways/Growing.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Shadows.h"
 #include "movies/ways/Square.h"
@@ -24,7 +25,7 @@ namespace movies {
 /// - `readings(told, lock)`: every answer that a reader may conclude from it, wherever it has been shared out;
 /// - `draw(sheet, told)`: one part of it;
 /// - `drawPlate(sheet)`, for ways that need a word on the lock itself, such as "small to large".
-using Telling = std::variant<Chain, Counting, Glimpse, Maze, Shadows, Square, Sums, Tries, Weights>;
+using Telling = std::variant<Chain, Counting, Glimpse, Growing, Maze, Shadows, Square, Sums, Tries, Weights>;
 
 /// Draws what belongs on a sheet.
 using Picture = std::function<void(const Sheet &sheet)>;
