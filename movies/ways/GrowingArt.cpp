@@ -59,7 +59,7 @@ static void drawMeasure(
 		marks += 'M' + number(line.x) + ' ' + number(root + way * height) + 'h' + number(line.width);
 	}
 	Pen::add(sheet.paper, "path",
-		{{"d", marks}, {"stroke", "#6b4a2a"}, {"stroke-opacity", ".22"}, {"stroke-width", "3"},
+		{{"d", marks}, {"stroke", "#7a5634"}, {"stroke-opacity", ".22"}, {"stroke-width", "3"},
 			{"stroke-dasharray", "3 12"}, {"stroke-linecap", "round"}});
 }
 
