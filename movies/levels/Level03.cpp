@@ -24,6 +24,7 @@ Scenery scenery03()
 	house.riddles = {
 		{"zoom21", Sums{}},
 		{"zoom25", Counting{.kinds = {{"clues/scallop"}, {"clues/mussel"}, {"clues/whelk"}, {"clues/snail-shell"}}}},
+		{"zoom16", Neighbours{"clues/jetty", "clues/beach-hut", "clues/dune"}},
 	};
 
 	house.spots = {

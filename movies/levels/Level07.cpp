@@ -84,6 +84,7 @@ Scenery scenery07()
 	const ItemLook spark{"star-paper", yellow};
 	palace.riddles = {
 		{"zoom30", Growing{}},
+		{"zoom36", Missing{}},
 	};
 
 	palace.items = {{1, "butterfly", sky}, {2, "butterfly", orange}, {3, "butterfly", fuchsia},

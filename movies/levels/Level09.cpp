@@ -31,6 +31,7 @@ Scenery scenery09()
 		{"zoom2", Weights{}},
 		{"zoom19", Square{}},
 		{"zoom22", Maze{}},
+		{"zoom12", Pile{}},
 	};
 
 	bank.spots = {

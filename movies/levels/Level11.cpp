@@ -76,7 +76,7 @@ Scenery scenery11()
 	const ItemLook moonSign{"symbol-3"};
 	const auto feather = [](const std::string &colour) { return ItemLook{"feather", colour, "tray"}; };
 	dream.riddles = {
-		{"zoom6", Growing{}},
+		{"zoom6", Growing{"clues/cake", "clues/cake-floor", "clues/candle"}},
 	};
 
 	dream.items = {{1, "clue-paper"}, {2, round}, {3, round}, {4, round}, {5, round}, {6, round}, {7, "broom", coral},

@@ -74,7 +74,7 @@ Scenery scenery12()
 	const ItemLook piece{"puzzle-piece", crimson};
 	const ItemLook tree{"fir-tree", spruce};
 	house.riddles = {
-		{"zoom6", Maze{}},
+		{"zoom6", Maze{"clues/log", "clues/mill-wheel", {"clues/dam", "clues/dam"}, "#4f9cc4"}},
 	};
 
 	house.items = {{1, "box", crimson}, {2, star}, {3, "notepad", spruce}, {4, star}, {5, "photo"}, {6, "knife"},

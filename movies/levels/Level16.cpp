@@ -81,8 +81,10 @@ Scenery scenery16()
 	const ItemLook candle{"candle", coral};
 	const ItemLook cake{"cake-slice", coral};
 	train.riddles = {
-		{"zoom37", Maze{}},
-		{"zoom12", Growing{}},
+		{"zoom37", Maze{"clues/night-train", "clues/sunrise", {"clues/cow", "clues/rocks", "clues/cow"}, "#5a6478"}},
+		{"zoom12", Growing{"clues/trolley", "clues/suitcase", "clues/hat"}},
+		{"zoom22", Neighbours{}},
+		{"zoom7", Pile{}},
 	};
 
 	train.items = {{1, "ticket", blue}, {2, "leaf", "#4ca858"}, {3, piece}, {4, "book", midnight}, {5, "box", coral},

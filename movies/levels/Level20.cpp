@@ -65,7 +65,8 @@ Scenery scenery20()
 	const ItemLook button{"button-sewn", cranberry};
 	const ItemLook matches{"match-box", cranberry};
 	inn.riddles = {
-		{"zoom23", Maze{}},
+		{"zoom23", Maze{"clues/mole", "clues/bed"}},
+		{"zoom26", Twins{}},
 	};
 
 	inn.items = {{1, "shield", cranberry}, {2, "letter", cranberry}, {3, "shield", spruce}, {4, "knife"},

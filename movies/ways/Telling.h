@@ -5,10 +5,14 @@
 #include "movies/ways/Glimpse.h"
 #include "movies/ways/Growing.h"
 #include "movies/ways/Maze.h"
+#include "movies/ways/Missing.h"
+#include "movies/ways/Neighbours.h"
+#include "movies/ways/Pile.h"
 #include "movies/ways/Shadows.h"
 #include "movies/ways/Square.h"
 #include "movies/ways/Sums.h"
 #include "movies/ways/Tries.h"
+#include "movies/ways/Twins.h"
 #include "movies/ways/Weights.h"
 
 #include <variant>
@@ -25,7 +29,8 @@ namespace movies {
 /// - `readings(told, lock)`: every answer that a reader may conclude from it, wherever it has been shared out;
 /// - `draw(sheet, told)`: one part of it;
 /// - `drawPlate(sheet)`, for ways that need a word on the lock itself, such as "small to large".
-using Telling = std::variant<Chain, Counting, Glimpse, Growing, Maze, Shadows, Square, Sums, Tries, Weights>;
+using Telling = std::variant<Chain, Counting, Glimpse, Growing, Maze, Missing, Neighbours, Pile, Shadows, Square, Sums,
+	Tries, Twins, Weights>;
 
 /// Draws what belongs on a sheet.
 using Picture = std::function<void(const Sheet &sheet)>;
