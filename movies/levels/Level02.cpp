@@ -71,6 +71,8 @@ Scenery scenery02()
 
 	ship.riddles = {
 		{"zoom24", Glimpse{.cover = "clues/drape", .behind = "#7fa3b8", .least = 0.5}},
+		{"zoom18", Pile{}},
+		{"zoom16", Missing{}},
 	};
 
 	const ItemLook button{"button", blue};
@@ -79,11 +81,6 @@ Scenery scenery02()
 	const ItemLook torn{"clue-piece"};
 	const ItemLook diamond{"diamond", teal};
 	const ItemLook puzzle{"puzzle-piece", "#d8782c"};
-	ship.riddles = {
-		{"zoom18", Pile{}},
-		{"zoom16", Missing{}},
-	};
-
 	ship.items = {{1, "scroll"}, {2, "bottle", blue, "bottle-corked"}, {3, "key"}, {4, button}, {5, button},
 		{6, button}, {7, button}, {8, button}, {9, coin}, {10, coin}, {11, coin}, {12, coin}, {13, coin}, {14, "knife"},
 		{15, paper}, {16, torn}, {17, torn}, {18, "bottle", "#3f8a5a"}, {19, diamond}, {20, "broom"}, {21, diamond},

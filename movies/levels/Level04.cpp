@@ -70,6 +70,8 @@ Scenery scenery04()
 
 	cabin.riddles = {
 		{"zoom12", Shadows{.ground = "clues/dough", .colour = "#6b4526", .tilt = 60}},
+		{"zoom6", Neighbours{}},
+		{"zoom2", Twins{}},
 	};
 
 	const ItemLook holly{"holly"};
@@ -78,11 +80,6 @@ Scenery scenery04()
 	const ItemLook scroll{"scroll"};
 	const ItemLook piece{"clue-piece"};
 	const ItemLook star{"star-symbol", "#2c4a86"};
-	cabin.riddles = {
-		{"zoom6", Neighbours{}},
-		{"zoom2", Twins{}},
-	};
-
 	cabin.items = {{1, holly}, {2, holly}, {3, holly}, {4, bearButton}, {5, bearButton}, {6, bearButton},
 		{7, bearButton}, {8, scroll}, {9, "book", cranberry}, {10, scroll}, {11, holly}, {12, holly},
 		{13, "hammer", cranberry}, {14, "key", cranberry}, {15, "gift-box", cranberry}, {16, "scissors", cranberry},

@@ -76,17 +76,14 @@ Scenery scenery07()
 
 	palace.riddles = {
 		{"zoom21", Glimpse{}},
+		{"zoom30", Growing{}},
+		{"zoom36", Missing{}},
 	};
 
 	const ItemLook valve{"button", sky};
 	const ItemLook heart{"button-heart", fuchsia};
 	const ItemLook medal{"star-medal", green};
 	const ItemLook spark{"star-paper", yellow};
-	palace.riddles = {
-		{"zoom30", Growing{}},
-		{"zoom36", Missing{}},
-	};
-
 	palace.items = {{1, "butterfly", sky}, {2, "butterfly", orange}, {3, "butterfly", fuchsia},
 		{4, "butterfly", violet}, {5, "butterfly", yellow}, {6, "screwdriver", green}, {7, "knife"}, {8, "symbol-1"},
 		{9, "symbol-4"}, {10, "key", violet}, {11, valve}, {12, "symbol-6"}, {13, valve}, {14, valve}, {15, valve},

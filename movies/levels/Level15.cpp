@@ -80,15 +80,12 @@ Scenery scenery15()
 
 	house.riddles = {
 		{"zoom6", Glimpse{.cover = "clues/clouds", .behind = "#4a4a86"}},
+		{"zoom26", Maze{}},
 	};
 
 	const ItemLook wedge{"puzzle-wedge", ice};
 	const ItemLook piece{"puzzle-piece", gold};
 	const ItemLook bow{"bow", coral};
-	house.riddles = {
-		{"zoom26", Maze{}},
-	};
-
 	house.items = {{1, wedge}, {2, "screwdriver", coral}, {3, "key"}, {4, "notepad", ice}, {5, wedge}, {6, "postcard"},
 		{7, wedge}, {8, wedge}, {9, bow}, {10, "photo"}, {11, "knife"}, {13, bow}, {14, "scissors", coral},
 		{15, "pencil", gold}, {16, "clue-paper", ice, "clue-paper-rubbed"}, {17, bow}, {18, bow},

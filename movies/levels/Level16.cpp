@@ -72,6 +72,10 @@ Scenery scenery16()
 
 	train.riddles = {
 		{"zoom26", Shadows{.ground = "clues/lamplight", .colour = "#3c1c14", .tilt = 40}},
+		{"zoom37", Maze{"clues/night-train", "clues/sunrise", {"clues/cow", "clues/rocks", "clues/cow"}, "#5a6478"}},
+		{"zoom12", Growing{"clues/trolley", "clues/suitcase", "clues/hat"}},
+		{"zoom22", Neighbours{}},
+		{"zoom7", Pile{}},
 	};
 
 	const ItemLook piece{"puzzle-piece", coral};
@@ -80,13 +84,6 @@ Scenery scenery16()
 	const ItemLook half{"clue-piece"};
 	const ItemLook candle{"candle", coral};
 	const ItemLook cake{"cake-slice", coral};
-	train.riddles = {
-		{"zoom37", Maze{"clues/night-train", "clues/sunrise", {"clues/cow", "clues/rocks", "clues/cow"}, "#5a6478"}},
-		{"zoom12", Growing{"clues/trolley", "clues/suitcase", "clues/hat"}},
-		{"zoom22", Neighbours{}},
-		{"zoom7", Pile{}},
-	};
-
 	train.items = {{1, "ticket", blue}, {2, "leaf", "#4ca858"}, {3, piece}, {4, "book", midnight}, {5, "box", coral},
 		{6, piece}, {7, "postcard"}, {8, tag}, {9, tag}, {10, tag}, {11, tag}, {12, piece}, {13, piece},
 		{14, "newspaper", coral}, {15, "notepad", coral}, {16, wedge}, {17, "tin", blue}, {18, wedge}, {19, wedge},

@@ -11,7 +11,7 @@ static void drawCompartment(const Sheet &sheet, const Missing &look, const Missi
 	Pen::rectangle(sheet.paper, inner, {{"rx", "12"}, {"fill", "#2a1620"}, {"fill-opacity", ".5"}});
 	const std::vector<Rect> places = cells(int(faces.size()), inner);
 	for (std::size_t index = 0; index < faces.size(); ++index) {
-		const Rect place = shrunk(places[index], 0.94);
+		const Rect place = shrunk(places[index], 0.97);
 		const Point middle = place.middle();
 		const bool isGone = faces[index] == 0 && !sheet.isAfar();
 		Pen::add(sheet.paper, "circle",
@@ -20,7 +20,7 @@ static void drawCompartment(const Sheet &sheet, const Missing &look, const Missi
 		if (isGone)
 			sheet.put(sheet.paper, look.rest, shrunk(place, 0.8));
 		else
-			sheet.face(sheet.paper, std::max(1, faces[index]), shrunk(place, 0.8));
+			sheet.face(sheet.paper, std::max(1, faces[index]), shrunk(place, 0.86));
 	}
 }
 
