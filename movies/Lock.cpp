@@ -22,7 +22,8 @@ Lock lockOf(Pen &pen, const engine::Row &row, const Spot &spot)
 	if (const auto *dials = std::get_if<engine::DialLock>(&row.mechanism)) {
 		for (const int dial : dialsByPlace(dials->answer))
 			lock.answer.push_back(dials->answer[dial - 1]);
-		lock.faces = facesOn(dials->answer, pen.faceCount(spot.faces), pen.isCounted(spot.faces));
+		lock.known = pen.faceCount(spot.faces);
+		lock.faces = facesOn(dials->answer, lock.known, pen.isCounted(spot.faces));
 		parts = lock.length();
 	} else {
 		const auto &buttons = std::get<engine::SequenceLock>(row.mechanism);

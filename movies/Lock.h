@@ -19,6 +19,8 @@ struct Lock {
 	Answer answer = {};
 	/// What each dial can show, or the buttons that there are.
 	std::vector<int> faces = {};
+	/// How many faces its family has, also those that it doesn't show.
+	int known = 0;
 	bool hasDials = true;
 	/// How many dials or buttons stand in a row.
 	int columns = 1;

@@ -42,6 +42,14 @@ static Lock dials(const Answer &answer, int faces = 6)
 	return lock;
 }
 
+static Lock buttons(const Answer &order, int count)
+{
+	Lock lock = dials(order, count);
+	lock.hasDials = false;
+	lock.field = lock.faces;
+	return lock;
+}
+
 TEST(RiddleTest, AChainCanBeMendedInOneWay)
 {
 	expectOneAnswer(
@@ -185,4 +193,63 @@ TEST(RiddleTest, EachThingOnAWalkHasOneOwner)
 	expectOneAnswer(
 		Walk{}, buttons({3, 2, 6, 5, 4, 9, 8, 7}, 9), [](Walk::Told &told) { told.owners[0] = told.owners[1]; },
 		[](Walk::Told &told) { std::swap(told.things[0], told.things[1]); });
+}
+
+TEST(RiddleTest, OneWayLeadsThroughAMaze)
+{
+	Lock places = buttons({1, 2, 5, 4, 7, 8}, 9);
+	places.family.clear();
+	places.columns = 3;
+	for (const Lock &lock : {buttons({4, 8, 9, 7, 1, 2, 5}, 9), buttons({1, 2, 2, 1, 2, 1, 1}, 2), places})
+		expectOneAnswer(
+			Maze{}, lock, [](Maze::Told &told) { told.places.back().kind = Maze::Kind::goal; },
+			[](Maze::Told &told) { std::swap(told.places[1].button, told.places[2].button); });
+}
+
+TEST(RiddleTest, ThingsGrowInOneOrder)
+{
+	for (const Lock &lock : {buttons({4, 2, 5, 1, 3}, 5), dials({2, 6, 1, 5})})
+		expectOneAnswer(
+			Growing{}, lock, [](Growing::Told &things) { things[0].size = things[1].size; },
+			[](Growing::Told &things) { std::swap(things[0].face, things[1].face); });
+}
+
+TEST(RiddleTest, PhotosOfNeighboursMakeOneRow)
+{
+	for (const Lock &lock : {dials({2, 3, 5, 4, 6}), dials({1, 3, 5, 2, 6, 4})})
+		expectOneAnswer(
+			Neighbours{}, lock, [](Neighbours::Told &photos) { photos.pop_back(); },
+			[](Neighbours::Told &photos) { std::swap(photos[0].left, photos[0].right); });
+}
+
+TEST(RiddleTest, APileGrewInOneOrder)
+{
+	for (const Lock &lock : {dials({4, 5, 3, 6}), buttons({4, 3, 2, 3, 2, 4, 2, 1, 1}, 4)})
+		expectOneAnswer(
+			Pile{}, lock, [](Pile::Told &told) { told.covers.erase(told.covers.begin() + 1); },
+			[](Pile::Told &told) { std::swap(told.cards[0].face, told.cards[1].face); });
+}
+
+TEST(RiddleTest, OneOfEachIsMissing)
+{
+	const auto replace = [](int face) {
+		return [face](Missing::Told &told) { std::ranges::replace(told[0], face, 0); };
+	};
+	expectOneAnswer(Missing{}, dials({2, 5, 5, 4}), replace(1), [](Missing::Told &told) {
+		std::ranges::replace(told[0], 0, 2);
+		std::ranges::replace(told[0], 1, 0);
+	});
+}
+
+TEST(RiddleTest, TheLonelyOneOfTwinsIsMeant)
+{
+	Lock mittens = dials({5, 3, 6, 4, 5, 3, 5, 6});
+	mittens.known = 9;
+	for (const Lock &lock : {dials({2, 5, 5, 4}), mittens})
+		expectOneAnswer(
+			Twins{}, lock,
+			[](Twins::Told &groups) {
+				groups[0] = {1, 2, 0};
+			},
+			[](Twins::Told &groups) { std::swap(groups[0], groups[1]); });
 }

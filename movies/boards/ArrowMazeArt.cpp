@@ -4,13 +4,12 @@
 
 namespace movies {
 
-using engine::Maze;
 using engine::Way;
 
 /// Its fields lie where the rules say; the cross of arrows is at their right, under the thumb.
 void layOut(const engine::ArrowMaze &board, BoardLook &look)
 {
-	const Maze maze(board);
+	const engine::Maze maze(board);
 	look.size = board.field;
 	look.cells.clear();
 	for (int row = 0; row < maze.rows(); ++row)
@@ -25,7 +24,7 @@ void layOut(const engine::ArrowMaze &board, BoardLook &look)
 void drawBoard(const BoardCanvas &canvas, const engine::ArrowMaze &board)
 {
 	const auto &[pen, into, look] = canvas;
-	const Maze maze(board);
+	const engine::Maze maze(board);
 	const double half = board.field / 2;
 	const Point first = look.cells.front();
 	const Point last = look.cells.back();
@@ -57,16 +56,16 @@ void drawBoard(const BoardCanvas &canvas, const engine::ArrowMaze &board)
 	pen.face(player, look.faces, 1, square(board.field * 0.66));
 
 	for (int arrow = 0; arrow < 4; ++arrow)
-		drawArrow(
-			into, "S" + std::to_string(arrow + 1), look.buttons[int(Maze::arrows[arrow]) - 1], Maze::arrows[arrow]);
+		drawArrow(into, "S" + std::to_string(arrow + 1), look.buttons[int(engine::Maze::arrows[arrow]) - 1],
+			engine::Maze::arrows[arrow]);
 }
 
 /// The walls, and the way between them.
 void drawGoal(const BoardCanvas &canvas, const engine::ArrowMaze &board)
 {
 	const auto &[pen, into, look] = canvas;
-	const Maze maze(board);
-	const auto place = [&](Maze::Field field) {
+	const engine::Maze maze(board);
+	const auto place = [&](engine::Maze::Field field) {
 		return canvas.look.cell(field.row * maze.columns() + field.column + 1);
 	};
 	const double half = look.size / 2;
@@ -83,7 +82,7 @@ void drawGoal(const BoardCanvas &canvas, const engine::ArrowMaze &board)
 			wall(Way::right, {x + half, y - half}, {x + half, y + half});
 		}
 	std::string path;
-	for (const Maze::Field &field : maze.wayOut())
+	for (const engine::Maze::Field &field : maze.wayOut())
 		path += (path.empty() ? 'M' : 'L') + number(place(field).x) + ' ' + number(place(field).y);
 	Pen::add(into, "path",
 		{{"d", path}, {"fill", "none"}, {"stroke", "#c2591f"}, {"stroke-width", "5"}, {"stroke-linejoin", "round"}});

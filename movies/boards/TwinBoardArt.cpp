@@ -2,24 +2,22 @@
 
 namespace movies {
 
-using engine::Twins;
-
 /// How far the two boards are apart.
 static constexpr double moat = 76;
 
 void layOut(const engine::TwinBoard &, BoardLook &look)
 {
 	look.cells.clear();
-	for (int cell = 1; cell <= Twins::cells; ++cell) {
-		const int column = Twins::columnOf(cell);
-		const double side = column < Twins::columns ? -moat / 2 : moat / 2;
-		look.cells.push_back({(column - Twins::columns + 0.5) * look.size + side,
-			(Twins::rowOf(cell) - (Twins::rows - 1) / 2.0) * look.size});
+	for (int cell = 1; cell <= engine::Twins::cells; ++cell) {
+		const int column = engine::Twins::columnOf(cell);
+		const double side = column < engine::Twins::columns ? -moat / 2 : moat / 2;
+		look.cells.push_back({(column - engine::Twins::columns + 0.5) * look.size + side,
+			(engine::Twins::rowOf(cell) - (engine::Twins::rows - 1) / 2.0) * look.size});
 	}
 	if (look.buttons.empty())
-		look.buttons = arrowsAround({Twins::columns * look.size + moat / 2 + 98, 0});
+		look.buttons = arrowsAround({engine::Twins::columns * look.size + moat / 2 + 98, 0});
 	// The lever stands below the gate.
-	look.buttons.push_back({0, Twins::rows * look.size / 2 + 40});
+	look.buttons.push_back({0, engine::Twins::rows * look.size / 2 + 40});
 }
 
 /// Two planks lead from board to board, and bars come down between them.
@@ -56,7 +54,7 @@ void drawBoard(const BoardCanvas &canvas, const engine::TwinBoard &board)
 	drawFloor(canvas);
 	drawGoalFields(canvas, board.pieces);
 	const std::string clip = piecesClip(canvas, board.empty);
-	for (int cell = 1; cell <= Twins::cells; ++cell)
+	for (int cell = 1; cell <= engine::Twins::cells; ++cell)
 		Pen::add(into, "use",
 			{{"data-name", "i" + std::to_string(cell)}, {"href", clip},
 				{"transform", translate(look.cell(cell), look.size / 100)}});

@@ -77,6 +77,8 @@ Scenery scenery01()
 		{"zoom30", Traces{}},
 		{"zoom4", Slalom{.climbs = true}},
 		{"zoom41", Mirror{}},
+		{"zoom28", Maze{}},
+		{"zoom25", Growing{"clues/knight-shield", "clues/knight-mail", "clues/knight-helmet"}},
 	};
 
 	const ItemLook crown{"crown", gold};

@@ -73,6 +73,8 @@ Scenery scenery02()
 		{"zoom24", Glimpse{.cover = "clues/drape", .behind = "#7fa3b8", .least = 0.5}},
 		{"zoom12", Turns{}},
 		{"zoom35", Slalom{"clues/dolphin", "clues/buoy", "clues/fish"}},
+		{"zoom18", Pile{}},
+		{"zoom16", Missing{}},
 	};
 
 	const ItemLook button{"button", blue};

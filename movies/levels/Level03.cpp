@@ -26,6 +26,7 @@ Scenery scenery03()
 		{"zoom25", Counting{.kinds = {{"clues/scallop"}, {"clues/mussel"}, {"clues/whelk"}, {"clues/snail-shell"}}}},
 		{"zoom15", Wires{}},
 		{"zoom31", Traces{"clues/feet", {"items/towel", "decor/boat"}}},
+		{"zoom16", Neighbours{"clues/jetty", "clues/beach-hut", "clues/dune"}},
 	};
 
 	house.spots = {

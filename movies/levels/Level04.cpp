@@ -71,6 +71,8 @@ Scenery scenery04()
 	cabin.riddles = {
 		{"zoom12", Shadows{.ground = "clues/dough", .colour = "#6b4526", .tilt = 60}},
 		{"zoom30", Slalom{}},
+		{"zoom6", Neighbours{}},
+		{"zoom2", Twins{}},
 	};
 
 	const ItemLook holly{"holly"};

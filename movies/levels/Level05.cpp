@@ -73,6 +73,11 @@ Scenery scenery05()
 	const ItemLook paper{"clue-paper"};
 	const ItemLook piece{"clue-piece"};
 	const ItemLook scroll{"scroll"};
+	cave.riddles = {
+		{"zoom22", Maze{}},
+		{"zoom25", Growing{"clues/bubble", "clues/rope", "clues/buoy", true}},
+	};
+
 	cave.items = {{1, stone}, {2, stone}, {3, stone}, {4, stone}, {5, "shovel", anemone}, {6, stone},
 		{7, "hacksaw-blade"}, {8, scroll}, {9, "knife"}, {10, coin}, {11, coin}, {12, button}, {13, button},
 		{14, button}, {15, "book", lagoon}, {16, piece}, {17, piece}, {18, paper}, {19, scroll},

@@ -77,6 +77,8 @@ Scenery scenery07()
 	palace.riddles = {
 		{"zoom21", Glimpse{}},
 		{"zoom32", Traces{"clues/thirst", {}}},
+		{"zoom30", Growing{}},
+		{"zoom36", Missing{}},
 	};
 
 	const ItemLook valve{"button", sky};

@@ -75,6 +75,10 @@ Scenery scenery08()
 	const ItemLook lampSwitch{"button-square", amber};
 	const ItemLook seed{"seed", "#ffe6a0"};
 	const ItemLook half{"clue-piece"};
+	theatre.riddles = {
+		{"zoom19", Twins{}},
+	};
+
 	theatre.items = {{1, "star", peacock}, {2, "mask", scarlet}, {3, "mask", amethyst}, {4, "mask-sad", sapphire},
 		{5, "mask-smile", amber}, {6, "mask", peacock}, {7, "card", scarlet}, {8, "sign-o", peacock}, {9, "scroll"},
 		{10, button}, {11, button}, {12, button}, {13, button}, {14, "sign-p", peacock}, {15, "postcard"},

@@ -30,6 +30,8 @@ Scenery scenery09()
 	bank.riddles = {
 		{"zoom2", Weights{}},
 		{"zoom19", Square{}},
+		{"zoom22", Maze{}},
+		{"zoom12", Pile{}},
 	};
 
 	bank.spots = {

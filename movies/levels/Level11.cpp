@@ -75,6 +75,10 @@ Scenery scenery11()
 	const ItemLook tag{"tag", mint, "luggage-label"};
 	const ItemLook moonSign{"symbol-3"};
 	const auto feather = [](const std::string &colour) { return ItemLook{"feather", colour, "tray"}; };
+	dream.riddles = {
+		{"zoom6", Growing{"clues/cake", "clues/cake-floor", "clues/candle"}},
+	};
+
 	dream.items = {{1, "clue-paper"}, {2, round}, {3, round}, {4, round}, {5, round}, {6, round}, {7, "broom", coral},
 		{8, "key", coral}, {9, "postcard"}, {10, "notepad", night}, {11, "letter", coral}, {12, moonSign},
 		{13, moonSign}, {14, moonSign}, {15, moonSign}, {16, moonSign}, {17, "paper-knife", coral}, {18, tag},

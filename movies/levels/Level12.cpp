@@ -78,6 +78,10 @@ Scenery scenery12()
 	const ItemLook block{"puzzle-block", sky};
 	const ItemLook piece{"puzzle-piece", crimson};
 	const ItemLook tree{"fir-tree", spruce};
+	house.riddles = {
+		{"zoom6", Maze{"clues/log", "clues/mill-wheel", {"clues/dam", "clues/dam"}, "#4f9cc4"}},
+	};
+
 	house.items = {{1, "box", crimson}, {2, star}, {3, "notepad", spruce}, {4, star}, {5, "photo"}, {6, "knife"},
 		{7, "gift-box", crimson}, {8, star}, {9, star}, {10, block}, {11, "tin", spruce}, {12, "music-sheet"},
 		{13, block}, {14, "tag", amber, "tag-turned"}, {15, block}, {16, "clue-piece"}, {17, "shovel"}, {18, "coin"},

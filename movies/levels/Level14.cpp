@@ -81,6 +81,10 @@ Scenery scenery14()
 
 	const ItemLook quarter{"puzzle-wedge", raspberry};
 	const ItemLook piece{"puzzle-piece", sky};
+	shop.riddles = {
+		{"zoom6", Missing{}},
+	};
+
 	shop.items = {{1, "recipe", raspberry}, {2, "cake", raspberry}, {3, "postcard"}, {4, "cake-ring", "#fff0d8"},
 		{5, "notepad", sky}, {6, "cake-box", raspberry}, {7, "letter", raspberry}, {8, "cupcake", pistachio},
 		{9, quarter}, {10, "geometry-box", sky}, {11, quarter}, {13, "ticket", lemon}, {14, quarter}, {15, quarter},

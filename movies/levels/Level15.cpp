@@ -80,6 +80,7 @@ Scenery scenery15()
 
 	house.riddles = {
 		{"zoom6", Glimpse{.cover = "clues/clouds", .behind = "#4a4a86"}},
+		{"zoom26", Maze{}},
 	};
 
 	const ItemLook wedge{"puzzle-wedge", ice};

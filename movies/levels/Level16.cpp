@@ -73,6 +73,10 @@ Scenery scenery16()
 	train.riddles = {
 		{"zoom26", Shadows{.ground = "clues/lamplight", .colour = "#3c1c14", .tilt = 40}},
 		{"zoom28", Wires{}},
+		{"zoom37", Maze{"clues/night-train", "clues/sunrise", {"clues/cow", "clues/rocks", "clues/cow"}, "#5a6478"}},
+		{"zoom12", Growing{"clues/trolley", "clues/suitcase", "clues/hat"}},
+		{"zoom22", Neighbours{}},
+		{"zoom7", Pile{}},
 	};
 
 	const ItemLook piece{"puzzle-piece", coral};

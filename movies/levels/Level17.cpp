@@ -71,6 +71,10 @@ Scenery scenery17()
 	const ItemLook star{"star", amber};
 	const ItemLook tornPaper{"clue-piece"};
 	const ItemLook wedge{"puzzle-wedge", ruby};
+	clock.riddles = {
+		{"zoom18", Growing{}},
+	};
+
 	clock.items = {{1, "blueprint", sapphire}, {2, wedge}, {3, "stick"}, {4, "letter", ruby}, {5, "ticket", turquoise},
 		{6, wedge}, {7, "music-sheet"}, {8, "photo", turquoise}, {9, "box", sapphire}, {10, wedge}, {11, star},
 		{12, star}, {13, "scroll", turquoise}, {14, star}, {15, "newspaper", ruby}, {16, star}, {17, tornPaper},

@@ -64,6 +64,11 @@ Scenery scenery20()
 	const ItemLook ball{"ball", cranberry};
 	const ItemLook button{"button-sewn", cranberry};
 	const ItemLook matches{"match-box", cranberry};
+	inn.riddles = {
+		{"zoom23", Maze{"clues/mole", "clues/bed"}},
+		{"zoom26", Twins{}},
+	};
+
 	inn.items = {{1, "shield", cranberry}, {2, "letter", cranberry}, {3, "shield", spruce}, {4, "knife"},
 		{5, "bottle", honey}, {6, "book", dusk}, {7, "shield", honey, "shield-doors"}, {8, button},
 		{9, "button-heart", cranberry}, {10, button}, {11, "button-square", cranberry}, {12, "wood-piece", spruce},

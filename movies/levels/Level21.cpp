@@ -67,6 +67,10 @@ Scenery scenery21()
 	const ItemLook star{"star", orange};
 	const ItemLook glass{"glass-pane", sea};
 	const ItemLook piece{"puzzle-piece", violet};
+	house.riddles = {
+		{"zoom19", Growing{}},
+	};
+
 	house.items = {{1, "letter", orange}, {2, "hammer"}, {3, "chisel"}, {4, star}, {5, "postcard"}, {6, star},
 		{7, star}, {8, glass}, {9, glass}, {10, "crow-bar", orange}, {11, glass}, {12, glass}, {13, "ticket", gold},
 		{14, "magnifier"}, {15, "symbol-2"}, {16, "candle", orange}, {17, "match-stick"}, {18, "symbol-1"},

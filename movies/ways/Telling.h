@@ -4,6 +4,11 @@
 #include "movies/ways/Counting.h"
 #include "movies/ways/Glimpse.h"
 #include "movies/ways/Mirror.h"
+#include "movies/ways/Growing.h"
+#include "movies/ways/Maze.h"
+#include "movies/ways/Missing.h"
+#include "movies/ways/Neighbours.h"
+#include "movies/ways/Pile.h"
 #include "movies/ways/Shadows.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Square.h"
@@ -12,6 +17,7 @@
 #include "movies/ways/Tries.h"
 #include "movies/ways/Turns.h"
 #include "movies/ways/Walk.h"
+#include "movies/ways/Twins.h"
 #include "movies/ways/Weights.h"
 #include "movies/ways/Wires.h"
 
@@ -31,6 +37,8 @@ namespace movies {
 /// - `drawPlate(sheet)`, for ways that need a word on the lock itself, such as "small to large".
 using Telling = std::variant<Chain, Counting, Glimpse, Mirror, Shadows, Slalom, Square, Sums, Traces, Tries, Turns,
 	Walk, Weights, Wires>;
+using Telling = std::variant<Chain, Counting, Glimpse, Growing, Maze, Missing, Neighbours, Pile, Shadows, Square, Sums,
+	Tries, Twins, Weights>;
 
 /// Draws what belongs on a sheet.
 using Picture = std::function<void(const Sheet &sheet)>;

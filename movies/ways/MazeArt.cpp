@@ -1,0 +1,96 @@
+#include "movies/ways/Maze.h"
+
+#include <algorithm>
+
+namespace movies {
+
+/// Where the columns and rows of a maze lie on a sheet, or on all sheets side by side.
+class MazePlan {
+public:
+	MazePlan(const Sheet &sheet, const std::vector<Maze::Place> &places) : chance(sheet.lock.scene)
+	{
+		double right = 0;
+		double low = 0;
+		for (const Maze::Place &place : places) {
+			left = std::min(left, place.at.x);
+			right = std::max(right, place.at.x);
+			low = std::max(low, place.at.y);
+		}
+		const bool isFree = !sheet.lock.family.empty();
+		bend = isFree ? 0.16 : 0;
+		isTurned = isFree && sheet.parts == 1 && sheet.height > Sheet::width;
+		const int columns = int(right - left) + 1;
+		const int most = (columns + sheet.parts - 1) / sheet.parts;
+		left += columns * sheet.part / sheet.parts;
+		pitch = {Sheet::width / most, sheet.height / (low + 1)};
+		if (isTurned)
+			pitch = {Sheet::width / (low + 1), sheet.height / columns};
+	}
+
+	/// Ways that were dug aren't straight.
+	Point place(Point at)
+	{
+		const double across = at.x - left + 0.5 + (chance.share() - 0.5) * bend;
+		const double down = at.y + 0.5 + (chance.share() - 0.5) * bend;
+		return {pitch.x * (isTurned ? down : across), pitch.y * (isTurned ? across : down)};
+	}
+	double size() const { return std::min({pitch.x, pitch.y, 170.0}); }
+
+private:
+	Chance chance;
+	Point pitch;
+	/// The first column on this sheet.
+	double left = 0;
+	double bend = 0;
+	bool isTurned = false;
+};
+
+static void drawButton(const Sheet &sheet, pugi::xml_node into, int button, const Rect &box)
+{
+	Pen::add(into, "use", {{"href", "#locks-button-up"}, {"transform", layInto(square(100), box)}});
+	if (!sheet.lock.family.empty())
+		sheet.face(into, button, shrunk(box, 0.78));
+}
+
+/// Where buttons have no faces, the ways tell all, so they can't be seen from afar.
+void Maze::draw(const Sheet &sheet, const Told &told) const
+{
+	MazePlan plan(sheet, told.places);
+	std::vector<Point> places;
+	for (const Place &place : told.places)
+		places.push_back(plan.place(place.at));
+	const double size = plan.size();
+
+	const pugi::xml_node own = Pen::add(
+		sheet.paper, "g", {{"clip-path", "url(" + sheet.clip("M0 0H1000V" + number(sheet.height) + "H0Z") + ')'}});
+	std::string ways;
+	for (const auto &[from, to] : told.passages)
+		ways += 'M' + number(places[from].x) + ' ' + number(places[from].y) + 'L' + number(places[to].x) + ' ' +
+				number(places[to].y);
+	const auto dig = [&](const std::string &paint, double width, const std::string &strength) {
+		Pen::add(own, "path",
+			{{"d", ways}, {"fill", "none"}, {"stroke", paint}, {"stroke-width", number(width)},
+				{"stroke-linecap", "round"}, {"stroke-linejoin", "round"}, {"stroke-opacity", strength}});
+	};
+	if (!sheet.isAfar() || !sheet.lock.family.empty()) {
+		dig("#4a2c14", size * 0.42, ".35");
+		dig(colour, size * 0.34, "1");
+		dig("#fff", size * 0.2, ".07");
+	}
+
+	int end = 0;
+	for (std::size_t index = 0; index < places.size(); ++index) {
+		const Kind kind = told.places[index].kind;
+		if (kind == Kind::button)
+			drawButton(sheet, own, told.places[index].button, square(size * 0.84, places[index]));
+		if (kind == Kind::start)
+			sheet.put(own, who, square(size * 0.96, places[index]));
+		if (kind == Kind::goal)
+			sheet.put(own, goal, square(size * 0.96, places[index]));
+		if (kind == Kind::end)
+			sheet.put(
+				own, ends[end++ % ends.size()], square(size * (sheet.lock.family.empty() ? 0.62 : 0.8), places[index]));
+	}
+}
+
+}

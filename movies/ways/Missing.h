@@ -1,0 +1,27 @@
+#pragma once
+
+#include "movies/ways/Sheet.h"
+
+namespace movies {
+
+/// A tray has a compartment for each dial, in which everything lies that the dial can show, but one: that is what the
+/// dial wants. A thief beside it says that it was taken.
+///
+/// Suits three to five dials, also with faces that come again. Several clues share the compartments.
+struct Missing {
+	/// Drawings in props for who took it, and for what is left in its place.
+	std::string thief = "clues/thief";
+	std::string rest = "clues/crumbs";
+	/// What the tray is made of.
+	std::string tray = "url(#wood)";
+
+	/// What lies in it, place by place; 0 for what is gone.
+	using Compartment = std::vector<int>;
+	using Told = std::vector<Compartment>;
+
+	Told tell(const Lock &lock) const;
+	static Answers readings(const Told &told, const Lock &lock);
+	void draw(const Sheet &sheet, const Told &told) const;
+};
+
+}

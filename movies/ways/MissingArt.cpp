@@ -1,0 +1,55 @@
+#include "movies/ways/Missing.h"
+
+#include <algorithm>
+
+namespace movies {
+
+static void drawCompartment(const Sheet &sheet, const Missing &look, const Missing::Compartment &faces, const Rect &box)
+{
+	Pen::rectangle(sheet.paper, {box.x, box.y, box.width, box.height}, {{"rx", "18"}, {"fill", look.tray}});
+	const Rect inner = {box.x + 9, box.y + 9, box.width - 18, box.height - 18};
+	Pen::rectangle(sheet.paper, inner, {{"rx", "12"}, {"fill", "#2a1620"}, {"fill-opacity", ".5"}});
+	const std::vector<Rect> places = cells(int(faces.size()), inner);
+	for (std::size_t index = 0; index < faces.size(); ++index) {
+		const Rect place = shrunk(places[index], 0.97);
+		const Point middle = place.middle();
+		const bool isGone = faces[index] == 0 && !sheet.isAfar();
+		Pen::add(sheet.paper, "circle",
+			{{"cx", number(middle.x)}, {"cy", number(middle.y)}, {"r", number(place.width / 2)},
+				{"fill", isGone ? "#1c0e14" : "#fff8ea"}, {"fill-opacity", isGone ? ".6" : "1"}});
+		if (isGone)
+			sheet.put(sheet.paper, look.rest, shrunk(place, 0.8));
+		else
+			sheet.face(sheet.paper, std::max(1, faces[index]), shrunk(place, 0.86));
+	}
+}
+
+/// The thief stands where there is room.
+void Missing::draw(const Sheet &sheet, const Told &told) const
+{
+	const std::vector<int> own = sheet.ownOf(int(told.size()));
+	Rect room = shrunk(sheet.whole(), 0.96);
+	const double guest = std::min(150.0, room.height * 0.4);
+	if (room.width > room.height) {
+		room.width -= guest;
+		sheet.put(sheet.paper, thief, {room.x + room.width, room.y + room.height - guest, guest, guest});
+	} else {
+		room.height -= guest;
+		sheet.put(sheet.paper, thief, {room.x + room.width - guest, room.y + room.height, guest, guest});
+	}
+	// All stand side by side as the dials do, unless the paper is far too high for that.
+	const int count = int(own.size());
+	const int lines = room.height > room.width * 0.9 && count > 3 ? 2 : 1;
+	const int columns = (count + lines - 1) / lines;
+	const double width = room.width / columns;
+	const double height = std::min(room.height / lines, width * 3.4);
+	for (int index = 0; index < count; ++index) {
+		const int line = index / columns;
+		const int inLine = std::min(columns, count - line * columns);
+		const Rect box = {room.middle().x + (index % columns - inLine / 2.0) * width,
+			room.middle().y + (line - lines / 2.0) * height, width, height};
+		drawCompartment(sheet, *this, told[own[index]], {box.x + 5, box.y + 5, box.width - 10, box.height - 10});
+	}
+}
+
+}

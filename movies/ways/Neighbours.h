@@ -1,0 +1,33 @@
+#pragma once
+
+#include "movies/ways/Sheet.h"
+
+namespace movies {
+
+/// Photos each show a part of one row: two who are neighbours, or two with something in front of those between them.
+/// Below stands the whole row, empty.
+///
+/// Suits four to six dials, or as many buttons, with all faces different, and what really stands in a row: waggons,
+/// huts, a bench. Every neighbour looks the same but for his face.
+struct Neighbours {
+	/// Drawings in props for what has the beginning of the row, for what bears each face, and for what hides others.
+	std::string first = "clues/engine";
+	std::string carrier = "clues/waggon";
+	std::string cover = "clues/hill";
+
+	struct Photo {
+		int left = 0;
+		int right = 0;
+		/// How many are hidden between them; readers only know whether there are some.
+		int hidden = 0;
+		/// Its left one is the first of the row.
+		bool isFirst = false;
+	};
+	using Told = std::vector<Photo>;
+
+	Told tell(const Lock &lock) const;
+	static Answers readings(const Told &photos, const Lock &lock);
+	void draw(const Sheet &sheet, const Told &photos) const;
+};
+
+}

@@ -1,0 +1,45 @@
+#include "movies/ways/Twins.h"
+
+#include <algorithm>
+
+namespace movies {
+
+static void drawGroup(const Sheet &sheet, const std::string &holder, const Twins::Group &group, const Rect &box)
+{
+	const double top = std::min(box.width * 0.16, box.height * 0.2);
+	Pen::rectangle(sheet.paper, {box.x, box.y + top * 0.6, box.width, box.height - top * 0.6},
+		{{"rx", "20"}, {"fill", "#6b4a2a"}, {"fill-opacity", ".13"}});
+	sheet.put(sheet.paper, holder, {box.x, box.y, box.width, top});
+	const std::vector<Rect> places =
+		cells(int(group.size()), shrunk({box.x, box.y + top, box.width, box.height - top}, 0.96));
+	for (std::size_t index = 0; index < group.size(); ++index) {
+		const Rect place = shrunk(places[index], 0.92);
+		if (group[index] || sheet.isAfar())
+			sheet.face(sheet.paper, std::max(1, group[index]), place);
+		else
+			Pen::rectangle(sheet.paper, shrunk(place, 0.8),
+				{{"rx", number(place.width * 0.3)}, {"fill", "#fff"}, {"fill-opacity", ".45"}, {"stroke", "#7a5634"},
+					{"stroke-width", "4"}, {"stroke-dasharray", "11 8"}});
+	}
+}
+
+/// The groups hang as the dials stand.
+void Twins::draw(const Sheet &sheet, const Told &groups) const
+{
+	const std::vector<int> own = sheet.ownOf(int(groups.size()));
+	const Rect room = shrunk(sheet.whole(), 0.97);
+	const int count = int(own.size());
+	const int columns = std::min(count, sheet.lock.columns);
+	const int lines = (count + columns - 1) / columns;
+	const double width = room.width / columns;
+	const double height = std::min(room.height / lines, width * 1.9);
+	for (int index = 0; index < count; ++index) {
+		const int line = index / columns;
+		const int inLine = std::min(columns, count - line * columns);
+		const Rect box = {room.middle().x + (index % columns - inLine / 2.0) * width,
+			room.middle().y + (line - lines / 2.0) * height, width, height};
+		drawGroup(sheet, holder, groups[own[index]], {box.x + 7, box.y + 5, box.width - 14, box.height - 10});
+	}
+}
+
+}
