@@ -69,6 +69,10 @@ Scenery scenery12()
 		{"zoom19", "furniture/horn-pedestal", 524, 488, 124, "planets"},
 	};
 
+	house.riddles = {
+		{"zoom9", Key{}},
+	};
+
 	const ItemLook star{"star", amber};
 	const ItemLook block{"puzzle-block", sky};
 	const ItemLook piece{"puzzle-piece", crimson};

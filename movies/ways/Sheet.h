@@ -35,6 +35,8 @@ public:
 	pugi::xml_node face(pugi::xml_node into, int face, const Rect &box) const;
 	/// The shadow of a face, in one colour.
 	pugi::xml_node shadow(pugi::xml_node into, int face, const Rect &box, const std::string &colour) const;
+	/// A face of another family, as a sign that stands for something.
+	pugi::xml_node sign(pugi::xml_node into, const std::string &family, int number, const Rect &box) const;
 	/// A drawing in props, as large as it fits into the box.
 	pugi::xml_node put(
 		pugi::xml_node into, const std::string &prop, const Rect &box, const std::string &colour = "") const;
