@@ -75,7 +75,7 @@ Scenery scenery05()
 	const ItemLook scroll{"scroll"};
 	cave.riddles = {
 		{"zoom22", Maze{}},
-		{"zoom25", Growing{"clues/bubble", "clues/rope", "clues/buoy", true}},
+		{"zoom25", Growing{"clues/bubble", "clues/rope", "clues/float", true}},
 	};
 
 	cave.items = {{1, stone}, {2, stone}, {3, stone}, {4, stone}, {5, "shovel", anemone}, {6, stone},

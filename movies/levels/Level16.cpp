@@ -71,6 +71,7 @@ Scenery scenery16()
 	};
 
 	train.riddles = {
+		{"zoom34", Shuffle{}},
 		{"zoom26", Shadows{.ground = "clues/lamplight", .colour = "#3c1c14", .tilt = 40}},
 		{"zoom28", Wires{}},
 		{"zoom37", Maze{"clues/night-train", "clues/sunrise", {"clues/cow", "clues/rocks", "clues/cow"}, "#5a6478"}},

@@ -53,6 +53,11 @@ pugi::xml_node Sheet::shadow(pugi::xml_node into, int face, const Rect &box, con
 	return isAfar() ? this->face(into, face, box) : pen.shadow(into, lock.family, face, box, colour);
 }
 
+pugi::xml_node Sheet::sign(pugi::xml_node into, const std::string &family, int number, const Rect &box) const
+{
+	return isAfar() ? face(into, number, box) : pen.face(into, family, number, box);
+}
+
 pugi::xml_node Sheet::put(
 	pugi::xml_node into, const std::string &prop, const Rect &box, const std::string &colour) const
 {

@@ -37,6 +37,8 @@ public:
 	pugi::xml_node shadow(pugi::xml_node into, int face, const Rect &box, const std::string &colour) const;
 	/// What stands for a face: the picture of its number in a drawing. From afar it is a blank counter as well.
 	pugi::xml_node picture(pugi::xml_node into, const std::string &prop, int number, const Rect &box) const;
+	/// A face of another family, as a sign that stands for something.
+	pugi::xml_node sign(pugi::xml_node into, const std::string &family, int number, const Rect &box) const;
 	/// A drawing in props, as large as it fits into the box.
 	pugi::xml_node put(
 		pugi::xml_node into, const std::string &prop, const Rect &box, const std::string &colour = "") const;

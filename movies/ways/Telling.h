@@ -14,6 +14,13 @@
 #include "movies/ways/Square.h"
 #include "movies/ways/Sums.h"
 #include "movies/ways/Traces.h"
+#include "movies/ways/Halves.h"
+#include "movies/ways/Key.h"
+#include "movies/ways/Shadows.h"
+#include "movies/ways/Shuffle.h"
+#include "movies/ways/Square.h"
+#include "movies/ways/Sums.h"
+#include "movies/ways/Threads.h"
 #include "movies/ways/Tries.h"
 #include "movies/ways/Turns.h"
 #include "movies/ways/Walk.h"
@@ -39,6 +46,8 @@ using Telling = std::variant<Chain, Counting, Glimpse, Mirror, Shadows, Slalom, 
 	Walk, Weights, Wires>;
 using Telling = std::variant<Chain, Counting, Glimpse, Growing, Maze, Missing, Neighbours, Pile, Shadows, Square, Sums,
 	Tries, Twins, Weights>;
+using Telling =
+	std::variant<Chain, Counting, Glimpse, Halves, Key, Shadows, Shuffle, Square, Sums, Threads, Tries, Weights>;
 
 /// Draws what belongs on a sheet.
 using Picture = std::function<void(const Sheet &sheet)>;
