@@ -12,12 +12,12 @@ namespace movies {
 Clues::Clues(Pen &pen, const engine::Level &level, const Scenery &scenery)
 	: pen(pen), level(level), scenery(scenery), answers(pen, scenery)
 {
-	for (const auto &[scene, way] : scenery.riddles) {
-		const engine::Row *row = level.row(scene);
+	for (const Riddle &riddle : scenery.riddles) {
+		const engine::Row *row = level.row(riddle.scene);
 		if (!row)
-			throw std::runtime_error("There is a riddle for " + scene + ", but no lock.");
-		const Lock lock = lockOf(pen, *row, scenery.spot(scene));
-		riddles.emplace(scene, std::pair(lock, riddleOf(way, lock)));
+			throw std::runtime_error("There is a riddle for " + riddle.scene + ", but no lock.");
+		const Lock lock = lockOf(pen, *row, scenery.spot(riddle.scene));
+		riddles.emplace(riddle.scene, std::pair(lock, riddle.pictureFor(lock)));
 	}
 }
 
@@ -100,13 +100,13 @@ void Clues::drawPlateAbove(pugi::xml_node into, const engine::Row &lock, const R
 
 void Clues::drawPlate(pugi::xml_node into, const engine::Row &lock, const Rect &plate)
 {
-	const Telling *way = scenery.riddle(lock.scene);
-	if (!way || !hasPlate(*way))
+	const Riddle *riddle = scenery.riddle(lock.scene);
+	if (!riddle || !riddle->plate)
 		return;
 	Pen::rectangle(into, {plate.x - 3, plate.y - 2, plate.width + 6, plate.height + 5},
 		{{"rx", number(plate.height * 0.24)}, {"fill", "url(#locks-rim)"}});
 	Pen::rectangle(into, plate, {{"rx", number(plate.height * 0.2)}, {"fill", "url(#locks-card)"}});
-	movies::drawPlate(*way, Sheet(pen, into, plate, lockOf(pen, lock, scenery.spot(lock.scene))));
+	riddle->plate(Sheet(pen, into, plate, lockOf(pen, lock, scenery.spot(lock.scene))));
 }
 
 /// The first face stands in its place already: whoever is stuck sees what to look for, and the rest stays a riddle.

@@ -51,10 +51,10 @@ const Room &Scenery::room(const std::string &label) const
 	return *found;
 }
 
-const Telling *Scenery::riddle(const std::string &scene) const
+const Riddle *Scenery::riddle(const std::string &scene) const
 {
 	const auto found = std::ranges::find(riddles, scene, &Riddle::scene);
-	return found == riddles.end() ? nullptr : &found->way;
+	return found == riddles.end() ? nullptr : &*found;
 }
 
 const ItemLook &Scenery::item(int number) const

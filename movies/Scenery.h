@@ -1,6 +1,6 @@
 #pragma once
 
-#include "movies/ways/Telling.h"
+#include "movies/ways/Riddle.h"
 
 #include <string>
 #include <vector>
@@ -79,12 +79,6 @@ struct BoardLook {
 /// The middles of cells in rows and columns, as far apart as said.
 std::vector<Point> grid(int columns, int rows, double pitch);
 
-/// How the clues of a lock tell its answer where players are to find it out. Other locks are told plainly.
-struct Riddle {
-	std::string scene;
-	Telling way;
-};
-
 /// The place and the mood of a level: everything about its looks that its table doesn't say.
 struct Scenery {
 	/// What its things are made of where that differs from materials.svg.
@@ -106,7 +100,7 @@ struct Scenery {
 	const Spot &spot(const std::string &scene) const;
 	const Room &room(const std::string &label) const;
 	/// Null for a lock that is told plainly.
-	const Telling *riddle(const std::string &scene) const;
+	const Riddle *riddle(const std::string &scene) const;
 	const ItemLook &item(int number) const;
 };
 

@@ -1,4 +1,11 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Chain.h"
+#include "movies/ways/Growing.h"
+#include "movies/ways/Maze.h"
+#include "movies/ways/Mirror.h"
+#include "movies/ways/Shadows.h"
+#include "movies/ways/Slalom.h"
+#include "movies/ways/Traces.h"
 
 namespace movies {
 

@@ -1,4 +1,10 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Glimpse.h"
+#include "movies/ways/Missing.h"
+#include "movies/ways/Pile.h"
+#include "movies/ways/Slalom.h"
+#include "movies/ways/Threads.h"
+#include "movies/ways/Turns.h"
 
 namespace movies {
 

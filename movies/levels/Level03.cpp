@@ -1,4 +1,10 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Counting.h"
+#include "movies/ways/Halves.h"
+#include "movies/ways/Neighbours.h"
+#include "movies/ways/Sums.h"
+#include "movies/ways/Traces.h"
+#include "movies/ways/Wires.h"
 
 namespace movies {
 

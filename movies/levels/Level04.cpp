@@ -1,4 +1,8 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Neighbours.h"
+#include "movies/ways/Shadows.h"
+#include "movies/ways/Slalom.h"
+#include "movies/ways/Twins.h"
 
 namespace movies {
 

@@ -1,4 +1,7 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Growing.h"
+#include "movies/ways/Maze.h"
+#include "movies/ways/Traces.h"
 
 namespace movies {
 

@@ -1,4 +1,6 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Square.h"
+#include "movies/ways/Tries.h"
 
 namespace movies {
 

@@ -1,4 +1,9 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Glimpse.h"
+#include "movies/ways/Growing.h"
+#include "movies/ways/Missing.h"
+#include "movies/ways/Shuffle.h"
+#include "movies/ways/Traces.h"
 
 namespace movies {
 

@@ -1,4 +1,6 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Mirror.h"
+#include "movies/ways/Twins.h"
 
 namespace movies {
 

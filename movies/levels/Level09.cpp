@@ -1,4 +1,8 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Maze.h"
+#include "movies/ways/Pile.h"
+#include "movies/ways/Square.h"
+#include "movies/ways/Weights.h"
 
 namespace movies {
 

@@ -1,4 +1,8 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Key.h"
+#include "movies/ways/Maze.h"
+#include "movies/ways/Slalom.h"
+#include "movies/ways/Walk.h"
 
 namespace movies {
 

@@ -1,4 +1,5 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Glimpse.h"
 
 namespace movies {
 

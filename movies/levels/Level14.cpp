@@ -1,4 +1,6 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Missing.h"
+#include "movies/ways/Traces.h"
 
 namespace movies {
 

@@ -1,4 +1,6 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Glimpse.h"
+#include "movies/ways/Maze.h"
 
 #include <cmath>
 #include <numbers>

@@ -1,4 +1,11 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Growing.h"
+#include "movies/ways/Maze.h"
+#include "movies/ways/Neighbours.h"
+#include "movies/ways/Pile.h"
+#include "movies/ways/Shadows.h"
+#include "movies/ways/Shuffle.h"
+#include "movies/ways/Wires.h"
 
 namespace movies {
 

@@ -1,4 +1,6 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Growing.h"
+#include "movies/ways/Key.h"
 
 namespace movies {
 

@@ -1,4 +1,7 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Halves.h"
+#include "movies/ways/Maze.h"
+#include "movies/ways/Twins.h"
 
 namespace movies {
 
