@@ -22,7 +22,7 @@ Scenery scenery01()
 		// The great hall
 		{"zoom1", "decor/sampler", 174, 188, 80},
 		{"zoom40", "decor/glass-sconce", 174, 257, 64},
-		{"zoom3", "decor/tapestry", 552, 250, 166},
+		{"zoom3", "decor/hunt-tapestry", 552, 250, 166},
 		{"zoom4", "furniture/jewel-box", 345, 314, 68, "arrows"},
 		{"zoom6", "decor/bowl", 419, 312, 48},
 		{"zoom5", "decor/armchair", 190, 448, 132},
