@@ -102,6 +102,34 @@ TEST(RiddleTest, SumsTellWhatEachThingIsWorth)
 	}
 }
 
+TEST(RiddleTest, RopesAreFollowedThroughTheirTangle)
+{
+	expectOneAnswer(
+		Threads{}, dials({2, 3, 5, 2, 1}), [](Threads::Told &told) { told.ends[1] = 0; },
+		[](Threads::Told &told) { std::rotate(told.ends.begin(), told.ends.begin() + 1, told.ends.end()); });
+}
+
+TEST(RiddleTest, HalvesOfFacesBelongOnEachOther)
+{
+	expectOneAnswer(
+		Halves{}, dials({1, 3, 5, 2}), [](Halves::Told &pairs) { pairs[2].first = pairs[2].second = 0; },
+		[](Halves::Told &pairs) { std::swap(pairs[0].first, pairs[2].first); });
+}
+
+TEST(RiddleTest, WhatChangesPlacesIsFollowedToTheEnd)
+{
+	expectOneAnswer(
+		Shuffle{}, dials({4, 3, 5, 2}), [](Shuffle::Told &told) { told.start[1] = 0; },
+		[](Shuffle::Told &told) { told.moves.pop_back(); });
+}
+
+TEST(RiddleTest, SignsAreTranslatedByTheirKey)
+{
+	expectOneAnswer(
+		Key{}, dials({4, 3, 5, 4}), [](Key::Told &told) { told.key.emplace_back(told.message[1], 6); },
+		[](Key::Told &told) { std::swap(told.message[0], told.message[1]); });
+}
+
 TEST(RiddleTest, ShadowsAreKnownByTheirOutlines)
 {
 	Lock lock = dials({2, 3, 5, 2});

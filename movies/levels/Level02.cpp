@@ -70,6 +70,7 @@ Scenery scenery02()
 	};
 
 	ship.riddles = {
+		{"zoom6", Threads{}},
 		{"zoom24", Glimpse{.cover = "clues/drape", .behind = "#7fa3b8", .least = 0.5}},
 		{"zoom12", Turns{}},
 		{"zoom35", Slalom{"clues/dolphin", "clues/buoy", "clues/fish"}},

@@ -22,6 +22,7 @@ Scenery scenery03()
 	};
 
 	house.riddles = {
+		{"zoom4", Halves{}},
 		{"zoom21", Sums{}},
 		{"zoom25", Counting{.kinds = {{"clues/scallop"}, {"clues/mussel"}, {"clues/whelk"}, {"clues/snail-shell"}}}},
 		{"zoom15", Wires{}},

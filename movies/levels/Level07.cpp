@@ -75,6 +75,7 @@ Scenery scenery07()
 	};
 
 	palace.riddles = {
+		{"zoom19", Shuffle{}},
 		{"zoom21", Glimpse{}},
 		{"zoom32", Traces{"clues/thirst", {}}},
 	};

@@ -72,6 +72,7 @@ Scenery scenery12()
 	house.riddles = {
 		{"zoom28", Walk{}},
 		{"zoom11", Slalom{.mishap = "clues/splash"}},
+		{"zoom9", Key{}},
 	};
 
 	const ItemLook star{"star", amber};

@@ -71,6 +71,7 @@ Scenery scenery16()
 	};
 
 	train.riddles = {
+		{"zoom34", Shuffle{}},
 		{"zoom26", Shadows{.ground = "clues/lamplight", .colour = "#3c1c14", .tilt = 40}},
 		{"zoom28", Wires{}},
 	};

@@ -66,6 +66,10 @@ Scenery scenery17()
 		{"zoom34", "decor/penguin-waiter", 586, 490, 118},
 	};
 
+	clock.riddles = {
+		{"zoom9", Key{}},
+	};
+
 	const ItemLook cake{"cake", ruby};
 	const ItemLook piece{"puzzle-piece", sapphire};
 	const ItemLook star{"star", amber};

@@ -61,6 +61,10 @@ Scenery scenery20()
 		{"zoom21", "decor/mole-miner", 548, 490, 98},
 	};
 
+	inn.riddles = {
+		{"zoom12", Halves{}},
+	};
+
 	const ItemLook ball{"ball", cranberry};
 	const ItemLook button{"button-sewn", cranberry};
 	const ItemLook matches{"match-box", cranberry};

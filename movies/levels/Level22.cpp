@@ -62,6 +62,10 @@ Scenery scenery22()
 		{"zoom29", "decor/weather-post", 548, 492, 108},
 	};
 
+	mine.riddles = {
+		{"zoom5", Threads{.rope = "#c9a0e8", .behind = "#2c2748"}},
+	};
+
 	const ItemLook block{"puzzle-block", teal};
 	const ItemLook ray{"puzzle-wedge", amber};
 	mine.items = {{1, "crow-bar", coral}, {2, "postcard"}, {3, "key-iron"}, {4, "scroll", coral}, {5, "symbol-1"},

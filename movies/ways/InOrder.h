@@ -7,6 +7,9 @@ namespace movies {
 /// Where the dials stand on the lock, or as many lines of presses as fill the box best.
 std::vector<Rect> placesInOrder(const Lock &lock, const Rect &box);
 
+/// Where an order is told, arrows lead from one press to the next.
+void leadOn(const Lock &lock, pugi::xml_node into, const std::vector<Rect> &places);
+
 /// Lays out what tells the answer piece by piece, with an arrow from one press to the next. What belongs on another
 /// part of the riddle is left open.
 void layInOrder(const Sheet &sheet, pugi::xml_node into, const Rect &box,

@@ -3,11 +3,15 @@
 #include "movies/ways/Chain.h"
 #include "movies/ways/Counting.h"
 #include "movies/ways/Glimpse.h"
+#include "movies/ways/Halves.h"
+#include "movies/ways/Key.h"
 #include "movies/ways/Mirror.h"
 #include "movies/ways/Shadows.h"
+#include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Square.h"
 #include "movies/ways/Sums.h"
+#include "movies/ways/Threads.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Tries.h"
 #include "movies/ways/Turns.h"
@@ -29,8 +33,8 @@ namespace movies {
 /// - `readings(told, lock)`: every answer that a reader may conclude from it, wherever it has been shared out;
 /// - `draw(sheet, told)`: one part of it;
 /// - `drawPlate(sheet)`, for ways that need a word on the lock itself, such as "small to large".
-using Telling = std::variant<Chain, Counting, Glimpse, Mirror, Shadows, Slalom, Square, Sums, Traces, Tries, Turns,
-	Walk, Weights, Wires>;
+using Telling = std::variant<Chain, Counting, Glimpse, Halves, Key, Mirror, Shadows, Shuffle, Slalom, Square, Sums,
+	Threads, Traces, Tries, Turns, Walk, Weights, Wires>;
 
 /// Draws what belongs on a sheet.
 using Picture = std::function<void(const Sheet &sheet)>;

@@ -1,0 +1,83 @@
+#include "movies/ways/Halves.h"
+
+#include "movies/ways/InOrder.h"
+
+#include <algorithm>
+
+namespace movies {
+
+/// The part of a face, in shares of its size, that one of the two sheets shows.
+static Rect shownOn(bool isSecond, bool areSides)
+{
+	const double from = isSecond ? 0.5 : 0;
+	return areSides ? Rect{from, 0, 0.5, 1} : Rect{0, from, 1, 0.5};
+}
+
+/// Whether a face could be the one of which only that is seen.
+static bool mayBe(const Lock &lock, int face, int seen, const Rect &part)
+{
+	constexpr double noticed = 0.1;
+	return seen == 0 || face == seen || lock.look(face).differenceFrom(lock.look(seen), part) < noticed;
+}
+
+/// Each face is cut so that either half could belong to as many others as possible.
+Halves::Told Halves::tell(const Lock &lock) const
+{
+	Told pairs;
+	for (const int face : lock.answer) {
+		const auto doubts = [&](bool areSides) {
+			const auto on = [&](bool isSecond) {
+				return std::ranges::count_if(
+					lock.faces, [&](int other) { return mayBe(lock, other, face, shownOn(isSecond, areSides)); });
+			};
+			return std::min(on(false), on(true));
+		};
+		pairs.push_back({face, face, doubts(true) >= doubts(false)});
+	}
+	return pairs;
+}
+
+Answers Halves::readings(const Told &pairs, const Lock &lock)
+{
+	return choicesOf(lock, int(pairs.size()), [&](int place, int face) {
+		const auto &[first, second, areSides] = pairs[place];
+		return mayBe(lock, face, first, shownOn(false, areSides)) && mayBe(lock, face, second, shownOn(true, areSides));
+	});
+}
+
+void Halves::draw(const Sheet &sheet, const Told &pairs) const
+{
+	const bool isSecond = sheet.part % 2 == 1;
+	const Rect pane = shrunk(sheet.whole(), 0.96);
+	const double high = std::min(150.0, pane.height * 0.28);
+	Pen::rectangle(sheet.paper, pane, {{"rx", "22"}, {"fill", "#dfeef2"}, {"fill-opacity", ".9"}});
+	Pen::rectangle(sheet.paper, pane, {{"rx", "22"}, {"fill", "url(#gleam)"}});
+
+	const pugi::xml_node half =
+		Pen::add(sheet.paper, "g", {{"transform", translate({pane.middle().x, pane.y + high * 0.56}, high / 100)}});
+	const std::string side = isSecond ? "M0 -60H60V60H0Z" : "M0 -60H-60V60H0Z";
+	sheet.put(Pen::add(half, "g", {{"clip-path", "url(" + sheet.clip(side) + ')'}}), seal, square(88));
+
+	const Rect room = {pane.x + 20, pane.y + high, pane.width - 40, pane.height - high - 16};
+	const std::vector<Rect> places = placesInOrder(sheet.lock, room);
+	for (std::size_t index = 0; index < places.size(); ++index) {
+		const auto &[first, second, areSides] = pairs[index];
+		const Rect frame = shrunk(places[index], 0.9);
+		Pen::rectangle(sheet.paper, frame,
+			{{"rx", number(frame.width * 0.1)}, {"fill", "#fffdf4"}, {"stroke", "#6d8b98"},
+				{"stroke-width", number(frame.width * 0.03)}});
+		const int face = isSecond ? second : first;
+		if (face == 0)
+			continue;
+		const Rect part = shownOn(isSecond, areSides);
+		const std::string outline = 'M' + number(part.x * 100 - 50) + ' ' + number(part.y * 100 - 50) + 'h' +
+									number(part.width * 100) + 'v' + number(part.height * 100) + 'h' +
+									number(-part.width * 100) + 'Z';
+		const pugi::xml_node own =
+			Pen::add(sheet.paper, "g", {{"transform", translate(frame.middle(), frame.width * 0.82 / 100)}});
+		sheet.face(Pen::add(own, "g", {{"clip-path", "url(" + sheet.clip(outline) + ')'}}), face, square(100));
+	}
+	leadOn(sheet.lock, sheet.paper, places);
+}
+
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "movies/ways/Sheet.h"
+
+namespace movies {
+
+/// Two thin sheets show the same frames, and in each frame half of a face. Laid on each other they can be read.
+///
+/// Suits three to six dials, or as many presses, told by two things: runes, letters, moons, digits. Both sheets carry
+/// half of one `seal`, which says that they belong on each other.
+struct Halves {
+	/// A drawing that looks broken when only half of it is there.
+	std::string seal = "clues/seal";
+
+	/// What the first and the second sheet show at a place: halves of these faces, 0 for nothing.
+	struct Pair {
+		int first = 0;
+		int second = 0;
+		/// Left and right halves, or else upper and lower ones.
+		bool areSides = true;
+	};
+	using Told = std::vector<Pair>;
+
+	Told tell(const Lock &lock) const;
+	static Answers readings(const Told &pairs, const Lock &lock);
+	void draw(const Sheet &sheet, const Told &pairs) const;
+};
+
+}

@@ -1,0 +1,95 @@
+#include "movies/ways/Key.h"
+
+#include "movies/ways/InOrder.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+namespace movies {
+
+/// The key holds more than the message needs, so that nobody takes it for the answer.
+Key::Told Key::tell(const Lock &lock) const
+{
+	constexpr std::size_t most = 7;
+	std::vector<int> faces;
+	for (const auto *some : {&lock.answer, &lock.faces})
+		for (const int face : *some)
+			if (faces.size() < most && !std::ranges::count(faces, face))
+				faces.push_back(face);
+	Chance chance(lock.scene);
+	chance.mix(faces);
+	Told told;
+	for (const int face : faces)
+		told.key.emplace_back(int(told.key.size()) + 1, face);
+	for (const int face : lock.answer)
+		told.message.push_back(std::ranges::find(told.key, face, &std::pair<int, int>::second)->first);
+	chance.mix(told.key);
+	return told;
+}
+
+Answers Key::readings(const Told &told, const Lock &lock)
+{
+	return choicesOf(lock, int(told.message.size()),
+		[&](int place, int face) { return std::ranges::count(told.key, std::pair(told.message[place], face)) > 0; });
+}
+
+static void drawSign(const Sheet &sheet, const std::string &signs, int sign, const Rect &box)
+{
+	Pen::rectangle(sheet.paper, shrunk(box, 0.96),
+		{{"rx", number(box.width * 0.14)}, {"fill", "#f6e8c4"}, {"stroke", "#8a6a3a"},
+			{"stroke-width", number(box.width * 0.04)}});
+	sheet.picture(sheet.paper, signs, sign, shrunk(box, 0.74));
+}
+
+/// Each sign is joined to its face, all around a wheel.
+static void drawWheel(const Sheet &sheet, const std::string &signs, const Key::Told &told, const Rect &box)
+{
+	const Point middle = box.middle();
+	const double radius = std::min(box.width, box.height) / 2;
+	const int count = int(told.key.size());
+	const double size = std::min(radius * 0.36, radius * 2.2 / count);
+	const auto ring = [&](double share, const char *fill) {
+		Pen::add(sheet.paper, "circle",
+			{{"cx", number(middle.x)}, {"cy", number(middle.y)}, {"r", number(radius * share)}, {"fill", fill}});
+	};
+	ring(1, "url(#brass)");
+	ring(0.97, "url(#wood)");
+	ring(0.57, "url(#wood-dark)");
+	for (int index = 0; index < count; ++index) {
+		const double angle = 2 * std::numbers::pi * index / count - std::numbers::pi / 2;
+		const auto at = [&](double share) {
+			return Point{middle.x + std::cos(angle) * radius * share, middle.y + std::sin(angle) * radius * share};
+		};
+		const auto &[sign, face] = told.key[index];
+		Pen::line(sheet.paper, at(0.36), at(0.76), "#f3d894", size * 0.16);
+		drawSign(sheet, signs, sign, square(size * 0.9, at(0.37)));
+		const Rect place = square(size * 1.12, at(0.77));
+		Pen::add(sheet.paper, "circle",
+			{{"cx", number(place.middle().x)}, {"cy", number(place.middle().y)}, {"r", number(size * 0.56)},
+				{"fill", "#fffaf0"}});
+		sheet.face(sheet.paper, face, shrunk(place, 0.74));
+	}
+}
+
+void Key::draw(const Sheet &sheet, const Told &told) const
+{
+	Rect room = shrunk(sheet.whole(), 0.95);
+	const bool hasMessage = sheet.part == 0;
+	const bool hasKey = sheet.part == sheet.parts - 1;
+	if (hasMessage && hasKey) {
+		const double high = room.height * 0.3;
+		drawWheel(sheet, signs, told, {room.x, room.y + high, room.width, room.height - high});
+		room.height = high;
+	} else if (hasKey) {
+		drawWheel(sheet, signs, told, room);
+	}
+	if (!hasMessage)
+		return;
+	const std::vector<Rect> places = placesInOrder(sheet.lock, room);
+	for (std::size_t index = 0; index < places.size(); ++index)
+		drawSign(sheet, signs, told.message[index], shrunk(places[index], 0.86));
+	leadOn(sheet.lock, sheet.paper, places);
+}
+
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "movies/ways/Sheet.h"
+
+namespace movies {
+
+/// One clue says the answer in signs that aren't on the lock, the other one has each sign with its face, in no order.
+///
+/// Suits dials and orders of three and more buttons, told by two things. Choose `signs` that mean something there:
+/// doors for their owners, bites for who bites so.
+struct Key {
+	/// A drawing with a picture for each number, up to seven, as faces have them.
+	std::string signs = "faces/rock-signs";
+
+	struct Told {
+		/// The signs at the places of the dials, or press by press.
+		std::vector<int> message;
+		/// What each sign stands for.
+		std::vector<std::pair<int, int>> key;
+	};
+
+	Told tell(const Lock &lock) const;
+	static Answers readings(const Told &told, const Lock &lock);
+	void draw(const Sheet &sheet, const Told &told) const;
+};
+
+}

@@ -1,0 +1,128 @@
+#include "movies/ways/Shuffle.h"
+
+#include <algorithm>
+
+namespace movies {
+
+/// Every row on the way, from the first to the last.
+template<class Moves>
+static Answers rowsAfter(Answer row, const Moves &moves)
+{
+	Answers rows = {row};
+	for (const auto &[left, right] : moves) {
+		std::swap(row[left], row[right]);
+		rows.push_back(row);
+	}
+	return rows;
+}
+
+/// Whoever stops too early, or reads the moves from their end, must not be right by luck.
+static bool isWorthIt(const Shuffle::Told &told, const Answer &answer)
+{
+	const Answers rows = rowsAfter(told.start, told.moves);
+	const std::vector<std::pair<int, int>> back(told.moves.rbegin(), told.moves.rend());
+	for (std::size_t move = 1; move < told.moves.size(); ++move)
+		if (told.moves[move] == told.moves[move - 1])
+			return false;
+	return std::ranges::count(rows, answer) == 1 && rowsAfter(told.start, back).back() != answer;
+}
+
+Shuffle::Told Shuffle::tell(const Lock &lock) const
+{
+	constexpr int patience = 1000;
+	Chance chance(lock.scene);
+	Told told;
+	for (int attempt = 0; attempt < patience; ++attempt) {
+		told = {lock.answer, {}};
+		for (int move = 0; move < moves; ++move) {
+			const int left = chance.below(lock.length() - 1);
+			const int right = std::min(lock.length() - 1, left + 1 + chance.below(2));
+			told.moves.emplace_back(left, right);
+		}
+		told.start = rowsAfter(lock.answer, std::vector(told.moves.rbegin(), told.moves.rend())).back();
+		if (isWorthIt(told, lock.answer))
+			break;
+	}
+	return told;
+}
+
+Answers Shuffle::readings(const Told &told, const Lock &lock)
+{
+	const Answer last = rowsAfter(told.start, told.moves).back();
+	return choicesOf(
+		lock, int(last.size()), [&](int place, int face) { return last[place] == 0 || last[place] == face; });
+}
+
+static std::vector<Rect> drawRow(const Sheet &sheet, const Rect &box, const std::string &tray)
+{
+	const std::vector<Rect> places = cells(sheet.lock.length(), box, sheet.lock.length());
+	const double edge = places.front().width * 0.08;
+	Pen::rectangle(sheet.paper,
+		{places.front().x - edge, places.front().y - edge,
+			places.back().x + places.back().width - places.front().x + 2 * edge, places.front().height + 2 * edge},
+		{{"rx", number(edge * 2.5)}, {"fill", tray}});
+	for (const Rect &place : places)
+		sheet.gap(sheet.paper, shrunk(place, 0.94));
+	return places;
+}
+
+/// An arc with a head at both ends, from one place over to the other.
+static void drawSwap(pugi::xml_node into, Point left, Point right, double size)
+{
+	const double rise = size * 0.95;
+	Pen::add(into, "path",
+		{{"d", 'M' + number(left.x) + ' ' + number(left.y) + 'C' + number(left.x) + ' ' + number(left.y - rise) + ' ' +
+				   number(right.x) + ' ' + number(right.y - rise) + ' ' + number(right.x) + ' ' + number(right.y)},
+			{"fill", "none"}, {"stroke", "#d8402c"}, {"stroke-width", number(size * 0.14)}});
+	for (const Point &end : {left, right})
+		Pen::add(
+			into, "path", {{"d", "M-13 -12H13L0 9Z"}, {"fill", "#d8402c"}, {"transform", translate(end, size / 46)}});
+}
+
+/// It is read along a dotted line that leads down from the first row to the last, which is empty.
+void Shuffle::draw(const Sheet &sheet, const Told &told) const
+{
+	const bool hasStart = sheet.part == 0;
+	const bool hasMoves = sheet.part == sheet.parts - 1;
+	const Rect room = shrunk(sheet.whole(), 0.94);
+	const int steps = int(told.moves.size());
+	const double share = hasStart && hasMoves ? 0.24 : hasStart ? 1 : 0;
+	if (hasStart) {
+		const Rect box = {room.x + 70, room.y, room.width - 140, room.height * share};
+		const std::vector<Rect> places = drawRow(sheet, shrunk(box, 0.94), tray);
+		for (std::size_t place = 0; place < places.size(); ++place)
+			if (told.start[place] > 0)
+				sheet.face(sheet.paper, told.start[place], shrunk(places[place], 0.7));
+	}
+	if (!hasMoves)
+		return;
+	const double low = room.height * 0.24;
+	const std::vector<Rect> last =
+		drawRow(sheet, shrunk({room.x + 70, room.y + room.height - low, room.width - 140, low}, 0.94), tray);
+	const double from = room.y + room.height * share;
+	const double high = (room.height - low - room.height * share) / steps;
+	const double size = std::min(high * 0.62, last.front().width * 0.6);
+	const double side = last.front().x - 44;
+	Pen::add(sheet.paper, "path",
+		{{"d", 'M' + number(side) + ' ' + number(from + 6) + 'V' + number(last.front().middle().y) + "h18"},
+			{"fill", "none"}, {"stroke", "#8c2434"}, {"stroke-width", "7"}, {"stroke-dasharray", "2 16"},
+			{"stroke-linecap", "round"}});
+	Pen::arrowhead(
+		sheet.paper, {side, last.front().middle().y}, {side + 30, last.front().middle().y}, 0.8, "#8c2434", 1.5);
+	for (int step = 0; step < steps; ++step) {
+		const double y = from + high * (step + 0.78);
+		const auto middle = [&](int place) { return Point{last[place].middle().x, y}; };
+		Pen::line(sheet.paper, middle(0), middle(int(last.size()) - 1), "#4a3a48", size * 0.34);
+		const auto [left, right] = told.moves[step];
+		for (int place = 0; place < int(last.size()); ++place) {
+			const bool isMoved = !sheet.isAfar() && (place == left || place == right);
+			Pen::add(sheet.paper, "circle",
+				{{"cx", number(middle(place).x)}, {"cy", number(y)}, {"r", number(size * (isMoved ? 0.24 : 0.13))},
+					{"fill", isMoved ? "#fff4d8" : "#9a8a98"}});
+		}
+		if (!sheet.isAfar())
+			drawSwap(sheet.paper, {middle(left).x, y - size * 0.34}, {middle(right).x, y - size * 0.34}, size);
+	}
+}
+
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "movies/ways/Sheet.h"
+
+namespace movies {
+
+/// A row as it was, and below it the moves that were made since: each time two change places. What lies where now?
+///
+/// Suits three to six dials or presses with all faces different. With two clues the first shows the row, the second the
+/// moves. Three `moves` are easy, five are hard; an even number could end where it began. Choose the `tray` it all
+/// happens on.
+struct Shuffle {
+	int moves = 3;
+	std::string tray = "url(#wood-dark)";
+
+	struct Told {
+		/// The faces at first, 0 for one that isn't seen.
+		std::vector<int> start;
+		/// Which places change, one pair after the other.
+		std::vector<std::pair<int, int>> moves;
+	};
+
+	Told tell(const Lock &lock) const;
+	static Answers readings(const Told &told, const Lock &lock);
+	void draw(const Sheet &sheet, const Told &told) const;
+};
+
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "movies/ways/Sheet.h"
+
+namespace movies {
+
+/// A rope leads from each dial through a tangle to its face.
+///
+/// Suits three to six dials, also with equal faces, numbers and letters. It asks for care, not for thought: a rest
+/// between harder riddles. Choose what the ropes are made of, what is `behind` them, and what each begins at and ends
+/// in.
+struct Threads {
+	/// Fishing lines, ribbons, roots, gusts of wind.
+	std::string rope = "#e0b25a";
+	std::string behind = "#24516a";
+	/// A drawing that each face hangs on, such as "clues/hook"; empty for a pale counter.
+	std::string end = "";
+
+	/// Ropes hang side by side. From one level to the next, neighbours change places.
+	struct Told {
+		/// For each level, the left ones of those that cross there, from 0 on.
+		std::vector<std::vector<int>> levels;
+		/// The faces at the lower ends, from left to right; 0 where there is none.
+		std::vector<int> ends;
+	};
+
+	Told tell(const Lock &lock) const;
+	static Answers readings(const Told &told, const Lock &lock);
+	void draw(const Sheet &sheet, const Told &told) const;
+};
+
+}

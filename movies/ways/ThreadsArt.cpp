@@ -1,0 +1,115 @@
+#include "movies/ways/Threads.h"
+
+#include <algorithm>
+
+namespace movies {
+
+/// A rope's places on its way down, level by level.
+using Way = std::vector<Point>;
+
+/// Where it goes on to from one of them: a rope never turns sharply, so nobody loses it at a crossing.
+static Point leaning(const Way &way, int level)
+{
+	const int last = int(way.size()) - 1;
+	if (level == 0 || level == last)
+		return {0, (way[1].y - way[0].y) * 0.4};
+	return {(way[level + 1].x - way[level - 1].x) / 6, (way[level + 1].y - way[level - 1].y) / 6};
+}
+
+static void drawPiece(pugi::xml_node into, const Way &way, int level, const Threads &look, double width)
+{
+	const Point from = way[level];
+	const Point to = way[level + 1];
+	const Point leaves = leaning(way, level);
+	const Point comes = leaning(way, level + 1);
+	const auto pair = [](double x, double y) { return number(x) + ' ' + number(y) + ' '; };
+	const std::string line = 'M' + pair(from.x, from.y) + 'C' + pair(from.x + leaves.x, from.y + leaves.y) +
+							 pair(to.x - comes.x, to.y - comes.y) + pair(to.x, to.y);
+	const auto stroke = [&](const std::string &colour, double share, const char *strength) {
+		Pen::add(into, "path",
+			{{"d", line}, {"fill", "none"}, {"stroke", colour}, {"stroke-width", number(width * share)},
+				{"stroke-opacity", strength}});
+	};
+	stroke("#2a2028", 1.4, "");
+	stroke(look.rope, 1, "");
+	stroke("#fff", 0.25, ".45");
+}
+
+/// From the dials the ropes come together, cross, and part again to their ends.
+static std::vector<Way> waysOf(
+	const Threads::Told &told, const std::function<double(int place)> &xOf, double top, double bottom)
+{
+	constexpr double steep = 2.4;
+	constexpr double apart = 1;
+	const int ropes = int(told.ends.size());
+	const int levels = int(told.levels.size());
+	const double high = (bottom - top) / (levels + 2 * apart);
+	const double middle = (xOf(0) + xOf(ropes - 1)) / 2;
+	const double pitch = std::min((xOf(1) - xOf(0)) * 0.9, high * steep);
+	std::vector<int> placeOf(ropes);
+	for (int rope = 0; rope < ropes; ++rope)
+		placeOf[rope] = rope;
+	std::vector<Way> ways(ropes);
+	for (int level = 0; level <= levels; ++level)
+		for (int rope = 0; rope < ropes; ++rope) {
+			int &place = placeOf[rope];
+			if (level == 0)
+				ways[rope].push_back({xOf(place), top});
+			else if (std::ranges::count(told.levels[level - 1], place))
+				++place;
+			else if (std::ranges::count(told.levels[level - 1], place - 1))
+				--place;
+			ways[rope].push_back({middle + (place - (ropes - 1) / 2.0) * pitch, top + high * (level + apart)});
+			if (level == levels)
+				ways[rope].push_back({xOf(place), bottom});
+		}
+	return ways;
+}
+
+/// At each crossing one rope lies on the other, by turns.
+static void drawTangle(pugi::xml_node into, const std::vector<Way> &ways, const Threads &look, double width)
+{
+	const int pieces = int(ways.front().size()) - 1;
+	for (int level = 0; level < pieces; ++level)
+		for (const bool isOver : {false, true})
+			for (const Way &way : ways) {
+				const bool goesRight = way[level + 1].x > way[level].x;
+				const bool isCrossing = level > 0 && level < pieces - 1 && way[level + 1].x != way[level].x;
+				if (isOver == (isCrossing && goesRight == (level % 2 == 0)))
+					drawPiece(into, way, level, look, width);
+			}
+}
+
+/// Where the picture is told in parts, each sheet shows its piece of one wide picture.
+void Threads::draw(const Sheet &sheet, const Told &told) const
+{
+	const int ropes = int(told.ends.size());
+	const double width = Sheet::width * sheet.parts;
+	const double pitch = (width - 60) / ropes;
+	const double size = std::min(pitch * 0.86, std::clamp(sheet.height * 0.22, 70.0, 170.0));
+	const std::string outline = "M0 0H1000V" + number(sheet.height) + "H0Z";
+	const pugi::xml_node window = Pen::add(sheet.paper, "g", {{"clip-path", "url(" + sheet.clip(outline) + ')'}});
+	const pugi::xml_node picture = Pen::add(window, "g", {{"transform", translate({-Sheet::width * sheet.part, 0})}});
+	for (const std::string &paint : {behind, std::string("url(#gleam)")})
+		Pen::rectangle(picture, {8, 8, width - 16, sheet.height - 16}, {{"rx", "26"}, {"fill", paint}});
+
+	const auto xOf = [&](int place) { return 30 + pitch * (place + 0.5); };
+	const double edge = sheet.height * 0.035;
+	const double top = edge + size * 0.86;
+	const double bottom = sheet.height - edge - size;
+	if (!sheet.isAfar())
+		drawTangle(picture, waysOf(told, xOf, top, bottom), *this, std::clamp(size * 0.09, 9.0, 14.0));
+	for (int place = 0; place < ropes; ++place) {
+		sheet.gap(picture, square(size * 0.86, {xOf(place), edge + size * 0.43}));
+		const Point hangs = {xOf(place), bottom + size / 2};
+		if (end.empty())
+			Pen::add(picture, "circle",
+				{{"cx", number(hangs.x)}, {"cy", number(hangs.y)}, {"r", number(size / 2)}, {"fill", "#fbf2dc"}});
+		else
+			sheet.put(picture, end, square(size, hangs));
+		if (told.ends[place] > 0)
+			sheet.face(picture, told.ends[place], square(size * 0.74, hangs));
+	}
+}
+
+}
