@@ -53,6 +53,7 @@ TEST(MakerTest, RefusesLevelsThatCantBePlayed)
 {
 	EXPECT_EQ(complaintAbout([](Scenery &) {}), "");
 
+	const std::string third = movies::scenery(1).items[2].prop;
 	const std::pair<std::function<void(Scenery &)>, std::string> mistakes[] = {
 		{moved("zoom5", 680, 448), "main1: Players can't reach all of zoom5."},
 		{moved("zoom1", 174, 110), "main1: Players can't reach all of zoom1."},
@@ -64,9 +65,9 @@ TEST(MakerTest, RefusesLevelsThatCantBePlayed)
 		{drawnAs("zoom1", "decor/stol"), "main1: There is no drawing props/decor/stol.svg."},
 		{[](Scenery &castle) { castle.spots.pop_back(); }, "Nobody has said where zoom31 is."},
 		{[](Scenery &castle) { castle.items.pop_back(); }, "Nobody has said what item 37 looks like."},
-		{[](Scenery &castle) { castle.items[2].number = 2; }, "Item 2, drawn as clue-paper, has another look already."},
+		{[](Scenery &castle) { castle.items[2].number = 2; }, "Item 2, drawn as " + third + ", has another look already."},
 		{[](Scenery &castle) { castle.items[2].number = 99; },
-			"Item 99, drawn as clue-paper, has no name in the table."},
+			"Item 99, drawn as " + third + ", has no name in the table."},
 		{[](Scenery &castle) { castle.board62.cells.pop_back(); },
 			"A board has 21 cells, but its goal has 21 and its scenery 20."},
 		{[](Scenery &castle) { castle.board61.faces = "arrows"; }, "faces/arrows has 4 faces, and so none for 5."},

@@ -27,15 +27,15 @@ Scenery scenery01()
 
 	castle.spots = {
 		// The great hall
-		{"zoom1", "decor/sampler", 174, 203, 86},
-		{"zoom40", "decor/plaque", 174, 256, 46},
-		{"zoom3", "decor/tapestry", 552, 250, 166},
+		{"zoom1", "decor/sampler", 174, 188, 80},
+		{"zoom40", "decor/glass-sconce", 174, 257, 64},
+		{"zoom3", "decor/hunt-tapestry", 552, 250, 166},
 		{"zoom4", "furniture/jewel-box", 345, 314, 68, "arrows"},
 		{"zoom6", "decor/bowl", 419, 312, 48},
 		{"zoom5", "decor/armchair", 190, 448, 132},
 		{"zoom11", "decor/vase", 66, 484, 118},
-		{"zoom32", "decor/basket", 432, 474, 68},
-		{"zoom42", "decor/bust", 545, 452, 150},
+		{"zoom32", "decor/basket", 474, 476, 66},
+		{"zoom42", "decor/bust", 566, 448, 148},
 		// The study
 		{"zoom10", "furniture/cabinet", 137, 364, 142},
 		{"zoom46", "furniture/door", 279, 372, 222},
@@ -47,8 +47,8 @@ Scenery scenery01()
 		{"zoom29", "decor/parchment", 574, 154, 76},
 		{"zoom12", "decor/plant", 50, 478, 100},
 		{"zoom26", "furniture/trunk", 158, 474, 78, "animals"},
-		{"zoom44", "furniture/chest", 276, 482, 78, "leaves"},
-		{"zoom33", "decor/stool", 372, 476, 64},
+		{"zoom44", "furniture/chest", 366, 484, 78, "leaves"},
+		{"zoom33", "decor/stool", 262, 474, 60},
 		{"zoom2", "furniture/safe", 460, 482, 86, "shapes"},
 		{"zoom25", "furniture/desk", 572, 480, 102, "runes"},
 		// The library
@@ -70,7 +70,7 @@ Scenery scenery01()
 		{"zoom19", "furniture/pedestal", 318, 368, 122},
 		{"zoom23", "furniture/drawers", 470, 368, 116, "gems"},
 		{"zoom30", "furniture/wall-panel", 320, 212, 104, "sky"},
-		{"zoom27", "furniture/mirror", 574, 196, 134},
+		{"zoom27", "furniture/mirror", 566, 188, 88},
 		{"zoom14", "decor/armour", 585, 410, 188},
 		{"zoom9", "decor/hat-stand", 104, 484, 168},
 		{"zoom22", "furniture/cushion", 212, 478, 66},
@@ -80,7 +80,7 @@ Scenery scenery01()
 
 	castle.riddles = {
 		{"zoom23", Chain{}},
-		{"zoom44", Shadows{.ground = "clues/lamplight", .colour = "#4a2418"}},
+		{"zoom44", Shadows{.ground = "", .colour = "#4a1c0c"}},
 		{"zoom30", Traces{}},
 		{"zoom4", Slalom{.climbs = true}},
 		{"zoom41", Mirror{}},
@@ -94,7 +94,7 @@ Scenery scenery01()
 	const ItemLook blueButton{"button", blue};
 	const ItemLook feather{"feather", blue};
 	const ItemLook piece{"clue-piece"};
-	castle.items = {{1, crown}, {2, crown}, {3, paper}, {4, redButton}, {5, redButton}, {6, redButton}, {7, redButton},
+	castle.items = {{1, crown}, {2, crown}, {3, "blueprint", gold}, {4, redButton}, {5, redButton}, {6, redButton}, {7, redButton},
 		{8, feather}, {9, "feather", red}, {10, "feather", green}, {11, "feather", gold}, {12, "feather", "#8a5aa8"},
 		{13, crown}, {14, crown}, {15, crown}, {16, "scroll"}, {17, "knife"}, {18, piece}, {19, piece},
 		{20, "symbol-1"}, {21, "book", red}, {22, "towel", blue}, {23, "symbol-2"}, {24, blueButton}, {25, "symbol-3"},

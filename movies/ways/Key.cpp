@@ -39,7 +39,7 @@ static void drawSign(const Sheet &sheet, const std::string &signs, int sign, con
 	Pen::rectangle(sheet.paper, shrunk(box, 0.96),
 		{{"rx", number(box.width * 0.14)}, {"fill", "#f6e8c4"}, {"stroke", "#8a6a3a"},
 			{"stroke-width", number(box.width * 0.04)}});
-	sheet.sign(sheet.paper, signs, sign, shrunk(box, 0.74));
+	sheet.picture(sheet.paper, signs, sign, shrunk(box, 0.74));
 }
 
 /// Each sign is joined to its face, all around a wheel.

@@ -6,10 +6,11 @@ namespace movies {
 
 /// One clue says the answer in signs that aren't on the lock, the other one has each sign with its face, in no order.
 ///
-/// Suits dials and orders of three and more buttons, told by two things. Choose `signs` from props/faces that mean
-/// something there: doors for their owners, bites for who bites so.
+/// Suits dials and orders of three and more buttons, told by two things. Choose `signs` that mean something there:
+/// doors for their owners, bites for who bites so.
 struct Key {
-	std::string signs = "rock-signs";
+	/// A drawing with a picture for each number, up to seven, as faces have them.
+	std::string signs = "faces/rock-signs";
 
 	struct Told {
 		/// The signs at the places of the dials, or press by press.

@@ -19,13 +19,14 @@ Answers Shadows::readings(const Told &shadows, const Lock &lock)
 void Shadows::draw(const Sheet &sheet, const Told &shadows) const
 {
 	Chance chance(sheet.lock.scene + "-shadows");
+	const double size = ground.empty() ? 0.92 : tilt > 0 ? 0.6 : 0.7;
 	layInOrder(sheet, sheet.paper, shrunk(sheet.whole(), 0.96), [&](int thing, const Rect &place) {
 		if (!ground.empty())
 			sheet.put(sheet.paper, ground, shrunk(place, 0.97));
 		const double turned = (chance.share() * 2 - 1) * tilt;
 		const pugi::xml_node own =
 			Pen::add(sheet.paper, "g", {{"transform", translate(place.middle()) + " rotate(" + number(turned) + ')'}});
-		sheet.shadow(own, shadows[thing], square(place.width * (tilt > 0 ? 0.6 : 0.7)), colour);
+		sheet.shadow(own, shadows[thing], square(place.width * size), colour);
 	});
 }
 
