@@ -53,7 +53,7 @@ TEST(MakerTest, RefusesLevelsThatCantBePlayed)
 {
 	EXPECT_EQ(complaintAbout([](Scenery &) {}), "");
 
-	const std::string third = movies::scenery(1).items[2].prop;
+	const std::string third = movies::scenery(1).items[2].look.prop;
 	const std::pair<std::function<void(Scenery &)>, std::string> mistakes[] = {
 		{moved("zoom5", 680, 448), "main1: Players can't reach all of zoom5."},
 		{moved("zoom1", 174, 110), "main1: Players can't reach all of zoom1."},
