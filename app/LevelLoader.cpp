@@ -13,6 +13,26 @@ static constexpr double patienceMs = 10'000;
 /// So long it takes until the loading screen has been drawn.
 static constexpr double pictureMs = 25;
 
+static std::string nameOf(int level)
+{
+	return "velto" + std::to_string(level);
+}
+
+std::vector<std::string> scenesOf(const engine::Level &level)
+{
+	std::vector<std::string> scenes = {"add", "start", "game"};
+	for (const engine::Row &row : level.rows) {
+		if (!row.room.empty() && std::ranges::find(scenes, row.room) == scenes.end())
+			scenes.push_back(row.room);
+		scenes.push_back(row.scene);
+	}
+	for (const int challenge : {61, 62})
+		if (level.guardOf(challenge))
+			scenes.push_back("zoom" + std::to_string(challenge));
+	scenes.emplace_back("cong");
+	return scenes;
+}
+
 LevelLoader::LevelLoader(
 	stage::Stage &stage, device::Device &device, std::string srcUrl, stage::Clip app, Events events)
 	: stage(stage), device(device), srcUrl(std::move(srcUrl)), app(std::move(app)), events(std::move(events))
@@ -22,7 +42,7 @@ LevelLoader::LevelLoader(
 void LevelLoader::loadGraphics(int level)
 {
 	this->level = level;
-	const std::string name = "velto" + std::to_string(level) + ".svg";
+	const std::string name = nameOf(level) + ".svg";
 	const bool isPackaged = level == 1 || srcUrl.empty();
 	removeloader();
 	screen().show();
@@ -98,19 +118,25 @@ void LevelLoader::graphicsLoaded(const std::string &document)
 	events.loaded(loaded);
 }
 
-/// Throws a MovieError when the document is no movie of a level that can be played.
+/// Throws a MovieError when the document is no movie of this level, or lacks a scene that the level leads to.
 LoadedLevel LevelLoader::read(const std::string &document) const
 {
 	const auto movie = stage::Movie::read(document);
 	const LoadedLevel loaded = {&levels::level(level), movie, stage.make(movie)};
-	const auto scenes = loaded.gameMc().labels();
-	for (const char *scene : {"add", "start"}) {
-		if (std::find(scenes.begin(), scenes.end(), scene) != scenes.end())
-			continue;
-		loaded.clip.discard();
-		throw stage::MovieError(std::string("A level without the scene ") + scene);
-	}
-	return loaded;
+	const auto has = [](const stage::Clip &clip, const std::string &label) {
+		const auto labels = clip.labels();
+		return std::ranges::find(labels, label) != labels.end();
+	};
+	std::string fault;
+	if (!has(loaded.clip["gamecontainer"], nameOf(level)))
+		fault = "It is the movie of something else.";
+	for (const std::string &scene : scenesOf(*loaded.table))
+		if (fault.empty() && !has(loaded.gameMc(), scene))
+			fault = "It lacks the scene " + scene + '.';
+	if (fault.empty())
+		return loaded;
+	loaded.clip.discard();
+	throw stage::MovieError(fault);
 }
 
 void LevelLoader::ErrorOnLoading(const std::string &code)

@@ -8,6 +8,7 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <vector>
 
 namespace app {
 
@@ -21,6 +22,9 @@ struct LoadedLevel {
 	/// The level's scenes.
 	stage::Clip gameMc() const { return clip["gamecontainer.gameMc"]; }
 };
+
+/// All scenes in which something happens in a level.
+std::vector<std::string> scenesOf(const engine::Level &level);
 
 /// Brings a level's movie while the loading screen tells how far it is.
 ///

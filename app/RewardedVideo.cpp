@@ -12,19 +12,19 @@ RewardedVideo::RewardedVideo(AppRoot &app, stage::Clip root, HubRecord &record, 
 void RewardedVideo::setup(const std::string &rewardedVideoAdUnitId)
 {
 	if (!videos.supported()) {
-		tell("No videos on this device");
+		tell("none");
 		return;
 	}
 	device::Videos::Events service;
 	service.initialised = [this] {
-		tell("Looking for a video");
+		tell("looking");
 		videos.load();
 	};
-	service.loaded = [this] { tell("A video is ready"); };
+	service.loaded = [this] { tell("ready"); };
 	service.reward = [this] {
 		videos.load();
 		WatchVideoSuccess();
-		tell("Thank you for watching");
+		tell("thanks");
 	};
 	service.dismissed = [this] {
 		videos.load();

@@ -22,7 +22,8 @@ public:
 
 private:
 	void WatchVideoSuccess();
-	void tell(const std::string &note) const { root["txtInfo"].setText(note); }
+	/// The movie has a frame for each note, in all languages.
+	void tell(const std::string &note) const { root["txtInfo"].goTo(note); }
 
 	AppRoot &app;
 	stage::Clip root;

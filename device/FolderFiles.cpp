@@ -8,6 +8,8 @@
 #include <cstdlib>
 #include <fcntl.h>
 #include <glib/gstdio.h>
+#include <pwd.h>
+#include <stdexcept>
 #include <string_view>
 #include <sys/file.h>
 #include <sys/stat.h>
@@ -102,7 +104,15 @@ std::filesystem::path dataFolder(const std::string &app)
 		return std::filesystem::path(value ? value : "");
 	};
 	const std::filesystem::path chosen = folder("XDG_DATA_HOME");
-	return (chosen.is_absolute() ? chosen : folder("HOME") / ".local/share") / app;
+	if (chosen.is_absolute())
+		return chosen / app;
+	std::filesystem::path home = folder("HOME");
+	// The list of users knows better than nothing.
+	if (const passwd *user = home.is_absolute() ? nullptr : ::getpwuid(::getuid()))
+		home = user->pw_dir;
+	if (!home.is_absolute())
+		throw std::runtime_error("There is no place for the game's files: HOME isn't set, and this user has no home");
+	return home / ".local/share" / app;
 }
 
 }

@@ -38,7 +38,9 @@ Window::Window(const std::string &title)
 
 	SDL_Rect space = {0, 0, 1280, 800};
 	SDL_GetDisplayUsableBounds(0, &space);
-	const double scale = std::min({1280.0, space.w * 0.9, space.h * 0.9 * 1.6}) / stage::Stage::width;
+	// As much of a small screen as of a large one, so that letters are as large as players are used to.
+	constexpr double share = 0.85;
+	const double scale = share * std::min(space.w / stage::Stage::width, space.h / stage::Stage::height);
 	window = {SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
 				  int(stage::Stage::width * scale), int(stage::Stage::height * scale),
 				  SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI),
@@ -113,6 +115,24 @@ void Window::toggleFullScreen()
 {
 	const bool isFull = SDL_GetWindowFlags(window.get()) & SDL_WINDOW_FULLSCREEN;
 	SDL_SetWindowFullscreen(window.get(), isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+	if (isFull)
+		bringIntoSight();
+}
+
+/// The screen on which the window was before may be gone.
+void Window::bringIntoSight()
+{
+	SDL_Rect place = {};
+	SDL_GetWindowPosition(window.get(), &place.x, &place.y);
+	SDL_GetWindowSize(window.get(), &place.w, &place.h);
+	for (int display = 0; display < SDL_GetNumVideoDisplays(); ++display) {
+		SDL_Rect bounds = {};
+		SDL_Rect seen = {};
+		if (SDL_GetDisplayBounds(display, &bounds) == 0 && SDL_IntersectRect(&bounds, &place, &seen) &&
+			seen.w > place.w / 4 && seen.h > place.h / 4)
+			return;
+	}
+	SDL_SetWindowPosition(window.get(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
 }
 
 }

@@ -32,6 +32,7 @@ public:
 
 private:
 	void toggleFullScreen();
+	void bringIntoSight();
 
 	/// The screen is let go after the window.
 	std::shared_ptr<void> screen;

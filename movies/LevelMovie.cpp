@@ -79,7 +79,9 @@ void LevelMovie::drawScenes()
 	if (!scenery.materials.empty())
 		document.replaceDefs(sources.drawing(scenery.materials));
 
-	gameMc = Pen::clip(Pen::clip(document.svg(), "gamecontainer"), "gameMc");
+	pugi::xml_node container = Pen::clip(document.svg(), "gamecontainer");
+	container.append_attribute("data-labels") = ("velto" + std::to_string(level.number)).c_str();
+	gameMc = Pen::clip(container, "gameMc");
 	std::string list;
 	for (const std::string &label : labels)
 		list += (list.empty() ? "" : " ") + label;
@@ -111,7 +113,11 @@ void LevelMovie::drawStart()
 	Document::copyShown(shared("start.svg"), start);
 	pugi::xml_node title = start.select_node(".//*[@data-place='title']").node();
 	title.remove_attribute("data-place");
-	title.text().set(level.title.c_str());
+	// A new level may wait for its translations.
+	if (words.knows(level.title))
+		title.append_attribute("data-say") = level.title.c_str();
+	else
+		title.text().set(level.title.c_str());
 }
 
 // Rooms

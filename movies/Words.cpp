@@ -2,6 +2,8 @@
 
 #include "movies/Sources.h"
 
+#include <algorithm>
+#include <array>
 #include <fstream>
 #include <memory>
 #include <pango/pangocairo.h>
@@ -46,6 +48,17 @@ double widthOf(const std::string &text, double height, const std::string &weight
 	int width = 0;
 	pango_layout_get_size(layout.get(), &width, nullptr);
 	return double(width) / PANGO_SCALE;
+}
+
+/// Signs of many strokes run full where letters are only bold.
+void makeLegible(pugi::xml_node text, std::string_view language)
+{
+	constexpr std::array dense = {"japanese", "korean", "chineses", "chineseT"};
+	constexpr const char *heaviest = "600";
+	if (std::ranges::find(dense, language) == dense.end() || inherited(text, "font-weight", "400") <= heaviest)
+		return;
+	text.remove_attribute("font-weight");
+	text.append_attribute("font-weight") = heaviest;
 }
 
 /// Stands in a drawing for the labels of all languages.
@@ -132,6 +145,7 @@ void Words::writeAsClip(pugi::xml_node text) const
 void Words::speak(pugi::xml_node text, std::size_t language) const
 {
 	const std::string &wording = say(text.attribute("data-say").value(), language);
+	makeLegible(text, names[language]);
 	const double room = text.attribute("data-width").as_double();
 	const double height = std::stod(inherited(text, "font-size", "16"));
 	const double width = widthOf(wording, height, inherited(text, "font-weight", "400"));

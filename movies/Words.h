@@ -13,6 +13,8 @@ class Words {
 public:
 	explicit Words(const std::filesystem::path &table);
 
+	bool knows(const std::string &key) const { return wordings.contains(key); }
+
 	/// Turns every text that names its wording by `data-say` into one text a language, drawn small enough for its
 	/// place.
 	///

@@ -109,10 +109,14 @@ public:
 	std::shared_ptr<const Definition> read(pugi::xml_node clip, Art::Style style)
 	{
 		definition = std::make_shared<Definition>();
+		Surroundings around{{}, {}, std::move(style)};
+		// A clip in its place is moved there by whoever shows it. One from the library brings its own transform along.
+		if (const auto own = clip.attribute("transform"); own && !clip.attribute("data-name"))
+			around.places.push_back({readTransform(own.value()), {}});
 		if (std::string_view(clip.name()) == "text")
-			addArt({clip}, Art::Kind::text, {{}, {}, std::move(style)});
+			addArt({clip}, Art::Kind::text, around);
 		else
-			readContent(clip, {{}, {}, std::move(style)});
+			readContent(clip, around);
 		readTimeline(clip);
 		return definition;
 	}

@@ -1,5 +1,7 @@
 #include "tests/AppFixture.h"
 
+#include "levels/Levels.h"
+
 #include <algorithm>
 #include <sstream>
 
@@ -94,10 +96,14 @@ static std::string appMovie()
 					Sketch("+SplashClip:101@1 " + title + hub + map + worlds + panels + everywhere).draw() + "</g>");
 }
 
-/// One scene for all that a level shows.
-static std::string levelMovie()
+/// One picture for all scenes of a level.
+static std::string levelMovie(int level)
 {
-	return document("<g data-name='gamecontainer'><g data-name='gameMc' data-labels='add start game main1 cong'>" +
+	std::string scenes;
+	for (const std::string &scene : app::scenesOf(levels::level(level)))
+		scenes += scene + ' ';
+	return document("<g data-name='gamecontainer' data-labels='velto" + std::to_string(level) +
+					"'><g data-name='gameMc' data-labels='" + scenes + "'>" +
 					Sketch("Home_btn earnbtn btnPlay 'txtCoins").draw() + "</g></g>");
 }
 
@@ -110,7 +116,7 @@ std::optional<std::string> TestPhone::packaged(const std::string &path)
 AppFixture::AppFixture()
 {
 	static const std::string movie = appMovie();
-	phone.package = {{"brinmoor.svg", movie}, {"Asset/velto1.svg", levelMovie()}};
+	phone.package = {{"brinmoor.svg", movie}, {"Asset/velto1.svg", levelMovie(1)}};
 }
 
 void AppFixture::start()

@@ -2,6 +2,7 @@
 
 #include <csignal>
 #include <gtest/gtest.h>
+#include <pwd.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -103,6 +104,24 @@ TEST_F(FolderFilesTest, BelongToOneProgramAtATime)
 {
 	EXPECT_TRUE(device::claim(folder / "app"));
 	EXPECT_EQ(apart([this] { return device::claim(folder / "app"); }), 0);
+}
+
+TEST_F(FolderFilesTest, LieInTheUsersHomeEvenWhereNobodySaysSo)
+{
+	const int status = apart([] {
+		unsetenv("XDG_DATA_HOME");
+		setenv("HOME", "/home/player", 1);
+		const bool isGiven = device::dataFolder("app") == "/home/player/.local/share/app";
+		const std::filesystem::path listed = ::getpwuid(::getuid())->pw_dir;
+		bool isListed = true;
+		for (const char *home : {"", "games"}) {
+			setenv("HOME", home, 1);
+			isListed = isListed && device::dataFolder("app") == listed / ".local/share/app";
+		}
+		unsetenv("HOME");
+		return isGiven && isListed && device::dataFolder("app") == listed / ".local/share/app";
+	});
+	EXPECT_EQ(WEXITSTATUS(status), 1);
 }
 
 TEST_F(FolderFilesTest, ClaimTheirFolderWhenItCanBeMadeAtLast)

@@ -93,6 +93,9 @@ TEST_F(HubLevelMap, EveryKindOfFailedDownloadCanBeTriedAgainOrLeft)
 		{"half a movie", {movie.substr(0, movie.size() / 2)}, "Error On Loading"},
 		{"no movie", {"<html>Welcome to this hotel</html>"}, "Error On Loading"},
 		{"no scenes", {"<svg xmlns='http://www.w3.org/2000/svg'/>"}, "Error On Loading"},
+		{"another level", {movie}, "Error On Loading"},
+		{"another level under this one's name", {std::string(movie).replace(movie.find("velto1"), 6, "velto2")},
+			"Error On Loading"},
 		{"nothing", {""}, "Error On Loading"},
 	};
 	app::HubRecord record(phone.memory);

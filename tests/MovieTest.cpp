@@ -173,6 +173,7 @@ TEST(MovieTest, ReadsWhatEditorsWrite)
 {
 	const auto movie = Movie::read(svg(R"(
 		<defs><g id="lamp" data-frames="3"><rect width="10" height="20"/></g></defs>
+		<defs><g id="sign" transform='scale(8 5)'><rect width="100" height="100"/></g></defs>
 		<sodipodi:namedview/><g data-name="room" inkscape:label="The room" style="font-size:20px;stroke-width:large">
 			<use data-name="lamp" xlink:href="#lamp" x="100" y="50"/>
 			<g data-name="hidden" style="display:none"><rect width="10" height="10"/></g>
@@ -180,6 +181,7 @@ TEST(MovieTest, ReadsWhatEditorsWrite)
 		</g>)"));
 	stage::Stage theatre(1);
 	const stage::Clip room = theatre.make(movie)["room"];
+	EXPECT_EQ(theatre.make(movie, "sign").bounds().width, 800);
 	EXPECT_EQ(room["lamp"].frames(), 3);
 	EXPECT_EQ(room["lamp"].bounds().x, 100);
 	EXPECT_EQ(room["lamp"].bounds().y, 50);
