@@ -431,13 +431,13 @@ void LevelMovie::layOnTray(pugi::xml_node into, const engine::Row &row, const st
 	const std::vector<Rect> places = cells(count, shrunk(closeUp, 0.88));
 	for (int index = 0; index < count; ++index) {
 		const auto [x, y, size, _] = shrunk(places[index], 0.94);
-		const Rect place = {x + size * 0.16, y, size * 0.68, size * 0.68};
+		const Rect place = {x + size * 0.2, y, size * 0.6, size * 0.6};
 		things.drawItem(Pen::add(into, "g", {{"opacity", ThingArt::missing}}), items[index], place);
 		const pugi::xml_node piece = Pen::clip(into, "i" + std::to_string(index + 1));
 		things.drawItem(piece, items[index], place);
-		const Rect tag = {x + size * 0.1, y + size * 0.7, size * 0.8, size * 0.3};
+		const Rect tag = {x + size * 0.1, y + size * 0.56, size * 0.8, size * 0.44};
 		Pen::card(piece, tag);
-		clues.drawPiece(piece, row.var, index, count, shrunk(tag, 0.88));
+		clues.drawPiece(piece, row.var, index, count, shrunk(tag, 0.94));
 	}
 }
 

@@ -33,7 +33,7 @@ Scenery scenery01()
 		{"zoom4", "furniture/jewel-box", 345, 314, 68, "arrows"},
 		{"zoom6", "decor/bowl", 419, 312, 48},
 		{"zoom5", "decor/armchair", 190, 448, 132},
-		{"zoom11", "decor/vase", 66, 484, 118},
+		{"zoom11", "decor/vase", 66, 484, 118, "", blue},
 		{"zoom32", "decor/basket", 474, 476, 66},
 		{"zoom42", "decor/bust", 566, 448, 148},
 		// The study

@@ -18,19 +18,22 @@ static void drawEnd(const Sheet &sheet, pugi::xml_node into, int face, bool isWh
 	sheet.face(half, face, square(100));
 }
 
+/// A clasp or a tassel makes a link longer at one side, so its middle is elsewhere.
 static void drawLink(const Sheet &sheet, const Chain &chain, const Chain::Link &link, const Rect &box, double tilt)
 {
-	constexpr double length = 420;
-	constexpr double apart = 110;
+	constexpr double length = 326;
+	constexpr double apart = 84;
+	constexpr Rect end = {124, -24, 66, 48};
 	const double scale = fit({0, 0, length, 120}, box);
-	const pugi::xml_node own =
-		Pen::add(sheet.paper, "g", {{"transform", translate(box.middle(), scale) + " rotate(" + number(tilt) + ')'}});
+	const double aside = (link.begins ? 28 : 0) - (link.ends ? 28 : 0);
+	const pugi::xml_node own = Pen::add(sheet.paper, "g",
+		{{"transform", translate(box.middle(), scale) + " rotate(" + number(tilt) + ") " + translate({aside, 0})}});
 	if (link.begins)
-		sheet.put(own, chain.clasp, {-length / 2, -24, 66, 48});
+		sheet.put(own, chain.clasp, {-end.x - end.width, end.y, end.width, end.height});
 	if (link.ends)
-		sheet.put(own, chain.tassel, {length / 2 - 66, -24, 66, 48});
+		sheet.put(own, chain.tassel, end);
 	Pen::line(own, {-apart, 0}, {apart, 0}, "#8a6a3a", 3);
-	for (int pearl = -2; pearl <= 2; ++pearl)
+	for (int pearl = -1; pearl <= 1; ++pearl)
 		Pen::add(own, "circle",
 			{{"cx", number(pearl * 24)}, {"r", "12"}, {"fill", "#f6ecdf"}, {"stroke", "#a8948c"},
 				{"stroke-width", "2"}});
