@@ -85,7 +85,7 @@ Scenery scenery01()
 		{"zoom4", Slalom{.climbs = true}},
 		{"zoom41", Mirror{}},
 		{"zoom28", Maze{}},
-		{"zoom25", Growing{"clues/knight-shield", "clues/knight-mail", "clues/knight-helmet"}},
+		{"zoom25", Growing{"clues/tower-gate", "clues/tower-floor", "clues/tower-roof"}},
 	};
 
 	const ItemLook crown{"crown", gold};
