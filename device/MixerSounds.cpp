@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 namespace device {
@@ -38,12 +39,22 @@ bool MixerSounds::open()
 	return speakers != 0;
 }
 
+/// Where music and an effect are both at their loudest, they lean on each other and not on a hard edge, which would
+/// rattle.
+static float soft(float value)
+{
+	constexpr float straight = 0.7f;
+	const float over = std::abs(value) - straight;
+	return over <= 0 ? value : std::copysign(straight + (1 - straight) * std::tanh(over / (1 - straight)), value);
+}
+
 void MixerSounds::mix(std::span<float> heard)
 {
 	const std::lock_guard lock(turn);
 	std::ranges::fill(heard, 0.0f);
 	for (const auto &playback : playing)
 		playback->mixInto(heard);
+	std::ranges::transform(heard, heard.begin(), soft);
 	std::erase_if(playing, [](const auto &playback) { return playback->isOver(); });
 }
 

@@ -41,9 +41,19 @@ stage::Clip LevelStage::make(const std::string &panel) const
 	return stage.make(host.appMovie(), panel + interface.twin);
 }
 
-void LevelStage::playsound(const std::string &name) const
+/// A movie may have several takes of a sound, such as "click", "click2" and "click3". They take turns, since exact
+/// copies tire the ear.
+void LevelStage::playsound(const std::string &name)
 {
-	if (const auto recording = effctsound ? movie->sound(name) : nullptr)
+	if (!effctsound)
+		return;
+	int &take = takes[name];
+	auto recording = movie->sound(name + std::to_string(++take));
+	if (!recording) {
+		take = 1;
+		recording = movie->sound(name);
+	}
+	if (recording)
 		host.device().sounds().playOnce(recording, volumse);
 }
 

@@ -5,6 +5,7 @@
 #include "stage/Movie.h"
 #include "stage/Stage.h"
 
+#include <map>
 #include <string>
 
 namespace engine {
@@ -31,7 +32,7 @@ public:
 
 	/// A panel of the level's interface, which lies in the library that all levels share.
 	stage::Clip make(const std::string &panel) const;
-	void playsound(const std::string &name) const;
+	void playsound(const std::string &name);
 	void updateCoins() const;
 
 	stage::Stage &stage;
@@ -47,6 +48,8 @@ public:
 
 private:
 	bool lockedForGood = false;
+	/// Which take of each sound was heard last.
+	std::map<std::string, int> takes;
 };
 
 /// "zoom" and 4 for "zoom4".

@@ -15,10 +15,10 @@ static void makeMovies(const path &drawings, const path &sounds, const path &fol
 	app.addSound("soundBg", sounds / "soundBg.ogg");
 	app.write(folder / "brinmoor.svg");
 	for (int number = 1; number <= levels::count; ++number) {
-		movies::Document level =
-			movies::LevelMovie(sources, words, levels::level(number), movies::scenery(number)).make();
-		for (const std::string name : {"arrowsnd", "itemcollect", "click", "slide"})
-			level.addSound(name, sounds / (name + ".ogg"));
+		const movies::Scenery &scenery = movies::scenery(number);
+		movies::Document level = movies::LevelMovie(sources, words, levels::level(number), scenery).make();
+		for (const auto &file : std::filesystem::directory_iterator(sounds / scenery.sounds))
+			level.addSound(file.path().stem(), file.path());
 		const std::string velto = "velto" + std::to_string(number);
 		// Some levels have music of their own.
 		if (exists(sounds / (velto + ".ogg")))

@@ -431,6 +431,19 @@ TEST_F(Level1, IsHeard)
 	EXPECT_EQ(speaker.played.front()->substr(0, 4), "OggS");
 }
 
+TEST_F(Level1, HearsNoSoundTwiceInARow)
+{
+	host.hasSound = true;
+	playFrom("main1", {});
+	for (int round = 0; round < 4; ++round) {
+		tap("main2");
+		tap("main1");
+	}
+	const std::vector<device::Sounds::Recording> &played = host.phone.speaker.played;
+	ASSERT_EQ(played.size(), 8U);
+	EXPECT_EQ(std::ranges::adjacent_find(played), played.end());
+}
+
 TEST_F(Level1, MusicAndEffectsAreSwitchedEachForItself)
 {
 	playFrom("main1", {});

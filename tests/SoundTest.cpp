@@ -57,13 +57,15 @@ TEST_F(SoundTest, EffectsAreShortAndEndInSilence)
 {
 	const std::map<std::string, double> longest = {
 		{"arrowsnd", 0.5}, {"click", 0.2}, {"itemcollect", 2.5}, {"slide", 1.2}};
-	for (const char *movie : {"Asset/velto1.svg", "Asset/velto22.svg"})
+	// One level for each material.
+	for (const char *movie : {"Asset/velto1.svg", "Asset/velto7.svg", "Asset/velto8.svg", "Asset/velto9.svg",
+			 "Asset/velto14.svg", "Asset/velto15.svg", "Asset/velto22.svg"})
 		for (const auto &[name, seconds] : longest) {
 			const std::vector<float> values = hear(movie, name);
 			ASSERT_GT(values.size(), 1000U) << movie << ' ' << name;
 			EXPECT_LT(double(values.size()), seconds * second) << name;
 			EXPECT_GT(loudest(values, 0, values.size()), 0.1) << name;
-			EXPECT_LT(loudest(values, 0, values.size()), 0.76) << name;
+			EXPECT_LT(loudest(values, 0, values.size()), 0.99) << name;
 			EXPECT_LT(loudest(values, values.size() - 100, values.size()), quiet) << name;
 		}
 }

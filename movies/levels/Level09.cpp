@@ -21,6 +21,7 @@ Scenery scenery09()
 	const std::vector<int> streets = {1, 2, 9, 10, 4, 3, 8, 11, 5, 6, 7, 12, 16, 15, 14, 13};
 	Scenery bank;
 	bank.materials = "materials-bank.svg";
+	bank.sounds = "metal";
 	bank.accent = flame;
 	bank.table = "rooms/close-bank-desk";
 

@@ -4,11 +4,81 @@
 #include "movies/sounds/Instruments.h"
 #include "movies/sounds/Score.h"
 
+#include <sstream>
+
 namespace sounds {
 
-static constexpr Seat near = {0, 0.05};
+namespace {
 
-static Recording finished(const Hall &room, double loudest)
+constexpr Seat near = {0, 0.05};
+
+/// How one take differs from the others.
+struct Take {
+	double higher;
+	double loudness;
+	/// What the bells play when something is found. They stay in tune with the music.
+	const char *bells;
+};
+
+const std::vector<Take> takes = {
+	{1, 1, "D5 A5 D6 E6 A6"},
+	{1.03, 0.85, "A4 E5 A5 D6 A6"},
+	{0.98, 0.95, "D5 E5 A5 E6 A6"},
+	{1.015, 0.8, "E5 A5 E6 D6 A6"},
+};
+
+/// Something moves over something else.
+struct Glide {
+	double seconds;
+	double fromHertz;
+	double toHertz;
+	double loudness;
+};
+
+/// What things are made of, as the ear knows it. The small loudspeaker of a phone says little below 600 Hz, so each has
+/// something to say above.
+struct Material {
+	/// A fingertip or a latch on it.
+	std::vector<Partial> touched;
+	std::vector<Glide> moves;
+	/// It comes to rest.
+	std::vector<Partial> stops;
+	/// What hisses is heard louder than what knocks.
+	double loudness = 1;
+};
+
+const std::map<std::string, Material> materials = {
+	{"wood", {{{640, 0.5, 0.06}, {1170, 0.5, 0.05}, {1890, 0.4, 0.035}, {3070, 0.3, 0.02}},
+				 {{0.42, 450, 900, 1}, {0.42, 1500, 2400, 0.4}},
+				 {{236, 0.5, 0.16}, {419, 0.5, 0.13}, {688, 0.7, 0.1}, {1040, 0.5, 0.07}}}},
+	{"metal", {{{930, 0.4, 0.1}, {1430, 0.4, 0.09}, {2290, 0.4, 0.07}, {3710, 0.25, 0.05}},
+				  {{0.34, 1300, 2600, 0.6}, {0.34, 3200, 4200, 0.3}},
+				  {{342, 0.5, 0.3}, {612, 0.5, 0.42}, {987, 0.45, 0.36}, {1456, 0.3, 0.3}, {2310, 0.2, 0.2},
+					  {3870, 0.1, 0.1}}}},
+	{"ice", {{{1180, 0.4, 0.05}, {1830, 0.5, 0.04}, {2950, 0.5, 0.03}, {4400, 0.3, 0.02}},
+				{{0.16, 2600, 4800, 0.7}, {0.4, 900, 1900, 0.7}},
+				{{660, 0.5, 0.1}, {1120, 0.5, 0.09}, {1710, 0.4, 0.07}, {2890, 0.3, 0.05}}}},
+	{"cloth", {{{310, 0.2, 0.05}, {690, 0.6, 0.05}, {1050, 0.5, 0.04}}, {{0.3, 700, 1500, 1}, {0.44, 1900, 1100, 0.6}},
+				  {{180, 0.5, 0.1}, {640, 0.2, 0.06}, {870, 0.1, 0.04}}, 0.6}},
+	{"paper",
+		{{{760, 0.4, 0.03}, {1320, 0.4, 0.025}, {2400, 0.3, 0.015}}, {{0.14, 1800, 3600, 0.8}, {0.36, 1200, 2600, 0.8}},
+			{{420, 0.4, 0.06}, {730, 0.5, 0.05}, {1250, 0.4, 0.04}}, 0.65}},
+	{"glass",
+		{{{1090, 0.4, 0.14}, {2540, 0.3, 0.1}, {4360, 0.15, 0.06}}, {{0.4, 1100, 1900, 0.5}, {0.4, 2700, 3600, 0.2}},
+			{{705, 0.3, 0.3}, {1096, 0.35, 0.5}, {1102, 0.2, 0.5}, {2560, 0.2, 0.36}, {4390, 0.08, 0.2}}}},
+	{"stone", {{{580, 0.5, 0.05}, {910, 0.5, 0.04}, {1530, 0.4, 0.03}, {2350, 0.2, 0.02}},
+				  {{0.5, 300, 450, 1}, {0.46, 800, 1150, 1.6}},
+				  {{205, 0.4, 0.16}, {310, 0.4, 0.12}, {640, 0.7, 0.1}, {1010, 0.6, 0.08}, {1650, 0.3, 0.05}}}},
+};
+
+Sound ring(std::vector<Partial> partials, double softness, double higher)
+{
+	for (Partial &partial : partials)
+		partial.hertz *= higher;
+	return ring(partials, softness);
+}
+
+Recording finished(const Hall &room, double loudest)
 {
 	Recording recording = room.recording();
 	recording.level(loudest);
@@ -17,57 +87,65 @@ static Recording finished(const Hall &room, double loudest)
 }
 
 /// A page is turned, or somebody takes a step on a carpet.
-static Recording goesElsewhere()
+Recording goesElsewhere(const Take &take)
 {
-	Hall room(0.3);
-	room.hear(rustle(0.17, 1100, 2600), 0, 1, near);
-	room.hear(ring({{110, 0.5, 0.12}, {187, 0.5, 0.1}, {331, 0.3, 0.07}}, 0.006), 0.07, 0.3, near);
-	return finished(room, 0.2);
+	Hall room(0.25);
+	room.hear(rustle(0.17 / take.higher, 1100 * take.higher, 2600 * take.higher), 0, 1, near);
+	room.hear(ring({{187, 0.5, 0.1}, {331, 0.4, 0.08}, {660, 0.15, 0.05}}, 0.006, take.higher), 0.07, 0.3, near);
+	return finished(room, 0.45 * take.loudness);
 }
 
-static Recording findsSomething()
+Recording findsSomething(const Take &take)
 {
-	Hall room(1.2);
+	Hall room(0.9);
 	double begins = 0;
-	for (const char *tone : {"D5", "A5", "D6", "E6", "A6"}) {
-		room.hear(celesta(readPitch(tone)), begins, 0.4, {0, 0.25});
-		begins += 0.055;
-	}
-	return finished(room, 0.45);
+	std::istringstream bells(take.bells);
+	for (std::string bell; bells >> bell; begins += 0.055)
+		room.hear(celesta(readPitch(bell)), begins, 0.4, {0, 0.2});
+	return finished(room, 0.75 * take.loudness);
 }
 
 /// A dial goes on by one.
-static Recording ticks()
+Recording ticks(const Material &material, const Take &take)
 {
 	Hall room(0.1);
-	room.hear(ring({{430, 0.3, 0.05}, {1170, 0.5, 0.035}, {1890, 0.5, 0.025}, {3070, 0.4, 0.015}}, 0.0004), 0, 1, {});
-	room.hear(ring({{390, 0.3, 0.05}, {910, 0.3, 0.03}, {1530, 0.2, 0.02}}, 0.0004), 0.014, 0.5, {});
-	return finished(room, 0.45);
+	room.hear(ring(material.touched, 0.0004, take.higher), 0, 1, {});
+	room.hear(ring(material.touched, 0.0004, take.higher * 0.8), 0.014, 0.5, {});
+	return finished(room, 0.7 * take.loudness);
 }
 
-/// A latch gives way, and wood slides on wood until something stops it.
-static Recording opens()
+/// A latch gives way, and something slides until it is open.
+Recording opens(const Material &material, const Take &take)
 {
-	Hall room(0.5);
-	const Sound latch = ring({{1430, 0.4, 0.14}, {2290, 0.4, 0.1}, {3710, 0.25, 0.07}, {5230, 0.1, 0.04}}, 0.0005);
-	const Sound wood = ring({{143, 1, 0.2}, {236, 0.8, 0.16}, {419, 0.4, 0.11}, {688, 0.2, 0.07}}, 0.001);
-	room.hear(latch, 0, 0.3, near);
-	room.hear(wood, 0.02, 0.3, near);
-	room.hear(latch, 0.07, 0.2, near);
-	room.hear(rustle(0.5, 350, 800), 0.1, 1, near);
-	room.hear(rustle(0.5, 1500, 2400), 0.1, 0.4, near);
-	room.hear(wood, 0.55, 0.8, near);
-	return finished(room, 0.65);
+	Hall room(0.4);
+	const Sound latch = ring(material.touched, 0.0005, take.higher);
+	room.hear(latch, 0, 0.4, near);
+	room.hear(latch, 0.07, 0.25, near);
+	double ends = 0;
+	for (const Glide &glide : material.moves) {
+		const double seconds = glide.seconds / take.higher;
+		room.hear(
+			rustle(seconds, glide.fromHertz * take.higher, glide.toHertz * take.higher), 0.09, glide.loudness, near);
+		ends = std::max(ends, 0.09 + seconds * 0.85);
+	}
+	room.hear(ring(material.stops, 0.001, take.higher), ends, 0.7, near);
+	return finished(room, 0.8 * material.loudness * take.loudness);
 }
 
-std::map<std::string, Recording> effects()
+}
+
+std::map<std::string, Effects> effects()
 {
-	return {
-		{"arrowsnd", goesElsewhere()},
-		{"itemcollect", findsSomething()},
-		{"click", ticks()},
-		{"slide", opens()},
-	};
+	std::map<std::string, Effects> all;
+	for (const auto &[name, material] : materials)
+		for (std::size_t index = 0; index < takes.size(); ++index) {
+			const Take &take = takes[index];
+			const std::string number = index == 0 ? "" : std::to_string(index + 1);
+			all[name].insert(
+				{{"arrowsnd" + number, goesElsewhere(take)}, {"itemcollect" + number, findsSomething(take)},
+					{"click" + number, ticks(material, take)}, {"slide" + number, opens(material, take)}});
+		}
+	return all;
 }
 
 }

@@ -105,9 +105,15 @@ void Recording::write(const std::filesystem::path &path, int channels, double qu
 {
 	SndfileHandle file(path, SFM_WRITE, SF_FORMAT_OGG | SF_FORMAT_VORBIS, channels, rate);
 	file.command(SFC_SET_VBR_ENCODING_QUALITY, &quality, sizeof quality);
-	for (std::size_t moment = 0; moment < left.size() && !file.error(); ++moment) {
-		const float both[] = {left[moment], right[moment]};
-		file.writef(both, 1);
+	constexpr std::size_t atOnce = 4096;
+	for (std::size_t from = 0; from < left.size() && !file.error(); from += atOnce) {
+		Sound heard;
+		for (std::size_t moment = from; moment < std::min(left.size(), from + atOnce); ++moment) {
+			heard.push_back(left[moment]);
+			if (channels == 2)
+				heard.push_back(right[moment]);
+		}
+		file.write(heard.data(), sf_count_t(heard.size()));
 	}
 	if (file.error())
 		throw std::runtime_error("The sound " + path.string() + " can't be written: " + file.strError());

@@ -133,6 +133,7 @@ Sound chorus(double hertz)
 	std::uniform_real_distribution<double> any(-1, 1);
 	Sound sound(goesRound);
 	const double slowest = double(rate) / double(sound.size());
+	std::vector<PureTone> tones;
 	for (int player = 0; player < players; ++player) {
 		const double own = hertz * (1 + disagree * any(chance));
 		for (double overtone = 1; overtone * own < 8000; ++overtone) {
@@ -141,10 +142,16 @@ Sound chorus(double hertz)
 			// The bridge of a violin hands on best what lies around 2,800 Hz.
 			const double bridge = 1 + std::exp(-std::pow((even - 2800) / 1000, 2));
 			const double loudness = bodyCarries(even) * bridge * std::exp(-even / 3500) / overtone / players;
-			PureTone tone(even, loudness, fullTurn * any(chance));
-			for (float &value : sound)
-				value += float(tone.next());
+			tones.emplace_back(even, loudness, fullTurn * any(chance));
 		}
+	}
+	// A tone has to wait for its own last value, but not for the other tones: side by side they take a fifth of the
+	// time.
+	for (float &value : sound) {
+		double sum = 0;
+		for (PureTone &tone : tones)
+			sum += tone.next();
+		value = float(sum);
 	}
 	return sound;
 }

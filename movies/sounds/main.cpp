@@ -3,7 +3,7 @@
 
 #include <iostream>
 
-/// Plays what the game lets hear: a piece of music, or all effects into a folder.
+/// Plays what the game lets hear: a piece of music, or all effects into a folder for each material.
 int main(int argc, char **argv)
 {
 	if (argc != 2 && argc != 3) {
@@ -15,8 +15,12 @@ int main(int argc, char **argv)
 			sounds::play(argv[1]).write(argv[2], 2, 0.05);
 			return 0;
 		}
-		for (const auto &[name, effect] : sounds::effects())
-			effect.write(std::filesystem::path(argv[1]) / (name + ".ogg"), 1, 0.3);
+		for (const auto &[material, effects] : sounds::effects()) {
+			const std::filesystem::path folder = std::filesystem::path(argv[1]) / material;
+			create_directories(folder);
+			for (const auto &[name, effect] : effects)
+				effect.write(folder / (name + ".ogg"), 1, 0.1);
+		}
 	} catch (const std::exception &error) {
 		std::cerr << "make-sounds: " << error.what() << '\n';
 		return 1;
