@@ -337,16 +337,18 @@ void LevelMovie::drawHint(pugi::xml_node into, const engine::Row &row, const Rec
 	const std::string &prop = scenery.spot(row.scene).prop;
 	const Rect lock = pen.placeIn(prop, "lock");
 	const double scale = thing.height / pen.sizeOf(prop).height;
-	const double lockBegins = thing.y + lock.y * scale;
-	const double lockEnds = lockBegins + lock.height * scale;
-	if (!scenery.riddle(row.scene)) {
+	const Riddle *riddle = scenery.riddle(row.scene);
+	const double plate = riddle && riddle->plate && !pen.hasPlace(prop, "plate") ? lock.width * 0.19 : 0;
+	const double lockBegins = thing.y + (lock.y - plate) * scale;
+	const double lockEnds = thing.y + (lock.y + lock.height) * scale;
+	if (!riddle) {
 		const Rect card = {100, lockEnds > 340 ? 70.0 : 362.0, 486, 118};
 		return clues.drawHelp(addHint(into, card), row, shrunk(card, 0.86));
 	}
 	// Riddles want room to be looked at, so the card is as high as the lock allows.
 	constexpr double top = 66;
 	constexpr double bottom = 486;
-	constexpr double least = 190;
+	constexpr double least = 165;
 	constexpr double most = 310;
 	const double above = lockBegins - top - 12;
 	const double below = bottom - lockEnds - 12;
