@@ -348,7 +348,7 @@ void LevelMovie::drawHint(pugi::xml_node into, const engine::Row &row, const Rec
 	// Riddles want room to be looked at, so the card is as high as the lock allows.
 	constexpr double top = 66;
 	constexpr double bottom = 486;
-	constexpr double least = 165;
+	constexpr double least = 190;
 	constexpr double most = 310;
 	const double above = lockBegins - top - 12;
 	const double below = bottom - lockEnds - 12;
