@@ -94,12 +94,30 @@ void drawTrack(const Sheet &sheet, const std::string &outline, double width)
 				{"stroke-linecap", "round"}});
 }
 
+/// Between two strips, from the end of one to the beginning of the next.
+void drawWayOn(const Sheet &sheet, const Strip &strip, const Strip &next, double across)
+{
+	constexpr double inside = 8;
+	const Point from = strip.at(strip.marks - 0.2, across);
+	const Point to = next.at(-0.9, across);
+	const double besides = (strip.box.x + strip.box.width + next.box.x) / 2;
+	const double below = (strip.box.y + strip.box.height + next.box.y) / 2;
+	const std::string start = 'M' + text(from);
+	const std::string way = strip.climbs ? start + 'V' + number(strip.box.y + inside) + 'H' + number(besides) + 'V' +
+											   number(strip.box.y + strip.box.height - inside) + 'H' + number(to.x)
+										 : start + 'H' + number(strip.box.x + strip.box.width - inside) + 'V' +
+											   number(below) + 'H' + number(to.x);
+	Pen::add(sheet.paper, "path",
+		{{"d", way + 'V' + number(to.y)}, {"fill", "none"}, {"stroke", "#8c2f3c"}, {"stroke-width", "5"},
+			{"stroke-dasharray", "2 11"}, {"stroke-linecap", "round"}, {"stroke-linejoin", "round"}});
+}
+
 /// Where the marks would be too small in one line, the way leaves it at its end and comes back at the next one's
 /// beginning.
 std::vector<Strip> stripsOn(const Sheet &sheet, int first, int marks, bool climbs, int tracks)
 {
 	constexpr double smallestMark = 62;
-	constexpr double gap = 16;
+	constexpr double gap = 30;
 	const Rect room = shrunk(sheet.whole(), 0.97);
 	const double length = climbs ? room.height : room.width * 0.94;
 	const int lines = std::max(1, std::min(3, int(std::ceil((marks + 1) * smallestMark / length))));
@@ -130,7 +148,8 @@ void Slalom::draw(const Sheet &sheet, const Told &tracks) const
 {
 	const std::vector<int> own = sheet.ownOf(sheet.lock.length());
 	const std::vector<Strip> strips = stripsOn(sheet, own.front(), int(own.size()), climbs, int(tracks.size()));
-	for (const Strip &strip : strips) {
+	for (std::size_t index = 0; index < strips.size(); ++index) {
+		const Strip &strip = strips[index];
 		drawGround(sheet, strip);
 		const double size = std::min(strip.pitch() * 0.8, strip.half() * 0.62);
 		for (int mark = 0; mark < strip.marks; ++mark)
@@ -142,6 +161,9 @@ void Slalom::draw(const Sheet &sheet, const Told &tracks) const
 					outlineOf(
 						strip, tracks[track].sides, sheet.lock.length(), sheet.lock.faces[0], track == 0 ? 0.5 : 0.78),
 					strip.pitch() * 0.11);
+		if (index > 0 && !sheet.isAfar())
+			drawWayOn(sheet, strips[index - 1], strip,
+				tracks.front().sides[strip.first - 1] == sheet.lock.faces[0] ? -0.5 : 0.5);
 		const double end = strip.pitch() * 1.2;
 		if (strip.first == 0)
 			sheet.put(sheet.paper, runner, square(end, strip.at(-0.95, 0)));
