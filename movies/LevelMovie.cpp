@@ -104,12 +104,42 @@ void LevelMovie::drawScenes()
 	document.dropUnused({});
 }
 
+/// The room that comes so many after this one.
+static const Room &beside(const std::vector<Room> &rooms, const Room &room, int steps)
+{
+	const std::size_t own = &room - rooms.data();
+	return rooms[(own + rooms.size() + steps) % rooms.size()];
+}
+
+/// Refers to a room as it is without its things. Through its doorways the rooms beside it can be seen.
+std::string LevelMovie::pictureOf(const Room &room)
+{
+	return pen.shared("room-" + room.label, [&](pugi::xml_node picture) {
+		pen.copy(room.backdrop, picture);
+		for (const pugi::xpath_node &found : picture.select_nodes(".//*[@data-way]")) {
+			pugi::xml_node doorway = found.node();
+			const bool leadsOn = doorway.attribute("data-way").value() == std::string_view("on");
+			const std::string outline = doorway.attribute("d").value();
+			const bool isAtTheLeft = std::stod(outline.substr(1)) < stageSize.middle().x;
+			pugi::xml_node view = doorway.parent().insert_child_before("g", doorway);
+			view.append_attribute("clip-path") = ("url(" + pen.clipPath(outline) + ')').c_str();
+			// Half as large, its floor begins just behind the doorway's own.
+			const double top = doorway.attribute("data-floor").as_double(332) - 172;
+			Pen::add(view, "use",
+				{{"href", pen.symbol(beside(scenery.rooms, room, leadsOn ? 1 : -1).backdrop)},
+					{"transform", translate({isAtTheLeft ? -200.0 : 560.0, top}, 0.5)}});
+			doorway.append_attribute("fill-opacity") = ".35";
+		}
+	});
+}
+
 void LevelMovie::drawStart()
 {
 	pugi::xml_node start = scene("start");
 	// The scene before it shows nothing, so this is what browsers begin with.
 	start.remove_attribute("display");
-	pen.backdrop(start, scenery.rooms.front().backdrop);
+	// No strip covers its right side here: as much of the room fills the picture as players see later.
+	Pen::backdrop(start, pictureOf(scenery.rooms.front()), "translate(0 -34) scale(1.137)");
 	Document::copyShown(shared("start.svg"), start);
 	pugi::xml_node title = start.select_node(".//*[@data-place='title']").node();
 	title.remove_attribute("data-place");
@@ -143,7 +173,7 @@ static void drawHotspot(pugi::xml_node into, const std::string &scene, const Rec
 void LevelMovie::drawRoom(const Room &room)
 {
 	const pugi::xml_node drawing = scene(room.label);
-	pen.backdrop(drawing, room.backdrop);
+	Pen::backdrop(drawing, pictureOf(room));
 	for (const Decor &decor : room.decor)
 		drawDecor(drawing, decor);
 
@@ -224,13 +254,11 @@ void LevelMovie::drawThing(pugi::xml_node into, const engine::Row &row, const Re
 
 void LevelMovie::drawWays(pugi::xml_node into, const Room &room)
 {
-	const std::vector<Room> &rooms = scenery.rooms;
-	const std::size_t own = &room - rooms.data();
-	const Room &next = rooms[(own + 1) % rooms.size()];
-	const Room &last = rooms[(own + rooms.size() - 1) % rooms.size()];
+	const Room &next = beside(scenery.rooms, room, 1);
+	const Room &last = beside(scenery.rooms, room, -1);
 	Pen::add(Pen::clip(into, next.label), "use", {{"href", "#locks-arrow"}, {"transform", translate(wayOn)}});
 	Pen::add(Pen::clip(into, last.label), "use",
-		{{"href", "#locks-arrow"}, {"transform", translate(wayBack) + " rotate(180)"}});
+		{{"href", "#locks-arrow"}, {"transform", translate(wayBack) + " scale(-1 1)"}});
 }
 
 // Close-ups
@@ -262,7 +290,7 @@ void LevelMovie::drawCloseUp(const engine::Row &row)
 
 	const Rect box = closeUpOf(row);
 	if (standsOnTheFloor(row))
-		pen.backdrop(drawing, scenery.room(row.room).closeBackdrop);
+		Pen::backdrop(drawing, pen.symbol(scenery.room(row.room).closeBackdrop));
 	else
 		drawSurroundings(drawing, row, box);
 	if (std::holds_alternative<engine::Placement>(row.mechanism) && box.x + box.width > touchable.width)
@@ -301,7 +329,7 @@ void LevelMovie::drawSurroundings(pugi::xml_node into, const engine::Row &row, c
 	const Point corner = {std::clamp(box.x - place.x * scale, stageSize.width * (1 - scale), 0.0),
 		std::clamp(box.y - place.y * scale, stageSize.height * (1 - scale), 0.0)};
 	const Room &room = scenery.room(row.room);
-	pen.backdrop(into, room.backdrop, translate(corner, scale));
+	Pen::backdrop(into, pictureOf(room), translate(corner, scale));
 
 	const pugi::xml_node around =
 		Pen::clip(into, "around", {{"data-touch", "no"}, {"transform", translate(corner, scale)}});
@@ -378,7 +406,7 @@ pugi::xml_node LevelMovie::addControl(pugi::xml_node into, const char *name)
 void LevelMovie::drawWindow(const engine::Row &row)
 {
 	const pugi::xml_node drawing = scene(row.scene);
-	pen.backdrop(drawing, scenery.table);
+	Pen::backdrop(drawing, pen.symbol(scenery.table));
 	const ItemLook &item = scenery.item(row.openedBy.front());
 	const std::string prop = "inside/" + item.insideProp();
 	const auto *collection = std::get_if<engine::Collection>(&row.mechanism);
@@ -448,7 +476,7 @@ void LevelMovie::layOnTray(pugi::xml_node into, const engine::Row &row, const st
 void LevelMovie::drawChallenge(int number)
 {
 	const pugi::xml_node drawing = scene("zoom" + std::to_string(number));
-	pen.backdrop(drawing, scenery.room(level.guardOf(number)->room).closeBackdrop);
+	Pen::backdrop(drawing, pen.symbol(scenery.room(level.guardOf(number)->room).closeBackdrop));
 
 	pugi::xml_node board = Pen::clip(drawing, "puzz" + std::to_string(number));
 	const Rect size = drawBoard(pen, board, level.challenge(number).board, scenery.board(number));

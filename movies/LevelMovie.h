@@ -22,6 +22,7 @@ private:
 	int frameOf(const std::string &scene) const;
 	pugi::xml_node scene(const std::string &label);
 
+	std::string pictureOf(const Room &room);
 	void drawStart();
 
 	void drawRoom(const Room &room);

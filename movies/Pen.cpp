@@ -160,9 +160,9 @@ pugi::xml_node Pen::put(pugi::xml_node into, const std::string &prop, const Rect
 	return add(into, "use", {{"href", symbol(prop)}, {"transform", layInto(sizeOf(prop), box)}, {"color", colour}});
 }
 
-void Pen::backdrop(pugi::xml_node into, const std::string &prop, const std::string &place)
+void Pen::backdrop(pugi::xml_node into, const std::string &picture, const std::string &place)
 {
-	add(into, "use", {{"data-name", "backdrop"}, {"data-touch", "no"}, {"href", symbol(prop)}, {"transform", place}});
+	add(into, "use", {{"data-name", "backdrop"}, {"data-touch", "no"}, {"href", picture}, {"transform", place}});
 }
 
 void Pen::copy(const std::string &prop, pugi::xml_node into)

@@ -58,8 +58,8 @@ public:
 
 	/// Puts a prop into a box, as large as it fits, its middle on the box's middle.
 	pugi::xml_node put(pugi::xml_node into, const std::string &prop, const Rect &box, const std::string &colour = "");
-	/// Lays a prop behind a whole scene. Scenes with the same one share its picture.
-	void backdrop(pugi::xml_node into, const std::string &prop, const std::string &place = "");
+	/// Lays a picture of the library behind a whole scene. Scenes with the same one share its picture.
+	static void backdrop(pugi::xml_node into, const std::string &picture, const std::string &place = "");
 	/// Copies a prop's drawing to be filled in; its places are still marked.
 	void copy(const std::string &prop, pugi::xml_node into);
 
