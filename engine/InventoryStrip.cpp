@@ -92,6 +92,13 @@ void InventoryStrip::OncompleteFunction(const Reward &reward)
 	scenes.enabletrue();
 }
 
+/// An item that was only touched leans out of the strip: that is where it has to be dragged.
+static void leanOut(stage::Clip clip, stage::Point home)
+{
+	clip.glide(
+		{.x = home.x - 14}, 0.1, stage::Ease::quadOut, [=] { clip.glide({.x = home.x}, 0.18, stage::Ease::backOut); });
+}
+
 void InventoryStrip::downFun(std::size_t number)
 {
 	if (clicked || number > play.strip.slots().size())
@@ -103,6 +110,7 @@ void InventoryStrip::downFun(std::size_t number)
 	name.setText(level.items[item - 1]);
 	name.moveTo({name.at().x, name.fromStage(clip.bounds().middle()).y});
 	clip.toTop();
+	clip.moveTo(homes[number]);
 	if (rules.view(item))
 		return;
 	clip.drag();
@@ -143,8 +151,11 @@ void InventoryStrip::upFun(bool lost)
 	const auto &slots = play.strip.slots();
 	if (!lost && number <= slots.size() && !slots[number - 1].hidden)
 		rules.use(slots[number - 1].item, clip);
+	const bool wasCarried = std::hypot(clip.at().x - homes[number].x, clip.at().y - homes[number].y) > 4;
 	clip.moveTo(homes[number]);
 	rearrange();
+	if (!lost && !wasCarried)
+		leanOut(clip, homes[number]);
 }
 
 void InventoryStrip::letGo()

@@ -197,6 +197,7 @@ void LevelEngine::congHandler()
 	scenes.stage.screenChanged();
 	soundmc.closefun();
 	scenes["infrm_btn"].goTo(1);
+	rooms.showExit();
 	const int timeCount = clock.timeCount;
 	const int coins = host.getCoinsFromTime(timeCount);
 	const stage::Clip panel = scenes.make("fgameCong");

@@ -25,6 +25,16 @@ static void refuse(stage::Clip clip, stage::Point home)
 		{.y = home.y + 7}, 0.07, stage::Ease::quadOut, [=] { clip.glide({.y = home.y}, 0.14, stage::Ease::backOut); });
 }
 
+/// Lets a part that has been put in glide from there to where it belongs.
+static void settle(stage::Clip part, stage::Point from)
+{
+	const stage::Point home = part.at();
+	const stage::Point own = part.fromStage(part.bounds().middle());
+	const stage::Point dropped = part.fromStage(from);
+	part.moveTo({home.x + dropped.x - own.x, home.y + dropped.y - own.y});
+	part.glide({.x = home.x, .y = home.y}, 0.2);
+}
+
 Mechanisms::Mechanisms(const Level &level, Play &play, LevelStage &scenes, InventoryStrip &strip, Events events)
 	: level(level), play(play), scenes(scenes), strip(strip), events(std::move(events))
 {
@@ -71,6 +81,12 @@ void Mechanisms::startHook(const Row &row, stage::Clip clip)
 		clip.goTo(openFrame(row, clip));
 		return;
 	}
+	// What only an item opens, or a clue, answers a mere touch as well.
+	if (placement || !play.hasClues(row))
+		clip.onTap([this, clip] {
+			if (clip.frame() == 1)
+				refuse(clip, stand);
+		});
 	if (const auto *dials = std::get_if<DialLock>(&row.mechanism))
 		openLock(row, *dials, clip);
 	else if (const auto *buttons = std::get_if<SequenceLock>(&row.mechanism))
@@ -255,6 +271,7 @@ void Mechanisms::Click_Movefun(const Row &row, const TapTrigger &trigger, stage:
 /// What the player has put into its places stays there, and an opened lock still shows what opened it.
 void Mechanisms::showParts(const Row &row, stage::Clip clip) const
 {
+	clip.find("asleep").show(!play.isOpen(row) && !play.hasClues(row));
 	const auto *dials = std::get_if<DialLock>(&row.mechanism);
 	if (dials && play.isOpen(row))
 		for (std::size_t number = 1; number <= dials->answer.size(); ++number)
@@ -348,8 +365,11 @@ void Mechanisms::place(const Row &row, int item, stage::Clip slot)
 	if (target.frame() != frame)
 		return;
 	const bool moves = play.fill(row, item);
-	if (placement.showsParts())
-		target[numbered("i", part)].show();
+	if (placement.showsParts()) {
+		const stage::Clip filled = target[numbered("i", part)];
+		filled.show();
+		settle(filled, slot.bounds().middle());
+	}
 	if (moves)
 		openAfter(placement.opensAfterMs, target, frame + 1, placement.locksTouches);
 }

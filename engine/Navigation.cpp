@@ -132,6 +132,13 @@ void Navigation::inerHandler(const std::string &label)
 		mechanisms.start(*row);
 }
 
+void Navigation::showExit()
+{
+	for (const Row &row : level.rows)
+		if (row.ending)
+			mechanisms.showInRoom(row);
+}
+
 void Navigation::zoomFun(const std::string &name)
 {
 	constexpr std::array<std::pair<const char *, const char *>, 3> otherNames = {

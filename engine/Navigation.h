@@ -21,6 +21,8 @@ public:
 	void mainHandler(const std::string &label);
 	void zoomHandler(const std::string &label);
 	void inerHandler(const std::string &label);
+	/// Shows the way out as the player has left it.
+	void showExit();
 
 	/// Has play go on in that scene, or in the first room if it's no place for that.
 	void resumeAt(const std::string &scene);

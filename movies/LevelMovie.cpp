@@ -99,6 +99,9 @@ void LevelMovie::drawScenes()
 	for (int challenge : {61, 62})
 		if (level.guardOf(challenge))
 			drawChallenge(challenge);
+	for (const engine::Row &row : level.rows)
+		if (row.ending)
+			drawExit(row);
 	drawAround();
 	words.writeInto(document.svg());
 	document.dropUnused({});
@@ -279,6 +282,29 @@ static void drawGauge(pugi::xml_node into, int frames)
 			{{"fill", "#ffe9a8"}});
 }
 
+/// Draws a thing large, with what is behind and below it.
+Rect LevelMovie::drawInPlace(pugi::xml_node into, const engine::Row &row)
+{
+	const Rect box = closeUpOf(row);
+	if (standsOnTheFloor(row))
+		Pen::backdrop(into, pen.symbol(scenery.room(row.room).closeBackdrop));
+	else
+		drawSurroundings(into, row, box);
+	drawThing(into, row, box, From::near);
+	return box;
+}
+
+/// The way out stays behind the result, so near that players see it around the panel: they are stepping through.
+void LevelMovie::drawExit(const engine::Row &row)
+{
+	constexpr double nearest = 2.6;
+	const Rect box = closeUpOf(row);
+	const double scale = std::clamp(stageSize.width / box.width, 1.2, nearest);
+	const Point middle = stageSize.middle();
+	const Point corner = {middle.x - box.middle().x * scale, middle.y - box.middle().y * scale};
+	drawInPlace(Pen::add(scene("cong"), "g", {{"transform", translate(corner, scale)}}), row);
+}
+
 void LevelMovie::drawCloseUp(const engine::Row &row)
 {
 	const pugi::xml_node drawing = scene(row.scene);
@@ -288,14 +314,9 @@ void LevelMovie::drawCloseUp(const engine::Row &row)
 	const bool hasPost = isDialLock || sequence;
 	const bool isOnTheWall = pen.hangs(prop) || scenery.spot(row.scene).y < highestFloor;
 
-	const Rect box = closeUpOf(row);
-	if (standsOnTheFloor(row))
-		Pen::backdrop(drawing, pen.symbol(scenery.room(row.room).closeBackdrop));
-	else
-		drawSurroundings(drawing, row, box);
+	const Rect box = drawInPlace(drawing, row);
 	if (std::holds_alternative<engine::Placement>(row.mechanism) && box.x + box.width > touchable.width)
 		throw std::runtime_error(row.scene + " takes items, but reaches under the strip that they come from.");
-	drawThing(drawing, row, box, From::near);
 	if (hasPost)
 		Pen::add(
 			drawing, "use", {{"href", isOnTheWall ? "#locks-board" : "#locks-post"}, {"transform", translate(post)}});

@@ -35,6 +35,8 @@ private:
 	void drawThing(pugi::xml_node into, const engine::Row &row, const Rect &box, From from);
 	void drawWays(pugi::xml_node into, const Room &room);
 
+	Rect drawInPlace(pugi::xml_node into, const engine::Row &row);
+	void drawExit(const engine::Row &row);
 	void drawCloseUp(const engine::Row &row);
 	bool standsOnTheFloor(const engine::Row &row);
 	void drawSurroundings(pugi::xml_node into, const engine::Row &row, const Rect &box);

@@ -111,14 +111,23 @@ void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Rect 
 					{"transform", translate(place.middle(), place.width * 0.94 / 100)}});
 		}
 	};
+	const auto drawAsleep = [&](const std::vector<int> &parts, const char *lid) {
+		const pugi::xml_node lids = Pen::clip(into, "asleep", {{"data-touch", "no"}, {"display", "none"}});
+		for (const Rect &place : cells(int(parts.size()), box))
+			Pen::add(lids, "use", {{"href", lid}, {"transform", translate(place.middle(), place.width * 0.94 / 100)}});
+	};
 	const Spot &spot = scenery.spot(row.scene);
 	const std::string &faces = spot.faces;
 	if (faces.empty() && std::holds_alternative<engine::DialLock>(row.mechanism))
 		throw std::runtime_error("The dials of " + row.scene + " need faces: a drawing in props/faces, such as gems.");
-	if (const auto *dials = std::get_if<engine::DialLock>(&row.mechanism))
+	if (const auto *dials = std::get_if<engine::DialLock>(&row.mechanism)) {
 		drawParts(dialsByPlace(dials->answer), [&](int) { return dialClip(faces, dials->answer); });
-	if (const auto *buttons = std::get_if<engine::SequenceLock>(&row.mechanism))
+		drawAsleep(dials->answer, "#locks-dial-asleep");
+	}
+	if (const auto *buttons = std::get_if<engine::SequenceLock>(&row.mechanism)) {
 		drawParts(buttonsByPlace(*buttons, spot), [&](int button) { return buttonClip(faces, button); });
+		drawAsleep(buttonsByPlace(*buttons, spot), "#locks-button-asleep");
+	}
 	if (const auto *placement = std::get_if<engine::Placement>(&row.mechanism))
 		drawSockets(into, *placement, box);
 	else if (!pen.hasPlace(spot.prop, "plate"))
