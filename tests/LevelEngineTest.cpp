@@ -121,9 +121,11 @@ TEST_F(Level1, LocksWaitForTheirClue)
 		tap("lock1");
 	};
 	playFrom("zoom2", {});
+	EXPECT_TRUE(clip("asleep").visible());
 	turnDials();
 	EXPECT_EQ(value("puzzle1"), 0);
 	playFrom("zoom2", {{"puzzle42", 1}});
+	EXPECT_FALSE(clip("asleep").visible());
 	const double handle = clip("lock1").at().y;
 	tap("lock1");
 	EXPECT_EQ(value("puzzle1"), 0);
@@ -212,6 +214,19 @@ TEST_F(Level6, AClueCanBeLookedAtWhileALockIsTried)
 	tap("downbtn");
 	tap("zoom9");
 	EXPECT_EQ(clip("q2").frame(), 1);
+}
+
+TEST_F(Level1, WhatIsTouchedInVainAnswers)
+{
+	playFrom("zoom10", {}, {6});
+	for (const std::string &name : {slotOf(6), std::string("zm10_mc")}) {
+		const stage::Point home = clip(name).at();
+		tap(name);
+		EXPECT_TRUE(clip(name).at().x != home.x || clip(name).at().y != home.y) << name;
+		wait(500);
+		EXPECT_EQ(clip(name).at().x, home.x) << name;
+		EXPECT_EQ(clip(name).at().y, home.y) << name;
+	}
 }
 
 TEST_F(Level1, ASetTakesItsItemsAndNoOthers)
