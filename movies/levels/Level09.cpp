@@ -1,8 +1,10 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Pile.h"
+#include "movies/ways/Slalom.h"
 #include "movies/ways/Square.h"
 #include "movies/ways/Weights.h"
+#include "movies/ways/Wires.h"
 
 namespace movies {
 
@@ -33,19 +35,21 @@ Scenery scenery09()
 	};
 
 	bank.riddles = {
-		{"zoom2", Weights{}},
-		{"zoom19", Square{}},
-		{"zoom22", Maze{}},
+		{"zoom14", Wires{"clues/gold-sack", "clues/bank-van"}},
+		{"zoom2", Weights{"clues/apple", "clues/castle"}},
+		{"zoom10", Slalom{"clues/broker", "clues/gold-coin", "clues/bank"}},
 		{"zoom12", Pile{}},
+		{"zoom19", Square{"clues/torn-stamp"}},
+		{"zoom22", Maze{"clues/thief", "clues/open-door", {"clues/guard-dragon", "clues/guard-dragon", "clues/guard-dragon"}, "#7c8e9a"}},
 	};
 
 	bank.spots = {
 		// The banking hall
-		{"zoom13", "decor/first-banknote", 141, 190, 74},
+		{"zoom13", "decor/first-banknote", 141, 200, 90},
 		{"zoom1", "decor/rates-board", 559, 196, 92},
 		{"zoom37", "furniture/money-changer", 104, 372, 150, "", "", streets},
 		{"zoom4", "furniture/teller-window", 226, 372, 150},
-		{"zoom9", "decor/stock-ticker", 364, 374, 134},
+		{"zoom9", "decor/stock-ticker", 368, 374, 118},
 		{"zoom28", "decor/tube-post", 488, 374, 150},
 		{"zoom30", "decor/penny-scale", 594, 374, 160},
 		{"zoom14", "furniture/piggy-bank", 180, 486, 106, "dragon-coin"},
@@ -96,7 +100,7 @@ Scenery scenery09()
 	const ItemLook present{"gift-box", flame};
 	bank.items = {{1, "letter"}, {2, "key", ruby}, {3, key}, {4, key}, {5, knob}, {6, knob}, {7, "scissors", flame},
 		{8, tooth}, {9, tooth}, {10, tooth}, {11, tooth}, {12, tooth}, {13, "key-iron"}, {14, "map"},
-		{15, "book", emerald}, {16, "cloth", emerald}, {17, "shield-round", ruby}, {18, "shield-round", sapphire},
+		{15, "book", emerald, "book-tea"}, {16, "cloth", emerald}, {17, "shield-round", ruby}, {18, "shield-round", sapphire},
 		{19, "shield-round", emerald}, {20, "shield-round", amber}, {21, heart}, {22, heart}, {23, heart}, {24, heart},
 		{25, heart}, {26, "scroll"}, {27, ofCoat}, {28, ofCoat}, {29, ofCoat}, {30, ofCoat}, {31, "blueprint", flame},
 		{32, present}, {33, present}, {34, present}};
