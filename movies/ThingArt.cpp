@@ -184,12 +184,12 @@ void ThingArt::drawContent(pugi::xml_node into, const engine::Row &row, const Re
 		drawItem(into, row.rewards[index].item, places[index]);
 }
 
-/// Found pieces lie side by side. At the touch they turn over, and each back shows its part of the clue.
+/// Found pieces lie in order. At the touch they turn over, and each back shows its part of the clue.
 void ThingArt::drawPieces(pugi::xml_node into, const engine::Row &row, const Rect &box)
 {
 	const auto &pieces = std::get<engine::TapTrigger>(row.mechanism).pieces;
 	const int count = int(pieces.size());
-	const std::vector<Rect> places = cells(count, box, count);
+	const std::vector<Rect> places = cells(count, box);
 	for (int index = 0; index < count; ++index) {
 		const Rect &place = places[index];
 		const Rect lying = square(place.width * 0.9);

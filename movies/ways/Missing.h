@@ -14,6 +14,8 @@ struct Missing {
 	std::string rest = "clues/crumbs";
 	/// What the tray is made of.
 	std::string tray = "url(#wood)";
+	/// All lies in a ring, as on the back of a coin, which the ring fills beyond its sheet. There is no thief then.
+	bool isRound = false;
 
 	/// What lies in it, place by place; 0 for what is gone.
 	using Compartment = std::vector<int>;

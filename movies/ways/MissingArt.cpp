@@ -1,8 +1,42 @@
 #include "movies/ways/Missing.h"
 
 #include <algorithm>
+#include <cmath>
+#include <numbers>
 
 namespace movies {
+
+static void drawFace(const Sheet &sheet, const Missing &look, int face, const Rect &place)
+{
+	const Point middle = place.middle();
+	const bool isGone = face == 0 && !sheet.isAfar();
+	Pen::add(sheet.paper, "circle",
+		{{"cx", number(middle.x)}, {"cy", number(middle.y)}, {"r", number(place.width / 2)},
+			{"fill", isGone ? "#1c0e14" : "#fff8ea"}, {"fill-opacity", isGone ? ".6" : "1"}});
+	if (isGone)
+		sheet.put(sheet.paper, look.rest, shrunk(place, 0.8));
+	else
+		sheet.face(sheet.paper, std::max(1, face), shrunk(place, 0.86));
+}
+
+/// The last one lies in the middle of the others.
+static void drawCoin(const Sheet &sheet, const Missing &look, const Missing::Compartment &faces)
+{
+	constexpr double radius = 735;
+	const Point middle = sheet.whole().middle();
+	Pen::add(sheet.paper, "circle",
+		{{"cx", number(middle.x)}, {"cy", number(middle.y)}, {"r", number(radius)}, {"fill", look.tray}});
+	const int around = int(faces.size()) - 1;
+	const double half = std::sin(std::numbers::pi / around);
+	const double ring = radius * 0.95 / (1 + half);
+	const double size = std::min(2 * half * ring, ring) * 0.95;
+	drawFace(sheet, look, faces.back(), square(size, middle));
+	for (int index = 0; index < around; ++index) {
+		const double turn = 2 * std::numbers::pi * index / around;
+		drawFace(sheet, look, faces[index],
+			square(size, {middle.x + ring * std::sin(turn), middle.y - ring * std::cos(turn)}));
+	}
+}
 
 static void drawCompartment(const Sheet &sheet, const Missing &look, const Missing::Compartment &faces, const Rect &box)
 {
@@ -10,24 +44,16 @@ static void drawCompartment(const Sheet &sheet, const Missing &look, const Missi
 	const Rect inner = {box.x + 9, box.y + 9, box.width - 18, box.height - 18};
 	Pen::rectangle(sheet.paper, inner, {{"rx", "12"}, {"fill", "#2a1620"}, {"fill-opacity", ".5"}});
 	const std::vector<Rect> places = cells(int(faces.size()), inner);
-	for (std::size_t index = 0; index < faces.size(); ++index) {
-		const Rect place = shrunk(places[index], 0.97);
-		const Point middle = place.middle();
-		const bool isGone = faces[index] == 0 && !sheet.isAfar();
-		Pen::add(sheet.paper, "circle",
-			{{"cx", number(middle.x)}, {"cy", number(middle.y)}, {"r", number(place.width / 2)},
-				{"fill", isGone ? "#1c0e14" : "#fff8ea"}, {"fill-opacity", isGone ? ".6" : "1"}});
-		if (isGone)
-			sheet.put(sheet.paper, look.rest, shrunk(place, 0.8));
-		else
-			sheet.face(sheet.paper, std::max(1, faces[index]), shrunk(place, 0.86));
-	}
+	for (std::size_t index = 0; index < faces.size(); ++index)
+		drawFace(sheet, look, faces[index], shrunk(places[index], 0.97));
 }
 
 /// The thief stands where there is room.
 void Missing::draw(const Sheet &sheet, const Told &told) const
 {
 	const std::vector<int> own = sheet.ownOf(int(told.size()));
+	if (isRound)
+		return drawCoin(sheet, *this, told[own.front()]);
 	Rect room = shrunk(sheet.whole(), 0.96);
 	const double guest = std::min(150.0, room.height * 0.4);
 	if (room.width > room.height) {

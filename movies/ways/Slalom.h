@@ -17,6 +17,10 @@ struct Slalom {
 	std::string goal = "clues/den";
 	std::string mishap = "";
 	bool climbs = false;
+	/// The colour of what lies on the second side: shadow, water, grass.
+	std::string ground = "#33507c";
+	/// In how many lines the marks stand; 0 for as many as they need.
+	int lines = 0;
 
 	struct Track {
 		/// The button on whose side it passes each mark.

@@ -114,30 +114,31 @@ void drawWayOn(const Sheet &sheet, const Strip &strip, const Strip &next, double
 
 /// Where the marks would be too small in one line, the way leaves it at its end and comes back at the next one's
 /// beginning.
-std::vector<Strip> stripsOn(const Sheet &sheet, int first, int marks, bool climbs, int tracks)
+std::vector<Strip> stripsOn(const Sheet &sheet, const Slalom &look, int first, int marks, int tracks)
 {
 	constexpr double smallestMark = 62;
 	constexpr double gap = 30;
 	const Rect room = shrunk(sheet.whole(), 0.97);
-	const double length = climbs ? room.height : room.width * 0.94;
-	const int lines = std::max(1, std::min(3, int(std::ceil((marks + 1) * smallestMark / length))));
+	const double length = look.climbs ? room.height : room.width * 0.94;
+	const int needed = std::max(1, std::min(3, int(std::ceil((marks + 1) * smallestMark / length))));
+	const int lines = look.lines > 0 ? look.lines : needed;
 	std::vector<Strip> strips;
 	for (int line = 0; line < lines; ++line) {
 		const int from = marks * line / lines;
 		const int to = marks * (line + 1) / lines;
 		const double width = (room.width + gap) / lines;
 		const double height = (room.height + gap) / lines;
-		const Rect box = climbs ? Rect{room.x + line * width, room.y, width - gap, room.height}
-								: Rect{room.x, room.y + line * height, room.width, height - gap};
-		strips.push_back({box, climbs, first + from, to - from, tracks});
+		const Rect box = look.climbs ? Rect{room.x + line * width, room.y, width - gap, room.height}
+									 : Rect{room.x, room.y + line * height, room.width, height - gap};
+		strips.push_back({box, look.climbs, first + from, to - from, tracks});
 	}
 	return strips;
 }
 
-void drawGround(const Sheet &sheet, const Strip &strip)
+void drawGround(const Sheet &sheet, const Strip &strip, const std::string &colour)
 {
 	Pen::rectangle(sheet.paper, strip.ground(-1), {{"fill", "#fff3c4"}, {"fill-opacity", ".7"}});
-	Pen::rectangle(sheet.paper, strip.ground(1), {{"fill", "#33507c"}, {"fill-opacity", ".34"}});
+	Pen::rectangle(sheet.paper, strip.ground(1), {{"fill", colour}, {"fill-opacity", ".34"}});
 	for (const int side : {0, 1})
 		sheet.face(sheet.paper, sheet.lock.faces[side], strip.face(side * 2 - 1));
 }
@@ -147,10 +148,10 @@ void drawGround(const Sheet &sheet, const Strip &strip)
 void Slalom::draw(const Sheet &sheet, const Told &tracks) const
 {
 	const std::vector<int> own = sheet.ownOf(sheet.lock.length());
-	const std::vector<Strip> strips = stripsOn(sheet, own.front(), int(own.size()), climbs, int(tracks.size()));
+	const std::vector<Strip> strips = stripsOn(sheet, *this, own.front(), int(own.size()), int(tracks.size()));
 	for (std::size_t index = 0; index < strips.size(); ++index) {
 		const Strip &strip = strips[index];
-		drawGround(sheet, strip);
+		drawGround(sheet, strip, ground);
 		const double size = std::min(strip.pitch() * 0.8, strip.half() * 0.62);
 		for (int mark = 0; mark < strip.marks; ++mark)
 			sheet.put(sheet.paper, this->mark, square(size, strip.at(mark, 0)));

@@ -12,6 +12,8 @@ namespace movies {
 struct Turns {
 	std::string walker = "clues/wanderer";
 	std::string goal = "clues/here";
+	/// A drawing of what he leaves behind him, walking upwards: "clues/boot-print"; left out, arrows lead on.
+	std::string print = "";
 
 	/// A place on a grid, the second number upwards.
 	struct Corner {

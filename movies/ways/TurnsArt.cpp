@@ -1,6 +1,8 @@
 #include "movies/ways/Turns.h"
 
 #include <algorithm>
+#include <cmath>
+#include <numbers>
 
 namespace movies {
 
@@ -37,17 +39,38 @@ private:
 	int top = 0;
 };
 
-void drawRoad(const Sheet &sheet, const Map &map, const Turns::Told &way)
+void drawPrints(const Sheet &sheet, const std::string &print, Point from, Point to, double size)
+{
+	const double length = std::hypot(to.x - from.x, to.y - from.y);
+	const double heading = std::atan2(to.x - from.x, from.y - to.y) * 180 / std::numbers::pi;
+	const int count = std::max(1, int(length / (size * 1.4)));
+	for (int index = 0; index < count; ++index) {
+		const double share = (index + 0.5) / count;
+		const Point at = {from.x + share * (to.x - from.x), from.y + share * (to.y - from.y)};
+		const pugi::xml_node turned =
+			Pen::add(sheet.paper, "g", {{"transform", translate(at) + " rotate(" + number(heading) + ')'}});
+		sheet.put(turned, print, square(size));
+	}
+}
+
+void drawRoad(const Sheet &sheet, const Map &map, const Turns::Told &way, const std::string &print)
 {
 	std::string outline;
 	for (const Turns::Corner &corner : way)
 		outline += (outline.empty() ? 'M' : 'L') + number(map.at(corner).x) + ' ' + number(map.at(corner).y);
-	const std::string width = number(std::min(38.0, map.pitch() * 0.34));
+	const bool isTrodden = !print.empty();
+	const std::string width = number(std::min(isTrodden ? 60.0 : 38.0, map.pitch() * (isTrodden ? 0.56 : 0.34)));
 	Pen::add(sheet.paper, "path",
-		{{"d", outline}, {"fill", "none"}, {"stroke", "#a8743c"}, {"stroke-opacity", ".42"}, {"stroke-width", width},
-			{"stroke-linejoin", "round"}, {"stroke-linecap", "round"}});
-	for (std::size_t corner = 1; corner < way.size(); ++corner)
-		Pen::arrowhead(sheet.paper, map.at(way[corner - 1]), map.at(way[corner]), 0.55, "#6b3f20");
+		{{"d", outline}, {"fill", "none"}, {"stroke", "#a8743c"}, {"stroke-opacity", isTrodden ? ".2" : ".42"},
+			{"stroke-width", width}, {"stroke-linejoin", "round"}, {"stroke-linecap", "round"}});
+	for (std::size_t corner = 1; corner < way.size(); ++corner) {
+		const Point from = map.at(way[corner - 1]);
+		const Point to = map.at(way[corner]);
+		if (!isTrodden)
+			Pen::arrowhead(sheet.paper, from, to, 0.55, "#6b3f20");
+		else
+			drawPrints(sheet, print, from, to, std::min(80.0, map.pitch() * 0.62));
+	}
 }
 
 }
@@ -57,8 +80,9 @@ void Turns::draw(const Sheet &sheet, const Told &way) const
 {
 	const Map map(shrunk(sheet.whole(), 0.95), way);
 	if (!sheet.isAfar())
-		drawRoad(sheet, map, way);
-	for (std::size_t corner = 1; corner + 1 < way.size(); ++corner) {
+		drawRoad(sheet, map, way, print);
+	const std::size_t lastMarked = print.empty() ? way.size() - 2 : 1;
+	for (std::size_t corner = 1; corner <= lastMarked; ++corner) {
 		const Point at = map.at(way[corner]);
 		const double size = std::min(corner == 1 ? 84.0 : 40.0, map.pitch() * (corner == 1 ? 0.8 : 0.4));
 		Pen::add(sheet.paper, "circle",
