@@ -63,25 +63,29 @@ Scenery scenery02()
 		{"zoom34", "furniture/jewel-box", 440, 484, 76},
 		{"zoom17", "furniture/bundle", 560, 482, 62},
 		// The hold
-		{"zoom39", "furniture/ship-port", 358, 366, 196},
+		{"zoom39", "furniture/ship-port", 334, 366, 196},
 		{"zoom21", "furniture/hull-plate", 144, 262, 84},
 		{"zoom36", "decor/parchment", 546, 214, 66},
 		{"zoom18", "furniture/crate", 138, 368, 86, "flags"},
-		{"zoom20", "furniture/trunk", 236, 368, 74, "roman"},
-		{"zoom32", "furniture/safe", 478, 368, 92, "shapes"},
+		{"zoom20", "furniture/trunk", 208, 484, 74, "roman"},
+		{"zoom32", "furniture/safe", 486, 368, 92, "shapes"},
 		{"zoom22", "decor/sacks", 574, 370, 98, "", ink},
 		{"zoom29", "decor/rope-coil", 100, 482, 70},
-		{"zoom26", "decor/crates", 300, 484, 84},
+		{"zoom26", "decor/crates", 330, 484, 84},
 		{"zoom33", "decor/barrel", 470, 486, 100},
 	};
 
 	ship.riddles = {
 		{"zoom6", Threads{}},
-		{"zoom24", Glimpse{.cover = "clues/drape", .behind = "#7fa3b8", .least = 0.5}},
-		{"zoom12", Turns{}},
-		{"zoom35", Slalom{"clues/dolphin", "clues/buoy", "clues/fish"}},
+		{"zoom24", Glimpse{.cover = "clues/bulwark", .behind = "#26466e", .least = 0.5}},
+		{"zoom12", Turns{.walker = "clues/pirate", .print = "clues/boot-print"}},
+		{"zoom35", Slalom{.runner = "clues/dolphin",
+					   .mark = "clues/buoy",
+					   .goal = "clues/fish",
+					   .ground = "#0078d0",
+					   .lines = 2}},
 		{"zoom18", Pile{}},
-		{"zoom16", Missing{}},
+		{"zoom16", Missing{.rest = "clues/claws", .tray = "url(#brass)", .isRound = true}},
 	};
 
 	const ItemLook button{"button", blue};
@@ -90,12 +94,12 @@ Scenery scenery02()
 	const ItemLook torn{"clue-piece"};
 	const ItemLook diamond{"diamond", teal};
 	const ItemLook puzzle{"puzzle-piece", "#d8782c"};
-	ship.items = {{1, "scroll"}, {2, "bottle", blue, "bottle-corked"}, {3, "key"}, {4, button}, {5, button},
-		{6, button}, {7, button}, {8, button}, {9, coin}, {10, coin}, {11, coin}, {12, coin}, {13, coin}, {14, "knife"},
-		{15, paper}, {16, torn}, {17, torn}, {18, "bottle", "#3f8a5a"}, {19, diamond}, {20, "broom"}, {21, diamond},
-		{22, puzzle}, {23, puzzle}, {24, paper}, {25, puzzle}, {26, puzzle}, {27, puzzle}, {28, "match-box", red},
-		{29, diamond}, {30, diamond}, {31, "scroll"}, {32, "symbol-2"}, {33, "symbol-6"}, {34, "symbol-9"},
-		{35, "nail"}, {36, "screwdriver", red}, {37, "match-stick"}, {38, "hammer"}, {39, diamond}};
+	ship.items = {{1, ItemLook{"scroll", blue, "scroll-map"}}, {2, "bottle", blue, "bottle-corked"}, {3, "key"},
+		{4, button}, {5, button}, {6, button}, {7, button}, {8, button}, {9, coin}, {10, coin}, {11, coin}, {12, coin},
+		{13, coin}, {14, "knife"}, {15, paper}, {16, torn}, {17, torn}, {18, "bottle", "#3f8a5a"}, {19, diamond},
+		{20, "broom"}, {21, diamond}, {22, puzzle}, {23, puzzle}, {24, paper}, {25, puzzle}, {26, puzzle}, {27, puzzle},
+		{28, "match-box", red}, {29, diamond}, {30, diamond}, {31, "scroll"}, {32, "symbol-2"}, {33, "symbol-6"},
+		{34, "symbol-9"}, {35, "nail"}, {36, "screwdriver", red}, {37, "match-stick"}, {38, "hammer"}, {39, diamond}};
 
 	ship.board61 = {"gems", 62,
 		{{-200, -110}, {-212, 14}, {-34, -128}, {200, -122}, {212, 0}, {190, 122}, {34, 128}, {-170, 126}, {-116, 0},
