@@ -23,29 +23,35 @@ Scenery scenery03()
 	house.rooms = {
 		{"main1", "rooms/garden-path", "rooms/close-beach"},
 		{"main2", "rooms/garden-greenhouse", "rooms/close-greenhouse"},
-		{"main3", "rooms/garden-shed", "rooms/close-shed", {{"decor/pennants", 522, 226, 68, "zoom7"}}},
+		{"main3", "rooms/garden-shed", "rooms/close-shed",
+			{{"decor/pennants", 522, 226, 68, "zoom7"}, {"decor/rope-coil", 268, 468, 46},
+				{"decor/rubber-boots", 566, 480, 66}}},
 		{"main4", "rooms/garden-veranda", "rooms/close-porch"},
 	};
 
 	house.riddles = {
 		{"zoom4", Halves{}},
 		{"zoom21", Sums{}},
-		{"zoom25", Counting{.kinds = {{"clues/scallop"}, {"clues/mussel"}, {"clues/whelk"}, {"clues/snail-shell"}}}},
-		{"zoom15", Wires{}},
-		{"zoom31", Traces{"clues/feet", {"items/towel", "decor/boat"}}},
+		{"zoom25", Counting{.kinds = {{"clues/dinghy", 0.36, 0.5}, {"clues/gull", 0, 0.32}, {"clues/parasol", 0.62, 1},
+								{"clues/beach-crab", 0.62, 1}},
+					   .scene = "clues/seaside",
+					   .size = 88}},
+		{"zoom15", Wires{"clues/puffin", "clues/ferry"}},
+		{"zoom20", Traces{"clues/homes", {"clues/garden-gate", "", "clues/paws"}}},
+		{"zoom31", Traces{"clues/feet", {"clues/beach-child", "decor/boat"}}},
 		{"zoom16", Neighbours{"clues/jetty", "clues/beach-hut", "clues/dune"}},
 	};
 
 	house.spots = {
 		// The path to the beach
-		{"zoom24", "decor/signpost", 122, 360, 130},
+		{"zoom24", "decor/beach-board", 128, 364, 118},
 		{"zoom19", "furniture/birdhouse", 250, 374, 186, "sea"},
 		{"zoom7", "furniture/chest", 380, 366, 96, "letters"},
 		{"zoom36", "decor/boat", 545, 376, 136},
-		{"zoom11", "decor/bucket", 85, 476, 76},
-		{"zoom2", "furniture/dig-sand", 230, 480, 90},
+		{"zoom11", "decor/bucket", 232, 474, 76},
+		{"zoom2", "furniture/dig-sand", 98, 482, 90},
 		{"zoom8", "furniture/trunk", 400, 478, 84, "roman"},
-		{"zoom26", "decor/bench", 560, 474, 84, "", sea},
+		{"zoom26", "decor/bench", 560, 474, 84},
 		// The greenhouse
 		{"zoom15", "furniture/plant-shelf", 122, 368, 156, "tide"},
 		{"zoom6", "furniture/drawers", 250, 366, 120, "gems"},
@@ -59,11 +65,11 @@ Scenery scenery03()
 		{"zoom32", "decor/basket", 590, 480, 70},
 		// The shed
 		{"zoom3", "decor/parchment", 176, 176, 92},
-		{"zoom5", "decor/chalkboard", 330, 362, 124},
-		{"zoom30", "decor/tapestry", 132, 352, 122},
+		{"zoom5", "decor/chalkboard", 334, 370, 146},
+		{"zoom30", "decor/beach-towel", 142, 326, 88},
 		{"zoom13", "decor/crab-pot", 130, 480, 94},
 		{"zoom27", "decor/crates", 540, 374, 112},
-		{"zoom33", "decor/logs", 420, 480, 82},
+		{"zoom33", "decor/sawn-stump", 420, 482, 84},
 		// The veranda
 		{"zoom10", "furniture/cabinet", 108, 366, 142, "feathers"},
 		{"zoom35", "furniture/gate", 352, 372, 226},
@@ -81,12 +87,13 @@ Scenery scenery03()
 
 	const ItemLook letter{"letter", sun};
 	const ItemLook paper{"clue-paper"};
+	const ItemLook hour{"clue-paper", sun, "sundial-note"};
 	const ItemLook coralButton{"button", coral};
 	const ItemLook seaButton{"button", sea};
 	const ItemLook diamond{"diamond", sea};
 	const ItemLook shell{"shell"};
 	house.items = {{1, "shovel"}, {2, "bottle", green}, {3, coralButton}, {4, coralButton}, {5, coralButton},
-		{6, coralButton}, {7, coralButton}, {8, paper}, {9, paper}, {10, letter}, {11, seaButton}, {12, seaButton},
+		{6, coralButton}, {7, coralButton}, {8, hour}, {9, hour}, {10, letter}, {11, seaButton}, {12, seaButton},
 		{13, seaButton}, {14, paper}, {15, paper}, {16, letter}, {17, paper}, {18, letter}, {19, diamond},
 		{20, diamond}, {21, diamond}, {22, diamond}, {23, diamond}, {24, "star"}, {25, "screwdriver", coral},
 		{26, "book", sea}, {27, shell}, {28, shell}, {29, shell}, {30, "knife"}, {31, letter}, {32, "hammer"}};

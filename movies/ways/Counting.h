@@ -16,7 +16,8 @@ struct Counting {
 	};
 	/// One for each different number, from the first dial on.
 	std::vector<Kind> kinds = {};
-	/// A drawing in props that lies behind them and shows none of them; empty for none.
+	/// A drawing in props that lies behind them and shows none of them, 1000 wide and 600 high; empty for none. Flatter
+	/// sheets press it flat, so that each thing stays where it belongs.
 	std::string scene = "";
 	/// How large each thing is on a sheet of the usual height.
 	double size = 96;

@@ -5,7 +5,8 @@ namespace movies {
 void Counting::draw(const Sheet &sheet, const Told &told) const
 {
 	if (!scene.empty())
-		sheet.put(sheet.paper, scene, sheet.whole());
+		sheet.put(Pen::add(sheet.paper, "g", {{"transform", "scale(1 " + number(sheet.height / usualHeight) + ')'}}),
+			scene, {0, 0, Sheet::width, usualHeight});
 	// On a flat sheet the same things lie closer together.
 	const double scale = std::min(1.0, sheet.height / usualHeight);
 	for (const int own : sheet.ownOf(int(told.things.size()))) {
