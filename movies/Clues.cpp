@@ -160,7 +160,7 @@ void Clues::drawSign(pugi::xml_node into, const std::string &clue, const Rect &b
 	if (isPart && pen.isCounted(faces))
 		AnswerArt::drawWriting(into, box);
 	else
-		pen.face(into, faces, 1, box);
+		pen.face(into, faces, pen.signOf(faces), box);
 }
 
 void Clues::drawGoal(pugi::xml_node into, int challenge, const Rect &box)

@@ -243,6 +243,11 @@ bool Pen::isCounted(const std::string &family)
 	return sources.drawing(fileOf("faces/" + family)).attribute("data-counted").as_bool();
 }
 
+int Pen::signOf(const std::string &family)
+{
+	return sources.drawing(fileOf("faces/" + family)).attribute("data-sign").as_int(1);
+}
+
 std::string Pen::shared(const std::string &id, const std::function<void(pugi::xml_node)> &draw)
 {
 	if (!document.defs().find_child_by_attribute("id", id.c_str()))

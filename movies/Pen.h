@@ -77,6 +77,8 @@ public:
 	int faceCount(const std::string &family);
 	/// Whether its faces are numbers or letters, which everybody knows the order of.
 	bool isCounted(const std::string &family);
+	/// The face that stands for all of them on what is written outside of an item.
+	int signOf(const std::string &family);
 
 	/// Refers to a part of the movie's library, which is drawn when it is first asked for.
 	std::string shared(const std::string &id, const std::function<void(pugi::xml_node)> &draw);

@@ -1,7 +1,10 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Chain.h"
 #include "movies/ways/Growing.h"
 #include "movies/ways/Maze.h"
+#include "movies/ways/Pile.h"
 #include "movies/ways/Traces.h"
+#include "movies/ways/Weights.h"
 
 namespace movies {
 
@@ -48,7 +51,7 @@ Scenery scenery05()
 		{"zoom24", "furniture/sandcastle", 132, 374, 130, "beach-toys"},
 		{"zoom13", "decor/gull-nest", 262, 368, 106},
 		{"zoom30", "furniture/giant-clam", 402, 374, 116, "moons"},
-		{"zoom5", "decor/keel-boat", 556, 374, 78},
+		{"zoom5", "decor/beached-boat", 552, 374, 84},
 		{"zoom18", "furniture/sunken-chest", 116, 482, 94, "reef-fish"},
 		{"zoom6", "furniture/dig-shells", 262, 482, 72},
 		{"zoom2", "decor/camp-fire", 404, 482, 80},
@@ -60,14 +63,19 @@ Scenery scenery05()
 		{"zoom32", "furniture/stone-octopus", 272, 374, 112},
 		{"zoom25", "furniture/water-organ", 418, 374, 144, "sea"},
 		{"zoom34", "decor/diving-suit", 562, 376, 150},
-		{"zoom1", "decor/soup-pot", 88, 482, 84},
+		{"zoom1", "decor/soup-pot", 88, 484, 92},
 		{"zoom17", "decor/hammock", 236, 484, 96},
 		{"zoom9", "furniture/diving-helmet", 402, 484, 104, "bubbles"},
 		{"zoom21", "decor/rock-drawing", 548, 484, 84},
 	};
 
 	cave.riddles = {
+		{"zoom16", Weights{.heavy = "clues/anchor"}},
+		{"zoom18", Chain{}},
+		{"zoom19", Pile{"#f0cfae"}},
+		{"zoom22", Maze{"clues/seal-pup", "clues/pearl-shell", {"clues/shark", "clues/shark", "clues/shark"}, "#2c8fa8"}},
 		{"zoom24", Traces{"clues/sandworks", {"", "furniture/sandcastle"}}},
+		{"zoom25", Growing{"clues/bubble", "clues/rope", "clues/float", true}},
 	};
 
 	const ItemLook stone{"stone", lagoon};
@@ -77,14 +85,9 @@ Scenery scenery05()
 	const ItemLook paper{"clue-paper"};
 	const ItemLook piece{"clue-piece"};
 	const ItemLook scroll{"scroll"};
-	cave.riddles = {
-		{"zoom22", Maze{}},
-		{"zoom25", Growing{"clues/bubble", "clues/rope", "clues/float", true}},
-	};
-
 	cave.items = {{1, stone}, {2, stone}, {3, stone}, {4, stone}, {5, "shovel", anemone}, {6, stone},
 		{7, "hacksaw-blade"}, {8, scroll}, {9, "knife"}, {10, coin}, {11, coin}, {12, button}, {13, button},
-		{14, button}, {15, "book", lagoon}, {16, piece}, {17, piece}, {18, paper}, {19, scroll},
+		{14, button}, {15, "book", lagoon, "shell-book"}, {16, piece}, {17, piece}, {18, paper}, {19, scroll},
 		{20, "balloon-flat", coral, "balloon"}, {21, paper}, {22, paper}, {23, coin}, {24, "symbol-1"},
 		{25, "symbol-2"}, {26, "symbol-6"}, {27, paper}, {28, pearl}, {29, pearl}, {30, coin}, {31, pearl},
 		{32, "air-pump", anemone}};

@@ -19,7 +19,7 @@ static void drawScales(const Sheet &sheet, const std::pair<int, int> &pair, bool
 			{{"d", "M" + number(hook.x) + ' ' + number(hook.y) + 'L' + number(hook.x - 38) + ' ' + number(pan) + 'M' +
 					   number(hook.x) + ' ' + number(hook.y) + 'L' + number(hook.x + 38) + ' ' + number(pan)},
 				{"stroke", "#8a5a24"}, {"stroke-width", "3"}, {"fill", "none"}});
-		sheet.face(own, isHeavy ? pair.second : pair.first, square(66, {hook.x, pan - 28}));
+		sheet.face(own, isHeavy ? pair.second : pair.first, square(80, {hook.x, pan - 34}));
 		Pen::add(own, "path",
 			{{"d", "M" + number(hook.x - 44) + ' ' + number(pan) + "h88q-8 24 -44 24t-44 -24z"},
 				{"fill", "url(#locks-rim)"}});
