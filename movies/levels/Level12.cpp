@@ -1,8 +1,11 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Chain.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Maze.h"
+#include "movies/ways/Shadows.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Walk.h"
+#include "movies/ways/Wires.h"
 
 namespace movies {
 
@@ -41,14 +44,14 @@ Scenery scenery12()
 		{"zoom11", "furniture/woodpecker-tree", 232, 380, 174, "insects"},
 		{"zoom38", "furniture/forest-gate", 372, 380, 148},
 		{"zoom28", "furniture/saw-shed", 560, 382, 178},
-		{"zoom1", "decor/tree-slice", 62, 488, 84},
-		{"zoom22", "furniture/sapling-bed", 172, 488, 68},
-		{"zoom8", "decor/owl-signpost", 276, 488, 112},
-		{"zoom30", "furniture/timber-cart", 384, 488, 88},
-		{"zoom24", "decor/fox-mailbox", 490, 488, 104},
-		{"zoom29", "decor/tree-nursery", 594, 488, 70},
+		{"zoom1", "decor/tree-slice", 58, 488, 78},
+		{"zoom22", "furniture/sapling-bed", 162, 488, 58},
+		{"zoom8", "decor/owl-signpost", 262, 488, 108},
+		{"zoom30", "furniture/timber-cart", 370, 488, 80},
+		{"zoom24", "decor/fox-mailbox", 480, 488, 102},
+		{"zoom29", "decor/tree-nursery", 578, 488, 66},
 		// The loft
-		{"zoom7", "decor/violin-line", 350, 316, 92},
+		{"zoom7", "decor/violin-line", 350, 324, 92},
 		{"zoom4", "decor/colour-fan", 114, 246, 84},
 		{"zoom35", "decor/drying-poem", 590, 224, 84},
 		{"zoom5", "furniture/varnish-kettle", 112, 380, 124, "minerals"},
@@ -66,33 +69,37 @@ Scenery scenery12()
 		{"zoom39", "furniture/sound-post-door", 352, 374, 226, "roman"},
 		{"zoom34", "furniture/little-forest", 488, 382, 118},
 		{"zoom32", "furniture/trumpet-tree", 596, 382, 172, "gems"},
-		{"zoom14", "decor/concert-bill", 62, 488, 104},
-		{"zoom15", "furniture/big-drum", 158, 488, 106, "notes"},
-		{"zoom25", "furniture/lute-chest", 290, 488, 102, "butterflies"},
-		{"zoom18", "decor/singing-stand", 414, 488, 112},
+		{"zoom14", "decor/concert-bill", 62, 488, 92},
+		{"zoom15", "furniture/big-drum", 174, 488, 106, "notes"},
+		{"zoom25", "furniture/lute-chest", 302, 488, 98, "butterflies"},
+		{"zoom18", "decor/singing-stand", 428, 488, 112},
 		{"zoom19", "furniture/horn-pedestal", 524, 488, 124, "planets"},
-	};
-
-	house.riddles = {
-		{"zoom28", Walk{}},
-		{"zoom11", Slalom{.mishap = "clues/splash"}},
-		{"zoom9", Key{}},
 	};
 
 	const ItemLook star{"star", amber};
 	const ItemLook block{"puzzle-block", sky};
 	const ItemLook piece{"puzzle-piece", crimson};
 	const ItemLook tree{"fir-tree", spruce};
+	const std::string brook = "#4f9cc4";
+	const std::string hornTube = "#d8a03c";
 	house.riddles = {
-		{"zoom6", Maze{"clues/log", "clues/mill-wheel", {"clues/dam", "clues/dam"}, "#4f9cc4"}},
+		{"zoom3", Shadows{.ground = "clues/blue-pane", .colour = "#f4faff", .tilt = 70}},
+		{"zoom6", Maze{"clues/log", "clues/mill-wheel", {"clues/dam"}, brook}},
+		{"zoom9", Key{.signs = "clues/front-doors"}},
+		{"zoom11", Slalom{"clues/bark-beetle", "clues/knot", "clues/leaf-feast", "clues/woodpecker"}},
+		{"zoom15", Slalom{"clues/lacing-mouse", "clues/drum-hook", "clues/snare-drum"}},
+		{"zoom17", Wires{"clues/note-bird", "clues/bass-cart"}},
+		{"zoom19", Maze{"clues/marble", "clues/horn-bell", {"clues/cork"}, hornTube}},
+		{"zoom25", Chain{"clues/garland-nail", "clues/garland-bow"}},
+		{"zoom28", Walk{}},
 	};
 
 	house.items = {{1, "box", crimson}, {2, star}, {3, "notepad", spruce}, {4, star}, {5, "photo"}, {6, "knife"},
-		{7, "gift-box", crimson}, {8, star}, {9, star}, {10, block}, {11, "tin", spruce}, {12, "music-sheet"},
+		{7, "gift-box", crimson}, {8, star}, {9, star}, {10, block}, {11, "tin", spruce}, {12, {"music-sheet", "#d9a441", "bass-song"}},
 		{13, block}, {14, "tag", amber, "tag-turned"}, {15, block}, {16, "clue-piece"}, {17, "shovel"}, {18, "coin"},
 		{19, "newspaper", amber}, {20, "chisel-head"}, {21, "chisel-handle"}, {22, "key"}, {23, tree}, {24, tree},
 		{25, "ticket", sky}, {26, tree}, {27, tree}, {28, piece}, {29, piece}, {30, piece}, {31, "clue-piece"},
-		{32, "blueprint"}, {33, "postcard"}, {34, block}, {35, "chisel"}, {36, piece}};
+		{32, "blueprint"}, {33, {"postcard", "#d9a441", "bark-postcard"}}, {34, block}, {35, "chisel"}, {36, piece}};
 
 	house.board61 = {"gems", 58};
 	constexpr double stringApart = 180;
