@@ -86,8 +86,16 @@ Scenery scenery12()
 		{"zoom3", Shadows{.ground = "clues/blue-pane", .colour = "#f4faff", .tilt = 70}},
 		{"zoom6", Maze{"clues/log", "clues/mill-wheel", {"clues/dam"}, brook}},
 		{"zoom9", Key{.signs = "clues/front-doors"}},
-		{"zoom11", Slalom{"clues/bark-beetle", "clues/knot", "clues/leaf-feast", "clues/woodpecker"}},
-		{"zoom15", Slalom{"clues/lacing-mouse", "clues/drum-hook", "clues/snare-drum"}},
+		{"zoom11", Slalom{.runner = "clues/bark-beetle",
+					   .mark = "clues/knot",
+					   .goal = "clues/leaf-feast",
+					   .mishap = "clues/woodpecker",
+					   .ground = "#f0b878"}},
+		{"zoom15", Slalom{.runner = "clues/lacing-mouse",
+					   .mark = "clues/drum-hook",
+					   .goal = "clues/snare-drum",
+					   .ground = "#2f8a64",
+					   .lines = 2}},
 		{"zoom17", Wires{"clues/note-bird", "clues/bass-cart"}},
 		{"zoom19", Maze{"clues/marble", "clues/horn-bell", {"clues/cork"}, hornTube}},
 		{"zoom25", Chain{"clues/garland-nail", "clues/garland-bow"}},
@@ -95,11 +103,12 @@ Scenery scenery12()
 	};
 
 	house.items = {{1, "box", crimson}, {2, star}, {3, "notepad", spruce}, {4, star}, {5, "photo"}, {6, "knife"},
-		{7, "gift-box", crimson}, {8, star}, {9, star}, {10, block}, {11, "tin", spruce}, {12, {"music-sheet", "#d9a441", "bass-song"}},
-		{13, block}, {14, "tag", amber, "tag-turned"}, {15, block}, {16, "clue-piece"}, {17, "shovel"}, {18, "coin"},
-		{19, "newspaper", amber}, {20, "chisel-head"}, {21, "chisel-handle"}, {22, "key"}, {23, tree}, {24, tree},
-		{25, "ticket", sky}, {26, tree}, {27, tree}, {28, piece}, {29, piece}, {30, piece}, {31, "clue-piece"},
-		{32, "blueprint"}, {33, {"postcard", "#d9a441", "bark-postcard"}}, {34, block}, {35, "chisel"}, {36, piece}};
+		{7, "gift-box", crimson}, {8, star}, {9, star}, {10, block}, {11, "tin", spruce},
+		{12, {"music-sheet", "#d9a441", "bass-song"}}, {13, block}, {14, "tag", amber, "tag-turned"}, {15, block},
+		{16, "clue-piece"}, {17, "shovel"}, {18, "coin"}, {19, "newspaper", amber}, {20, "chisel-head"},
+		{21, "chisel-handle"}, {22, "key"}, {23, tree}, {24, tree}, {25, "ticket", sky}, {26, tree}, {27, tree},
+		{28, piece}, {29, piece}, {30, piece}, {31, "clue-piece"}, {32, "blueprint"},
+		{33, {"postcard", "#d9a441", "bark-postcard"}}, {34, block}, {35, "chisel"}, {36, piece}};
 
 	house.board61 = {"gems", 58};
 	constexpr double stringApart = 180;

@@ -18,13 +18,15 @@ static void drawEnd(const Sheet &sheet, pugi::xml_node into, int face, bool isWh
 	sheet.face(half, face, square(100));
 }
 
+/// With an end piece, which makes it longest.
+static constexpr Rect linkSize = {0, 0, 326, 120};
+
 /// A clasp or a tassel makes a link longer at one side, so its middle is elsewhere.
 static void drawLink(const Sheet &sheet, const Chain &chain, const Chain::Link &link, const Rect &box, double tilt)
 {
-	constexpr double length = 326;
 	constexpr double apart = 84;
 	constexpr Rect end = {124, -24, 66, 48};
-	const double scale = fit({0, 0, length, 120}, box);
+	const double scale = fit(linkSize, box);
 	const double aside = (link.begins ? 28 : 0) - (link.ends ? 28 : 0);
 	const pugi::xml_node own = Pen::add(sheet.paper, "g",
 		{{"transform", translate(box.middle(), scale) + " rotate(" + number(tilt) + ") " + translate({aside, 0})}});
@@ -51,13 +53,19 @@ void Chain::draw(const Sheet &sheet, const Told &links) const
 		sheet.emptyDials(sheet.paper, {room.x + 150, room.y + room.height - low, room.width - 300, low});
 		room.height -= low + 20;
 	}
-	const int columns = room.width > room.height * 1.2 ? 2 : 1;
-	const int lines = (int(own.size()) + columns - 1) / columns;
+	const auto linesIn = [&](int columns) { return (int(own.size()) + columns - 1) / columns; };
+	const auto sizeIn = [&](int columns) {
+		return fit(linkSize, {0, 0, room.width / columns, room.height / linesIn(columns)});
+	};
+	const int columns = sizeIn(2) > sizeIn(1) ? 2 : 1;
+	const int lines = linesIn(columns);
 	Chance chance(sheet.lock.scene + "-tilt");
 	for (std::size_t index = 0; index < own.size(); ++index) {
 		const double width = room.width / columns;
 		const double height = room.height / lines;
-		const Rect box = {room.x + index % columns * width, room.y + int(index) / columns * height, width, height};
+		const bool isAlone = columns == 2 && index % 2 == 0 && index + 1 == own.size();
+		const double left = room.x + (isAlone ? width / 2 : index % columns * width);
+		const Rect box = {left, room.y + int(index) / columns * height, width, height};
 		drawLink(sheet, *this, links[own[index]], shrunk(box, 0.94), chance.share() * 16 - 8);
 	}
 }
