@@ -46,15 +46,17 @@ double Game::Show::untilPicture() const
 
 double Game::Show::untilNext() const
 {
-	return owesPicture ? std::min(untilPicture(), stage->untilNext()) : stage->untilNext();
+	return owesPicture() ? std::min(untilPicture(), stage->untilNext()) : stage->untilNext();
 }
 
 void Game::Show::draw()
 {
-	owesPicture = untilPicture() > 0;
+	// Touches are answered even while something takes long to draw.
+	constexpr std::chrono::milliseconds patience{50};
+	isLate = untilPicture() > 0;
 	if (painter.resize(window.width(), window.height()))
 		window.show(painter.picture());
-	if (owesPicture || !painter.paint())
+	if (isLate || !painter.paint(patience))
 		return;
 	window.show(painter.picture());
 	drawn = Clock::now();
@@ -82,18 +84,17 @@ void Game::Show::findNext(const stage::Clip &shown, std::vector<Scene> &scenes)
 
 bool Game::Show::drawAhead()
 {
-	if (painter.tidy())
-		return true;
 	if (!std::exchange(nextIsKnown, true)) {
 		std::vector<Scene> scenes;
 		findNext(stage->root(), scenes);
 		if (std::exchange(next, scenes) != scenes)
-			ready = 0;
+			ordered = 0;
 	}
-	for (; ready < next.size(); ++ready)
-		if (painter.prepare(next[ready].first, next[ready].second))
-			return true;
-	return false;
+	if (ordered == next.size())
+		return false;
+	const auto &[clip, scene] = next[ordered++];
+	painter.prepare(clip, scene);
+	return true;
 }
 
 Game::Game(const std::filesystem::path &home)

@@ -29,6 +29,9 @@ public:
 	void turn(double longestSleep = std::numeric_limits<double>::infinity());
 	bool hasEnded() const { return machine.hasQuit(); }
 
+	/// Whether the last change can't be seen yet.
+	bool owesPicture() const { return show->owesPicture(); }
+
 	stage::Stage &stage() { return *scenes; }
 
 private:
@@ -39,9 +42,10 @@ private:
 		void advance();
 		/// Draws what has changed, but not more often than anyone could see.
 		void draw();
+		bool owesPicture() const { return isLate || painter.isWaiting(); }
 		/// How long until something can happen here, in milliseconds.
 		double untilNext() const;
-		/// Makes room, or draws a piece of what the player may see next. False once all of it is ready.
+		/// Has the next scene drawn that the player may see. False once all of them are.
 		bool drawAhead();
 
 		const std::shared_ptr<stage::Stage> stage;
@@ -56,11 +60,11 @@ private:
 		stage::Painter painter;
 		std::chrono::steady_clock::time_point seen = std::chrono::steady_clock::now();
 		std::chrono::steady_clock::time_point drawn = {};
-		bool owesPicture = false;
-		/// The scenes to draw ahead, looked up once there is time for it, and how many of them are ready.
+		bool isLate = false;
+		/// The scenes to draw ahead, looked up once there is time for it, and how many of them are ordered.
 		std::vector<Scene> next;
 		bool nextIsKnown = false;
-		std::size_t ready = 0;
+		std::size_t ordered = 0;
 	};
 
 	Settings settings();

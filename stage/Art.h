@@ -1,34 +1,17 @@
 #pragma once
 
-#include "stage/Clip.h"
 #include "stage/Movie.h"
+#include "stage/Sketch.h"
 
-#include <cairo.h>
 #include <map>
 #include <optional>
 #include <pugixml.hpp>
 
 namespace stage {
 
-/// Closes a cairo surface that nobody needs any more.
-struct SurfaceCloser {
-	void operator()(cairo_surface_t *surface) const { cairo_surface_destroy(surface); }
-};
-using Surface = std::unique_ptr<cairo_surface_t, SurfaceCloser>;
+class Workshop;
 
-/// A piece of art as pixels, and where its upper left corner lies in places of the art times the scale.
-struct Raster {
-	Surface surface;
-	double x = 0;
-	double y = 0;
-	int width = 0;
-	int height = 0;
-	/// No part of what lies behind it can be seen.
-	bool opaque = false;
-};
-
-/// A piece of drawing that always appears as a whole. librsvg draws it from a small document of its own: the piece and
-/// what it refers to.
+/// A piece of drawing that always appears as a whole.
 class Art {
 public:
 	/// What fill, colour and lettering the groups around it hand down.
@@ -47,11 +30,15 @@ public:
 	std::shared_ptr<Art> saying(const std::string &words) const;
 	std::string words() const;
 
-	/// The box around all that is drawn.
-	const Rect &box() const;
-	/// Draws the part that lies in a window, in the art's own places.
-	Raster draw(double scaleX, double scaleY, const Rect &window) const;
+	/// Where it is drawn, from its sketch.
+	Workshop &workshop() const;
+	Sketch sketch() const;
+	/// Who draws it finds out how large it is.
+	const std::optional<Sketch::Size> &knownSize() const { return measured; }
+	void setSize(const Sketch::Size &size) const { measured = size; }
 
+	/// The box around all that is drawn.
+	const Rect &box() const { return size().box; }
 	/// All that is drawn, as if nothing of it were transparent: a byte a point, above `solid` where something is.
 	const Raster &shape() const;
 	static constexpr unsigned char solid = 64;
@@ -59,18 +46,15 @@ public:
 	bool covers(Point place) const;
 
 private:
-	std::string markup(double letterScale) const;
-	/// What librsvg reads, as large as that room in places of the art.
-	std::string document(double letterScale, const Rect &room) const;
-	double letterScale() const;
+	std::string referredTo(const std::string &piece) const;
+	const Sketch::Size &size() const;
 
 	const Movie::Content &movie;
 	std::vector<pugi::xml_node> elements;
 	Kind kind;
 	Style style;
 	std::optional<std::string> otherWords;
-	mutable std::optional<double> fitted;
-	mutable std::optional<Rect> measured;
+	mutable std::optional<Sketch::Size> measured;
 	mutable std::optional<Raster> shapeDrawn;
 };
 

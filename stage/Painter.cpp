@@ -11,8 +11,8 @@ namespace stage {
 
 namespace {
 
-/// Pictures of art that may be kept, in screens full.
-constexpr std::size_t screensKept = 16;
+/// Nobody looks at the old picture for longer than that. No scene of ours takes a tenth of it.
+constexpr Painter::Time longestWait{2000};
 
 /// One piece of art as it lies on the screen.
 struct Item {
@@ -91,11 +91,11 @@ struct Painter::State {
 	explicit State(Stage::State &stage) : stage(stage) {}
 
 	cairo_matrix_t toScreen() const { return {width / Stage::width, 0, 0, height / Stage::height, 0, 0}; }
+	std::optional<std::vector<Item>> listScreen(Time patience);
 	void list(const Node &node, const cairo_matrix_t &place, double alpha, std::vector<Item> &items);
 	void listHalos(const Node &node, const cairo_matrix_t &place, double alpha, Glow glow, std::vector<Item> &items);
 	void addArt(const Node &node, const Part &part, const cairo_matrix_t &place, double alpha,
 		const std::optional<Glow> &glow, std::vector<Item> &items);
-	Wish coarser(Wish wish) const;
 	void draw(const Item &item, cairo_t *canvas) const;
 
 	Stage::State &stage;
@@ -105,24 +105,11 @@ struct Painter::State {
 	std::vector<Item> shown;
 	unsigned long seen = 0;
 	bool everything = true;
+	/// For what is still missing.
+	Time waited{0};
 
 	Pictures pictures;
 };
-
-/// What a broken movie skews or enlarges beyond all use gets fewer points, and never needs more than a few screens
-/// full.
-Wish Painter::State::coarser(Wish wish) const
-{
-	constexpr double mostScreens = 8;
-	constexpr double largestScale = 50;
-	const Rect seen = wish.visible.within(wish.art->box());
-	const double screens = seen.width * wish.scaleX * seen.height * wish.scaleY / (width * height);
-	const double excess =
-		std::max({1.0, std::sqrt(screens / mostScreens), wish.scaleX / largestScale, wish.scaleY / largestScale});
-	wish.scaleX /= excess;
-	wish.scaleY /= excess;
-	return wish;
-}
 
 void Painter::State::addArt(const Node &node, const Part &part, const cairo_matrix_t &place, double alpha,
 	const std::optional<Glow> &glow, std::vector<Item> &items)
@@ -133,8 +120,8 @@ void Painter::State::addArt(const Node &node, const Part &part, const cairo_matr
 	if (alpha <= 0.004 || cairo_matrix_invert(&toArt) != CAIRO_STATUS_SUCCESS)
 		return;
 
-	const auto found = pictures.get(coarser({node.artOf(part), std::hypot(matrix.xx, matrix.yx),
-		std::hypot(matrix.xy, matrix.yy), through(toArt, {0, 0, width, height}), glow}));
+	const auto found = pictures.get({node.artOf(part), std::hypot(matrix.xx, matrix.yx),
+		std::hypot(matrix.xy, matrix.yy), through(toArt, {0, 0, width, height}), glow});
 	if (!found || !found->raster.surface)
 		return;
 	Item item{found, cairo_matrix_t{1 / found->scaleX, 0, 0, 1 / found->scaleY, 0, 0} * matrix, alpha};
@@ -221,23 +208,48 @@ bool Painter::resize(int wantedWidth, int wantedHeight)
 	own->height = height;
 	own->everything = true;
 	own->seen = 0;
-	own->pictures.setBudget(screensKept * std::size_t(own->width * own->height) * 4);
+	own->pictures.setScreen(std::size_t(own->width * own->height));
 	return true;
 }
 
-bool Painter::paint()
+/// All that the screen shows. Nothing if that can't be drawn within the time.
+std::optional<std::vector<Item>> Painter::State::listScreen(Time patience)
+{
+	while (true) {
+		const unsigned long before = stage.changes;
+		std::vector<Item> items;
+		pictures.startScreen(stage.clock.moves());
+		list(*stage.root, toScreen(), 1, items);
+		if (pictures.lackMovie())
+			stage.run(stage.givenUp);
+		if (stage.changes != before)
+			continue;
+		if (!pictures.lackSome()) {
+			waited = Time(0);
+			return items;
+		}
+		const Time longest = std::min(patience, longestWait - waited);
+		if (pictures.wait(longest))
+			continue;
+		waited += longest;
+		if (waited < longestWait)
+			return {};
+		pictures.giveUp();
+	}
+}
+
+bool Painter::paint(Time patience)
 {
 	State &state = *own;
-	if (state.seen == state.stage.changes && !state.pictures.isRough())
+	if (state.seen == state.stage.changes && !state.pictures.isRough() && !isWaiting())
 		return false;
+	auto items = state.listScreen(patience);
 	state.seen = state.stage.changes;
-	state.pictures.startScreen(state.stage.clock.moves());
-
-	std::vector<Item> items;
-	state.list(*state.stage.root, state.toScreen(), 1, items);
+	if (!items)
+		return false;
 	const Rect screen{0, 0, state.width, state.height};
-	const Rect dirty = state.everything ? screen : difference(state.shown, items).within(screen);
-	state.shown = std::move(items);
+	const Rect dirty = state.everything ? screen : difference(state.shown, *items).within(screen);
+	state.shown = std::move(*items);
 	state.everything = false;
 	state.pictures.letGoOfOld();
 	if (dirty.isEmpty())
@@ -274,19 +286,18 @@ void Painter::savePicture(const std::string &file) const
 		throw std::runtime_error(file + ": " + cairo_status_to_string(status));
 }
 
-bool Painter::tidy()
+bool Painter::isWaiting() const
 {
-	return own->pictures.packOne();
+	return own->pictures.lackSome();
 }
 
-bool Painter::prepare(const Clip &clip, const Frame &wanted)
+void Painter::prepare(const Clip &clip, const Frame &wanted)
 {
 	const auto shown = clip.live();
 	const int frame = shown ? shown->resolve(wanted) : 0;
-	if (!shown || frame < 1 || frame > shown->definition->frames || own->pictures.isFull())
-		return false;
+	if (!shown || frame < 1 || frame > shown->definition->frames)
+		return;
 	own->pictures.startAhead();
-	own->pictures.letGoOfOld();
 	// A double shows the frame behind the scenes, and its art is drawn for the real one.
 	const unsigned long changes = own->stage.changes;
 	auto ghost = std::make_shared<Node>(own->stage, shown->movie, shown->definition);
@@ -295,7 +306,6 @@ bool Painter::prepare(const Clip &clip, const Frame &wanted)
 
 	std::vector<Item> items;
 	own->list(*ghost, shown->toStage() * own->toScreen(), 1, items);
-	return own->pictures.hasDrawnAhead();
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <memory>
 #include <string>
 
@@ -17,20 +18,23 @@ class Stage;
 /// let go. What a player is likely to see next can be made ready while nothing else happens.
 class Painter {
 public:
+	using Time = std::chrono::milliseconds;
+
 	Painter(Stage &stage, int width, int height);
 	~Painter();
 
 	/// The picture is stretched until it is painted anew. False when it has that size already.
 	bool resize(int width, int height);
-	/// Brings the picture up to date. False when there was nothing to draw.
-	bool paint();
+	/// Brings the picture up to date. False when nothing has changed, or when something can't be drawn that soon: then
+	/// the old picture stays for now. A movie that takes far too long is given up.
+	bool paint(Time patience = Time::max());
+	/// Whether the picture is still owed.
+	bool isWaiting() const;
 	_cairo_surface *picture() const;
 	void savePicture(const std::string &file) const;
 
-	/// Takes less room for a picture that was not seen for a while. False when nothing takes too much.
-	bool tidy();
-	/// Draws ahead a piece of what that frame of the clip will show. False once all of it is ready.
-	bool prepare(const Clip &clip, const Frame &frame);
+	/// Has drawn, while nothing else happens, what that frame of the clip will show.
+	void prepare(const Clip &clip, const Frame &frame);
 
 private:
 	struct State;

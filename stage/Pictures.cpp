@@ -7,6 +7,10 @@ namespace stage {
 
 namespace {
 
+/// Pictures that are ready to be shown, in screens full, and how much room packed ones may take.
+constexpr std::size_t screensReady = 8;
+constexpr std::size_t screensPacked = 8;
+
 /// A halo is soft; few pixels will do.
 constexpr int haloCoarseness = 2;
 
@@ -51,6 +55,8 @@ Picture halo(const Picture &of, const Glow &glow)
 	Picture picture;
 	picture.scaleX = of.scaleX / coarse;
 	picture.scaleY = of.scaleY / coarse;
+	picture.window = of.window;
+	picture.isWhole = of.isWhole;
 	picture.raster.x = of.raster.x / coarse - margin;
 	picture.raster.y = of.raster.y / coarse - margin;
 	picture.raster.width = width;
@@ -70,13 +76,67 @@ Picture halo(const Picture &of, const Glow &glow)
 	return picture;
 }
 
+/// What a broken movie skews or enlarges beyond all use gets fewer points, and never needs more than a few screens
+/// full.
+double excess(const Rect &seen, double scaleX, double scaleY, double screen)
+{
+	constexpr double mostScreens = 8;
+	constexpr double largestScale = 50;
+	const double screens = seen.width * scaleX * seen.height * scaleY / screen;
+	return std::max({1.0, std::sqrt(screens / mostScreens), scaleX / largestScale, scaleY / largestScale});
 }
 
-void Pictures::setBudget(std::size_t bytes)
+std::shared_ptr<const Picture> withPoints(const Picture &picture, Raster raster)
 {
-	unseen.budget = bytes / 4;
-	packed.budget = bytes / 4;
-	seen.budget = bytes - unseen.budget - packed.budget;
+	return std::make_shared<Picture>(
+		Picture{std::move(raster), picture.scaleX, picture.scaleY, picture.window, picture.isWhole});
+}
+
+}
+
+Pictures::Made Pictures::draw(const Sketch &sketch, std::optional<Sketch::Size> size, const Wish &wish, double screen,
+	std::atomic<std::size_t> &pointsDrawn)
+{
+	// No scene of ours shows a tenth of that at once.
+	constexpr double flood = 16;
+	auto picture = std::make_shared<Picture>();
+	if (double(pointsDrawn) > flood * screen)
+		return {picture, nullptr, size};
+	if (!size)
+		size = sketch.measure();
+	const double coarser = excess(wish.visible.within(size->box), wish.scaleX, wish.scaleY, screen);
+	picture->scaleX = wish.scaleX / coarser;
+	picture->scaleY = wish.scaleY / coarser;
+	picture->window = wish.visible;
+	picture->isWhole = wish.visible.holds(size->box);
+	picture->raster = sketch.draw(*size, picture->scaleX, picture->scaleY, picture->window);
+	pointsDrawn += picture->size() / 4;
+	if (wish.glow && picture->raster.surface)
+		*picture = halo(*picture, *wish.glow);
+	return {picture, nullptr, size};
+}
+
+Pictures::Made Pictures::pack(const Made &made)
+{
+	if (!made.picture->raster.surface)
+		return made;
+	return {made.picture, std::make_shared<PackedRaster>(made.picture->raster), made.size};
+}
+
+void Pictures::Made::letGoOfPoints()
+{
+	if (packed)
+		picture = withPoints(*picture, {});
+}
+
+Pictures::Made Pictures::unpack(const Made &made)
+{
+	return {withPoints(*made.picture, made.packed->unpack()), made.packed, made.size};
+}
+
+void Pictures::setScreen(std::size_t points)
+{
+	screen = points;
 }
 
 void Pictures::startScreen(bool moving)
@@ -84,185 +144,156 @@ void Pictures::startScreen(bool moving)
 	isForScreen = true;
 	isMoving = moving;
 	hasStretched = false;
-	mayDraw = true;
-	drawnAhead = 0;
-	drawnForScreen = 0;
+	wantsGivenUp = false;
+	missing.clear();
+	pointsDrawn = std::make_shared<std::atomic<std::size_t>>(0);
 }
 
-void Pictures::startAhead()
+std::shared_ptr<Pictures::Drawn> Pictures::find(const Known &known, const Wish &wish, double slack)
 {
-	isForScreen = false;
-	isMoving = false;
-	mayDraw = true;
-	for (auto &[art, known] : all)
-		std::erase_if(known.drawn, [this](const Drawn &drawn) {
-			const bool isOver = drawn.wasOnlyMoving && drawn.picture.use_count() == 1;
-			if (isOver)
-				leave(drawn);
-			return isOver;
-		});
-}
-
-Pictures::Drawn *Pictures::find(Known &known, const Wish &wish, double slack)
-{
-	const auto answers = [&](const Drawn &drawn) {
-		const Picture &picture = *drawn.picture;
-		const double coarse = drawn.glow ? haloCoarseness : 1;
-		return drawn.glow == wish.glow && std::abs(picture.scaleX / wish.scaleX * coarse - 1) < slack &&
-			   std::abs(picture.scaleY / wish.scaleY * coarse - 1) < slack &&
-			   (picture.isWhole || picture.window.holds(wish.visible));
+	const auto answers = [&](const auto &drawn) {
+		return drawn->glow == wish.glow && std::abs(drawn->scaleX / wish.scaleX - 1) < slack &&
+			   std::abs(drawn->scaleY / wish.scaleY - 1) < slack &&
+			   (drawn->window.holds(wish.visible) || (drawn->made.picture && drawn->made.picture->isWhole));
 	};
-	const auto found = std::find_if(known.drawn.begin(), known.drawn.end(), answers);
-	return found == known.drawn.end() ? nullptr : &*found;
+	const auto found = std::ranges::find_if(known.drawn, answers);
+	return found == known.drawn.end() ? nullptr : *found;
+}
+
+void Pictures::receive(const Art &art, Drawn &drawn)
+{
+	if (!drawn.coming || !drawn.coming->isReady())
+		return;
+	drawn.made = drawn.coming->take();
+	drawn.coming.reset();
+	if (drawn.made.size)
+		art.setSize(*drawn.made.size);
 }
 
 std::shared_ptr<const Picture> Pictures::get(const Wish &wish)
 {
 	constexpr double exact = 0.002;
 	constexpr double near = 0.5;
+	if (wish.art->workshop().isGivenUp()) {
+		wantsGivenUp = true;
+		return nullptr;
+	}
 	Known &known = all[wish.art];
 	const bool changesSize = known.scaleX != wish.scaleX || known.scaleY != wish.scaleY;
 	known.scaleX = wish.scaleX;
 	known.scaleY = wish.scaleY;
-	Drawn *drawn = find(known, wish, exact);
-	if (!drawn && isMoving && changesSize) {
+	auto drawn = find(known, wish, exact);
+	if (!drawn && isForScreen && isMoving && changesSize) {
 		drawn = find(known, wish, near);
 		hasStretched = hasStretched || drawn;
 	}
-	if (drawn) {
-		drawn->lastUsed = ++uses;
-		drawn->wasOnlyMoving = drawn->wasOnlyMoving && isMoving;
-		if (isForScreen) {
-			leave(*drawn);
-			drawn->wasSeen = true;
-			unpack(*drawn);
-			enter(*drawn);
-		}
-		return drawn->picture;
-	}
-	// No scene of ours shows a tenth of that at once.
-	const bool isFlood = drawnForScreen > 2 * seen.budget;
-	if (!mayDraw || isFlood)
+	if (!drawn)
+		drawn = order(known, wish);
+	if (!isForScreen)
 		return nullptr;
-	const auto picture = draw(wish, isMoving || !known.drawn.empty());
-	mayDraw = isForScreen;
-	letGoOfSizes(known);
-	known.drawn.push_back({wish.glow, picture, {}, ++uses, isForScreen, isMoving});
-	enter(known.drawn.back());
-	(isForScreen ? drawnForScreen : drawnAhead) += picture->size();
-	return picture;
+
+	drawn->lastUsed = ++uses;
+	drawn->wasOnlyMoving = drawn->wasOnlyMoving && isMoving;
+	receive(*wish.art, *drawn);
+	if (drawn->isReady())
+		return drawn->made.picture;
+	if (drawn->coming)
+		wish.art->workshop().hurry(*drawn->coming);
+	else
+		drawn->coming = wish.art->workshop().order([made = drawn->made] { return unpack(made); });
+	hasNew = true;
+	missing.push_back({wish.art, drawn});
+	return nullptr;
 }
 
-std::shared_ptr<const Picture> Pictures::draw(const Wish &wish, bool isOnTheWay)
+std::shared_ptr<Pictures::Drawn> Pictures::order(Known &known, const Wish &wish)
 {
-	auto picture = std::make_shared<Picture>();
-	if (wish.glow) {
-		Wish plain = wish;
-		plain.glow.reset();
-		if (const auto own = get(plain); own && own->raster.surface)
-			*picture = halo(*own, *wish.glow);
-		return picture;
-	}
-	// Of what comes into view, more than what shows now, so that each step doesn't need a new picture.
+	// Of what moves into view, more than what shows now, so that each step doesn't need a new picture.
+	const bool isOnTheWay = std::ranges::any_of(known.drawn, [&](const auto &drawn) {
+		return drawn->isShown() && drawn->scaleX == wish.scaleX && drawn->scaleY == wish.scaleY;
+	});
 	const double spare = isOnTheWay ? 100 : 1;
-	picture->window = {wish.visible.x - spare, wish.visible.y - spare, wish.visible.width + 2 * spare,
+	Wish wanted = wish;
+	wanted.art.reset();
+	wanted.visible = {wish.visible.x - spare, wish.visible.y - spare, wish.visible.width + 2 * spare,
 		wish.visible.height + 2 * spare};
-	picture->raster = wish.art->draw(wish.scaleX, wish.scaleY, picture->window);
-	picture->scaleX = wish.scaleX;
-	picture->scaleY = wish.scaleY;
-	picture->isWhole = picture->window.holds(wish.art->box());
-	return picture;
-}
 
-/// What grows or shrinks passes through many sizes, and few of them come again.
-void Pictures::letGoOfSizes(Known &known)
-{
+	const auto drawn = std::make_shared<Drawn>(Drawn{wish.scaleX, wish.scaleY, wanted.visible, wish.glow});
+	drawn->wasOnlyMoving = isForScreen && isMoving;
+	drawn->coming = wish.art->workshop().order(
+		[sketch = wish.art->sketch(), size = wish.art->knownSize(), wanted, screen = double(screen),
+			pointsDrawn = isForScreen ? pointsDrawn : std::make_shared<std::atomic<std::size_t>>(0),
+			isForScreen = isForScreen] {
+			Made made = draw(sketch, size, wanted, screen, *pointsDrawn);
+			if (isForScreen)
+				return made;
+			made = pack(made);
+			made.letGoOfPoints();
+			return made;
+		},
+		isForScreen);
+
+	// What grows or shrinks passes through many sizes, and few of them come again.
 	constexpr std::size_t sizesKept = 5;
-	if (known.drawn.size() < sizesKept)
-		return;
-	const auto oldest = std::ranges::min_element(known.drawn, {}, &Drawn::lastUsed);
-	leave(*oldest);
-	known.drawn.erase(oldest);
+	if (known.drawn.size() >= sizesKept)
+		known.drawn.erase(std::ranges::min_element(known.drawn, {}, &Drawn::lastUsed));
+	known.drawn.push_back(drawn);
+	hasNew = true;
+	return drawn;
 }
 
-static std::shared_ptr<const Picture> withPoints(const Picture &picture, Raster raster)
+bool Pictures::wait(Time patience) const
 {
-	return std::make_shared<Picture>(
-		Picture{std::move(raster), picture.scaleX, picture.scaleY, picture.window, picture.isWhole});
+	const auto end = std::chrono::steady_clock::now() + patience;
+	return std::ranges::all_of(missing, [&](const Missing &wanted) {
+		const auto left = end - std::chrono::steady_clock::now();
+		return wanted.drawn->coming->isReady(std::max(Time(0), std::chrono::duration_cast<Time>(left)));
+	});
 }
 
-void Pictures::pack(Drawn &drawn)
+void Pictures::giveUp()
 {
-	leave(drawn);
-	drawn.packed.emplace(drawn.picture->raster);
-	drawn.picture = withPoints(*drawn.picture, {});
-	enter(drawn);
-}
-
-void Pictures::unpack(Drawn &drawn)
-{
-	if (!drawn.packed)
-		return;
-	drawn.picture = withPoints(*drawn.picture, drawn.packed->unpack());
-	drawn.packed.reset();
-}
-
-std::pair<std::vector<Pictures::Drawn> *, std::size_t> Pictures::oldestIn(const Room &room)
-{
-	std::pair<std::vector<Drawn> *, std::size_t> oldest = {};
-	for (auto &[art, known] : all)
-		for (std::size_t index = 0; index < known.drawn.size(); ++index) {
-			const Drawn &drawn = known.drawn[index];
-			const bool isShown = drawn.picture.use_count() > 1;
-			if (&roomOf(drawn) == &room && !isShown &&
-				(!oldest.first || drawn.lastUsed < (*oldest.first)[oldest.second].lastUsed))
-				oldest = {&known.drawn, index};
-		}
-	return oldest;
-}
-
-void Pictures::letGoOfOldest(Room &room)
-{
-	while (room.held > room.budget) {
-		const auto [among, oldest] = oldestIn(room);
-		if (!among)
-			break;
-		leave((*among)[oldest]);
-		among->erase(among->begin() + std::ptrdiff_t(oldest));
-	}
-}
-
-bool Pictures::packOne()
-{
-	if (seen.held <= seen.budget)
-		return false;
-	const auto [among, oldest] = oldestIn(seen);
-	if (!among)
-		return false;
-	Drawn &drawn = (*among)[oldest];
-	if (drawn.picture->raster.surface) {
-		pack(drawn);
-	} else {
-		leave(drawn);
-		among->erase(among->begin() + std::ptrdiff_t(oldest));
-	}
-	letGoOfOldest(packed);
-	return true;
+	for (const Missing &wanted : missing)
+		if (!wanted.drawn->coming->isReady())
+			wanted.art->workshop().giveUp();
 }
 
 void Pictures::letGoOfOld()
 {
-	const std::size_t tooMuch = seen.budget + seen.budget / 2;
-	while (seen.held > tooMuch && packOne())
-		;
-	letGoOfOldest(unseen);
-	std::erase_if(all, [&](const auto &entry) {
-		if (!entry.first.expired())
-			return false;
-		for (const Drawn &drawn : entry.second.drawn)
-			leave(drawn);
-		return true;
-	});
+	if (!std::exchange(hasNew, false))
+		return;
+	constexpr std::size_t bytesAPoint = 4;
+	const std::size_t mostReady = screensReady * screen * bytesAPoint;
+	const std::size_t mostPacked = screensPacked * screen * bytesAPoint;
+	std::vector<std::pair<std::shared_ptr<const Art>, std::shared_ptr<Drawn>>> newestFirst;
+	std::erase_if(all, [](const auto &entry) { return entry.first.expired(); });
+	for (auto &[weak, known] : all) {
+		const auto art = weak.lock();
+		std::erase_if(known.drawn,
+			[&](const auto &drawn) { return drawn->wasOnlyMoving && !isMoving && !drawn->isShown(); });
+		for (const auto &drawn : known.drawn)
+			newestFirst.emplace_back(art, drawn);
+	}
+	std::ranges::sort(newestFirst, std::greater(), [](const auto &entry) { return entry.second->lastUsed; });
+
+	std::size_t ready = 0;
+	std::size_t packed = 0;
+	for (const auto &[art, drawn] : newestFirst) {
+		receive(*art, *drawn);
+		hasNew = hasNew || drawn->coming;
+		if (!drawn->made.picture)
+			continue;
+		ready += drawn->made.picture->size();
+		packed += drawn->made.packed ? drawn->made.packed->size() : 0;
+		if (drawn->isShown() || drawn->coming)
+			continue;
+		if (packed > mostPacked)
+			std::erase(all[art].drawn, drawn);
+		else if (ready > mostReady && drawn->made.packed)
+			drawn->made.letGoOfPoints();
+		else if (ready > mostReady && drawn->made.picture->raster.surface)
+			drawn->coming = art->workshop().order([made = drawn->made] { return pack(made); }, false);
+	}
 }
 
 }

@@ -1,6 +1,9 @@
 #pragma once
 
 #include "stage/PackedRaster.h"
+#include "stage/Workshop.h"
+
+#include <atomic>
 
 namespace stage {
 
@@ -13,7 +16,7 @@ struct Picture {
 	Rect window = {};
 	bool isWhole = true;
 
-	std::size_t size() const { return std::size_t(raster.width) * raster.height * 4; }
+	std::size_t size() const { return raster.surface ? std::size_t(raster.width) * raster.height * 4 : 0; }
 };
 
 /// A piece of art as it is needed now.
@@ -26,81 +29,94 @@ struct Wish {
 	std::optional<Glow> glow;
 };
 
-/// Draws art when it is first needed and keeps the pictures; those not seen for a while are packed, and let go in the
-/// end.
-///
-/// What was seen, what was only drawn ahead and what is packed have room of their own, so that none pushes out another.
+/// Has art drawn when it is first needed and keeps the pictures; those not seen for a while are packed, and let go in
+/// the end.
 class Pictures {
 public:
-	void setBudget(std::size_t bytes);
+	using Time = Workshop::Time;
+
+	/// How many points the screen has.
+	void setScreen(std::size_t points);
 
 	/// From now on pictures are for the screen. While things move, what changes its size is only stretched at first.
 	void startScreen(bool isMoving);
-	/// From now on pictures are for later, and only one more of them is drawn.
-	void startAhead();
-	/// None where nothing more may be drawn.
+	/// From now on pictures are for later.
+	void startAhead() { isForScreen = false; }
+	/// None where there is nothing to see, or nothing yet.
 	std::shared_ptr<const Picture> get(const Wish &wish);
+
+	/// Whether something that the screen shows is still being drawn.
+	bool lackSome() const { return !missing.empty(); }
+	/// False when it takes longer than that.
+	bool wait(Time patience) const;
+	/// Does without it, and without all other art of the same movies.
+	void giveUp();
+	/// Whether art of a movie that was given up should show.
+	bool lackMovie() const { return wantsGivenUp; }
 
 	/// Whether something was stretched that should be drawn anew.
 	bool isRough() const { return hasStretched; }
-	bool hasDrawnAhead() const { return !isForScreen && !mayDraw; }
-	/// Drawing ahead has an end, or pieces would push each other out forever.
-	bool isFull() const { return drawnAhead > unseen.budget; }
-	/// Makes room while players look at a new picture; packing waits for a quiet moment unless it becomes too much.
+	/// Packs what was not seen for a while, and lets go of what lies there for longest.
 	void letGoOfOld();
-	/// Packs one picture that was not seen for a while. False once there is room enough.
-	bool packOne();
 
 private:
-	struct Drawn {
-		std::optional<Glow> glow;
+	/// What comes out of the workshop.
+	struct Made {
 		/// Without its points while it is packed.
 		std::shared_ptr<const Picture> picture;
-		std::optional<PackedRaster> packed = {};
+		std::shared_ptr<const PackedRaster> packed;
+		std::optional<Sketch::Size> size;
+
+		void letGoOfPoints();
+	};
+	struct Drawn {
+		/// What was wished for.
+		double scaleX = 1;
+		double scaleY = 1;
+		Rect window;
+		std::optional<Glow> glow;
+
+		Made made = {};
+		std::optional<Workshop::Order<Made>> coming = {};
 		unsigned long lastUsed = 0;
-		bool wasSeen = false;
 		/// Such as what flew past in the opening: it hardly comes again.
 		bool wasOnlyMoving = false;
+
+		bool isReady() const { return made.picture && (made.picture->raster.surface || !made.packed); }
+		bool isShown() const { return made.picture.use_count() > 1; }
 	};
 	struct Known {
-		std::vector<Drawn> drawn;
+		std::vector<std::shared_ptr<Drawn>> drawn;
 		/// The size that was wanted last.
 		double scaleX = 0;
 		double scaleY = 0;
 	};
-
-	struct Room {
-		std::size_t budget = 0;
-		std::size_t held = 0;
+	struct Missing {
+		std::shared_ptr<const Art> art;
+		std::shared_ptr<Drawn> drawn;
 	};
 
-	static std::size_t sizeOf(const Drawn &drawn)
-	{
-		return drawn.packed ? drawn.packed->size() : drawn.picture->size();
-	}
-	Room &roomOf(const Drawn &drawn) { return drawn.packed ? packed : drawn.wasSeen ? seen : unseen; }
-	void enter(const Drawn &drawn) { roomOf(drawn).held += sizeOf(drawn); }
-	void leave(const Drawn &drawn) { roomOf(drawn).held -= sizeOf(drawn); }
-	void pack(Drawn &drawn);
-	void unpack(Drawn &drawn);
-	void letGoOfSizes(Known &known);
-	/// What was not used for longest in that room, and where it is kept; nothing while all of it shows.
-	std::pair<std::vector<Drawn> *, std::size_t> oldestIn(const Room &room);
-	void letGoOfOldest(Room &room);
-	static Drawn *find(Known &known, const Wish &wish, double slack);
-	std::shared_ptr<const Picture> draw(const Wish &wish, bool isOnTheWay);
+	static Made draw(const Sketch &sketch, std::optional<Sketch::Size> size, const Wish &wish, double screen,
+		std::atomic<std::size_t> &pointsDrawn);
+	static Made pack(const Made &made);
+	static Made unpack(const Made &made);
+
+	static std::shared_ptr<Drawn> find(const Known &known, const Wish &wish, double slack);
+	std::shared_ptr<Drawn> order(Known &known, const Wish &wish);
+	/// Takes in what has been made meanwhile.
+	static void receive(const Art &art, Drawn &drawn);
 
 	std::map<std::weak_ptr<const Art>, Known, std::owner_less<>> all;
-	Room seen;
-	Room unseen;
-	Room packed;
-	std::size_t drawnAhead = 0;
-	std::size_t drawnForScreen = 0;
+	std::vector<Missing> missing;
+	std::size_t screen = 1;
+	/// For the screen that is being drawn; workers count them.
+	std::shared_ptr<std::atomic<std::size_t>> pointsDrawn;
 	unsigned long uses = 0;
 	bool isForScreen = true;
 	bool isMoving = false;
 	bool hasStretched = false;
-	bool mayDraw = true;
+	bool wantsGivenUp = false;
+	bool hasNew = false;
 };
 
 }

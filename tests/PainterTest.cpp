@@ -164,10 +164,7 @@ TEST_F(PainterTest, ShowsEverythingAfterAMuchLargerWindow)
 TEST_F(PainterTest, DrawsAheadWithoutChangingAnything)
 {
 	painter.paint();
-	int pieces = 0;
-	while (painter.prepare(game, 2))
-		ASSERT_LT(++pieces, 10);
-	EXPECT_GT(pieces, 0);
+	painter.prepare(game, 2);
 	EXPECT_EQ(game.frame(), 1);
 	EXPECT_FALSE(game["red"]);
 	EXPECT_FALSE(painter.paint());

@@ -30,6 +30,14 @@ static void live(app::Game &game, double milliseconds)
 		game.turn(end - now());
 }
 
+/// Until a change that was just made can be seen.
+static void untilShown(app::Game &game)
+{
+	do
+		game.turn(0);
+	while (game.owesPicture());
+}
+
 static double processorSeconds()
 {
 	rusage usage = {};
@@ -81,7 +89,7 @@ static void measureChange(app::Game &game, const std::string &what, const std::v
 			live(game, 100);
 			const double start = now();
 			change();
-			game.turn(0);
+			untilShown(game);
 			(round == 0 ? fresh : known).push_back(now() - start);
 		}
 	}
@@ -148,7 +156,7 @@ static void measureLevel(app::Game &game, script::Player &player, int number)
 		live(game, 100);
 		const double start = now();
 		level.goTo(scene);
-		game.turn(0);
+		untilShown(game);
 		return now() - start;
 	};
 	std::vector<double> fresh;
