@@ -28,6 +28,7 @@ AppRoot::AppRoot(stage::Stage &stage, device::Device &device, Settings settings)
 	root["SplashClip"].onFrame(101, [this] { root.goTo(4); });
 	root.onFrame(4, [this] { titleScreen(); });
 	root.onFrame("Levels", [this] { hubScreen(); });
+	stage.onGivenUp([this] { levelMap.leaveGivenUp(); });
 	stage.root().add(screen);
 	startLifecycle();
 }
@@ -35,6 +36,7 @@ AppRoot::AppRoot(stage::Stage &stage, device::Device &device, Settings settings)
 AppRoot::~AppRoot()
 {
 	phone.lifecycle() = {};
+	stage.onGivenUp({});
 	screen.discard();
 }
 

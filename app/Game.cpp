@@ -84,6 +84,7 @@ void Game::Show::findNext(const stage::Clip &shown, std::vector<Scene> &scenes)
 
 bool Game::Show::drawAhead()
 {
+	painter.tidy();
 	if (!std::exchange(nextIsKnown, true)) {
 		std::vector<Scene> scenes;
 		findNext(stage->root(), scenes);

@@ -4,6 +4,7 @@
 #include "levels/Levels.h"
 
 #include <algorithm>
+#include <iostream>
 #include <utility>
 
 namespace app {
@@ -198,6 +199,7 @@ void LevelMap::initLevel(const LoadedLevel &loaded)
 	getGameLoadTime();
 	endPaidPlay();
 	map().goTo(levelScreen);
+	drawings = loaded.movie;
 	movie = loaded.clip;
 	map().add(movie);
 	level = std::make_shared<engine::LevelEngine>(*loaded.table, stage, loaded.movie, loaded.gameMc(), app);
@@ -242,6 +244,15 @@ void LevelMap::rootcallfunction()
 	// It may be a button of the level that asks, so the level lasts until that has ended.
 	map().after(0, [last = std::move(level)] {});
 	map().goTo(mapScreen);
+}
+
+void LevelMap::leaveGivenUp()
+{
+	if (!level || !drawings->isGivenUp())
+		return;
+	std::cerr << "Level " << gameno << " can't be played. Something in its movie takes too long to draw\n";
+	rootcallfunction();
+	loader.refuse();
 }
 
 int LevelMap::getCoinsFromTime(int playSeconds)

@@ -6,17 +6,16 @@
 #include <algorithm>
 #include <cmath>
 #include <stdexcept>
+#include <utility>
 
 namespace stage {
 
 namespace {
 
-/// Nobody looks at the old picture for longer than that. No scene of ours takes a tenth of it.
-constexpr Painter::Time longestWait{2000};
-
 /// One piece of art as it lies on the screen.
 struct Item {
 	std::shared_ptr<const Picture> picture;
+	/// From the picture's points to those of the screen.
 	cairo_matrix_t place;
 	double alpha = 1;
 
@@ -26,6 +25,13 @@ struct Item {
 			   place.yx == other.place.yx && place.xy == other.place.xy && place.yy == other.place.yy &&
 			   place.x0 == other.place.x0 && place.y0 == other.place.y0;
 	}
+};
+
+/// The same before its picture is there, and from places of the art.
+struct Order {
+	std::shared_ptr<const Pictures::Drawn> drawn;
+	cairo_matrix_t place;
+	double alpha = 1;
 };
 
 /// All that an item may touch, in whole pixels.
@@ -54,6 +60,22 @@ bool hides(const Item &item, const Rect &area)
 	return raster.opaque && item.alpha >= 1 && liesOnPixels(item) &&
 		   Rect{raster.x + item.place.x0, raster.y + item.place.y0, double(raster.width), double(raster.height)}.holds(
 			   area);
+}
+
+std::vector<Item> itemsOf(const std::vector<Order> &orders)
+{
+	std::vector<Item> items;
+	for (const auto &[drawn, place, alpha] : orders) {
+		const auto &picture = drawn->made.picture;
+		if (!picture || !picture->raster.surface)
+			continue;
+		Item item{picture, cairo_matrix_t{1 / picture->scaleX, 0, 0, 1 / picture->scaleY, 0, 0} * place, alpha};
+		// Standing art lies on whole pixels, which is both sharper and faster.
+		if (isUpright(item.place) && std::abs(item.place.xx - 1) < 0.01 && std::abs(item.place.yy - 1) < 0.01)
+			item.place = {1, 0, 0, 1, std::round(item.place.x0), std::round(item.place.y0)};
+		items.push_back(std::move(item));
+	}
+	return items;
 }
 
 /// Where two lists of items differ, the screen has to be drawn again.
@@ -92,10 +114,10 @@ struct Painter::State {
 
 	cairo_matrix_t toScreen() const { return {width / Stage::width, 0, 0, height / Stage::height, 0, 0}; }
 	std::optional<std::vector<Item>> listScreen(Time patience);
-	void list(const Node &node, const cairo_matrix_t &place, double alpha, std::vector<Item> &items);
-	void listHalos(const Node &node, const cairo_matrix_t &place, double alpha, Glow glow, std::vector<Item> &items);
+	void list(const Node &node, const cairo_matrix_t &place, double alpha, std::vector<Order> &orders);
+	void listHalos(const Node &node, const cairo_matrix_t &place, double alpha, Glow glow, std::vector<Order> &orders);
 	void addArt(const Node &node, const Part &part, const cairo_matrix_t &place, double alpha,
-		const std::optional<Glow> &glow, std::vector<Item> &items);
+		const std::optional<Glow> &glow, std::vector<Order> &orders);
 	void draw(const Item &item, cairo_t *canvas) const;
 
 	Stage::State &stage;
@@ -105,14 +127,13 @@ struct Painter::State {
 	std::vector<Item> shown;
 	unsigned long seen = 0;
 	bool everything = true;
-	/// For what is still missing.
-	Time waited{0};
+	bool isWaiting = false;
 
 	Pictures pictures;
 };
 
 void Painter::State::addArt(const Node &node, const Part &part, const cairo_matrix_t &place, double alpha,
-	const std::optional<Glow> &glow, std::vector<Item> &items)
+	const std::optional<Glow> &glow, std::vector<Order> &orders)
 {
 	const cairo_matrix_t matrix = part.placeAt(node.frame) * place;
 	cairo_matrix_t toArt = matrix;
@@ -120,44 +141,39 @@ void Painter::State::addArt(const Node &node, const Part &part, const cairo_matr
 	if (alpha <= 0.004 || cairo_matrix_invert(&toArt) != CAIRO_STATUS_SUCCESS)
 		return;
 
-	const auto found = pictures.get({node.artOf(part), std::hypot(matrix.xx, matrix.yx),
+	const auto drawn = pictures.get({node.artOf(part), std::hypot(matrix.xx, matrix.yx),
 		std::hypot(matrix.xy, matrix.yy), through(toArt, {0, 0, width, height}), glow});
-	if (!found || !found->raster.surface)
-		return;
-	Item item{found, cairo_matrix_t{1 / found->scaleX, 0, 0, 1 / found->scaleY, 0, 0} * matrix, alpha};
-	// Standing art lies on whole pixels, which is both sharper and faster.
-	if (isUpright(item.place) && std::abs(item.place.xx - 1) < 0.01 && std::abs(item.place.yy - 1) < 0.01)
-		item.place = {1, 0, 0, 1, std::round(item.place.x0), std::round(item.place.y0)};
-	items.push_back(std::move(item));
+	if (drawn)
+		orders.push_back({drawn, matrix, alpha});
 }
 
 void Painter::State::listHalos(
-	const Node &node, const cairo_matrix_t &place, double alpha, Glow glow, std::vector<Item> &items)
+	const Node &node, const cairo_matrix_t &place, double alpha, Glow glow, std::vector<Order> &orders)
 {
 	for (const Node::Layer &layer : node.layers) {
 		if (!layer.child) {
-			addArt(node, *layer.part, place, alpha, glow, items);
+			addArt(node, *layer.part, place, alpha, glow, orders);
 			continue;
 		}
 		const cairo_matrix_t inner = layer.child->pose.matrix() * place;
 		if (layer.child->visible)
-			listHalos(*layer.child, inner, alpha * layer.child->ownAlpha(), glow, items);
+			listHalos(*layer.child, inner, alpha * layer.child->ownAlpha(), glow, orders);
 	}
 }
 
-void Painter::State::list(const Node &node, const cairo_matrix_t &place, double alpha, std::vector<Item> &items)
+void Painter::State::list(const Node &node, const cairo_matrix_t &place, double alpha, std::vector<Order> &orders)
 {
 	if (node.glow)
-		listHalos(node, place, alpha, *node.glow, items);
+		listHalos(node, place, alpha, *node.glow, orders);
 	for (const Node::Layer &layer : node.layers) {
 		if (!layer.child) {
-			addArt(node, *layer.part, place, alpha, {}, items);
+			addArt(node, *layer.part, place, alpha, {}, orders);
 			continue;
 		}
 		if (!layer.child->visible)
 			continue;
 		const cairo_matrix_t inner = layer.child->pose.matrix() * place;
-		list(*layer.child, inner, alpha * layer.child->ownAlpha(), items);
+		list(*layer.child, inner, alpha * layer.child->ownAlpha(), orders);
 	}
 }
 
@@ -215,34 +231,33 @@ bool Painter::resize(int wantedWidth, int wantedHeight)
 /// All that the screen shows. Nothing if that can't be drawn within the time.
 std::optional<std::vector<Item>> Painter::State::listScreen(Time patience)
 {
-	while (true) {
+	constexpr Time step{50};
+	for (Time waited{0}; waited < patience; waited += step) {
 		const unsigned long before = stage.changes;
-		std::vector<Item> items;
+		std::vector<Order> orders;
 		pictures.startScreen(stage.clock.moves());
-		list(*stage.root, toScreen(), 1, items);
+		list(*stage.root, toScreen(), 1, orders);
 		if (pictures.lackMovie())
 			stage.run(stage.givenUp);
 		if (stage.changes != before)
 			continue;
-		if (!pictures.lackSome()) {
-			waited = Time(0);
-			return items;
+		if (pictures.wait(step)) {
+			isWaiting = false;
+			return itemsOf(orders);
 		}
-		const Time longest = std::min(patience, longestWait - waited);
-		if (pictures.wait(longest))
-			continue;
-		waited += longest;
-		if (waited < longestWait)
-			return {};
-		pictures.giveUp();
+		if (!std::exchange(isWaiting, true))
+			pictures.startCounting();
+		pictures.giveUpStuck();
 	}
+	return {};
 }
 
 bool Painter::paint(Time patience)
 {
 	State &state = *own;
-	if (state.seen == state.stage.changes && !state.pictures.isRough() && !isWaiting())
+	if (state.seen == state.stage.changes && !state.pictures.isRough() && !state.isWaiting)
 		return false;
+	tidy();
 	auto items = state.listScreen(patience);
 	state.seen = state.stage.changes;
 	if (!items)
@@ -251,7 +266,6 @@ bool Painter::paint(Time patience)
 	const Rect dirty = state.everything ? screen : difference(state.shown, *items).within(screen);
 	state.shown = std::move(*items);
 	state.everything = false;
-	state.pictures.letGoOfOld();
 	if (dirty.isEmpty())
 		return false;
 
@@ -288,7 +302,12 @@ void Painter::savePicture(const std::string &file) const
 
 bool Painter::isWaiting() const
 {
-	return own->pictures.lackSome();
+	return own->isWaiting;
+}
+
+void Painter::tidy()
+{
+	own->pictures.letGoOfOld();
 }
 
 void Painter::prepare(const Clip &clip, const Frame &wanted)
@@ -304,8 +323,8 @@ void Painter::prepare(const Clip &clip, const Frame &wanted)
 	ghost->showFrame(frame);
 	own->stage.changes = changes;
 
-	std::vector<Item> items;
-	own->list(*ghost, shown->toStage() * own->toScreen(), 1, items);
+	std::vector<Order> orders;
+	own->list(*ghost, shown->toStage() * own->toScreen(), 1, orders);
 }
 
 }

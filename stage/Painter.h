@@ -33,6 +33,8 @@ public:
 	_cairo_surface *picture() const;
 	void savePicture(const std::string &file) const;
 
+	/// Makes room, which otherwise happens before the next picture.
+	void tidy();
 	/// Has drawn, while nothing else happens, what that frame of the clip will show.
 	void prepare(const Clip &clip, const Frame &frame);
 

@@ -170,7 +170,7 @@ void Pictures::receive(const Art &art, Drawn &drawn)
 		art.setSize(*drawn.made.size);
 }
 
-std::shared_ptr<const Picture> Pictures::get(const Wish &wish)
+std::shared_ptr<const Pictures::Drawn> Pictures::get(const Wish &wish)
 {
 	constexpr double exact = 0.002;
 	constexpr double near = 0.5;
@@ -190,20 +190,25 @@ std::shared_ptr<const Picture> Pictures::get(const Wish &wish)
 	if (!drawn)
 		drawn = order(known, wish);
 	if (!isForScreen)
-		return nullptr;
+		return drawn;
 
 	drawn->lastUsed = ++uses;
 	drawn->wasOnlyMoving = drawn->wasOnlyMoving && isMoving;
 	receive(*wish.art, *drawn);
 	if (drawn->isReady())
-		return drawn->made.picture;
+		return drawn;
 	if (drawn->coming)
 		wish.art->workshop().hurry(*drawn->coming);
 	else
-		drawn->coming = wish.art->workshop().order([made = drawn->made] { return unpack(made); });
+		unpackSoon(*wish.art, *drawn);
 	hasNew = true;
 	missing.push_back({wish.art, drawn});
-	return nullptr;
+	return drawn;
+}
+
+void Pictures::unpackSoon(const Art &art, Drawn &drawn)
+{
+	drawn.coming = art.workshop().order([made = drawn.made] { return unpack(made); });
 }
 
 std::shared_ptr<Pictures::Drawn> Pictures::order(Known &known, const Wish &wish)
@@ -242,19 +247,39 @@ std::shared_ptr<Pictures::Drawn> Pictures::order(Known &known, const Wish &wish)
 	return drawn;
 }
 
-bool Pictures::wait(Time patience) const
+bool Pictures::wait(Time patience)
 {
-	const auto end = std::chrono::steady_clock::now() + patience;
-	return std::ranges::all_of(missing, [&](const Missing &wanted) {
-		const auto left = end - std::chrono::steady_clock::now();
-		return wanted.drawn->coming->isReady(std::max(Time(0), std::chrono::duration_cast<Time>(left)));
-	});
+	const auto start = std::chrono::steady_clock::now();
+	const auto left = [&] {
+		const auto passed = std::chrono::duration_cast<Time>(std::chrono::steady_clock::now() - start);
+		return std::max(Time(0), patience - passed);
+	};
+	while (!missing.empty()) {
+		if (!std::ranges::all_of(missing, [&](const Missing &wanted) { return wanted.drawn->arrives(left()); }))
+			return false;
+		std::erase_if(missing, [](const Missing &wanted) {
+			receive(*wanted.art, *wanted.drawn);
+			if (wanted.drawn->isReady())
+				return true;
+			// It was meant for later, and is packed.
+			if (!wanted.drawn->coming)
+				unpackSoon(*wanted.art, *wanted.drawn);
+			return false;
+		});
+	}
+	return true;
 }
 
-void Pictures::giveUp()
+void Pictures::startCounting()
 {
 	for (const Missing &wanted : missing)
-		if (!wanted.drawn->coming->isReady())
+		wanted.art->workshop().startCounting();
+}
+
+void Pictures::giveUpStuck()
+{
+	for (const Missing &wanted : missing)
+		if (wanted.art->workshop().takesTooLong())
 			wanted.art->workshop().giveUp();
 }
 

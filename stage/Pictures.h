@@ -34,6 +34,7 @@ struct Wish {
 class Pictures {
 public:
 	using Time = Workshop::Time;
+	struct Drawn;
 
 	/// How many points the screen has.
 	void setScreen(std::size_t points);
@@ -42,15 +43,15 @@ public:
 	void startScreen(bool isMoving);
 	/// From now on pictures are for later.
 	void startAhead() { isForScreen = false; }
-	/// None where there is nothing to see, or nothing yet.
-	std::shared_ptr<const Picture> get(const Wish &wish);
+	/// Finds a picture, or orders it. None where nothing will come.
+	std::shared_ptr<const Drawn> get(const Wish &wish);
 
-	/// Whether something that the screen shows is still being drawn.
-	bool lackSome() const { return !missing.empty(); }
-	/// False when it takes longer than that.
-	bool wait(Time patience) const;
-	/// Does without it, and without all other art of the same movies.
-	void giveUp();
+	/// Until all pictures for the screen are there. False when it takes longer than that.
+	bool wait(Time patience);
+	/// Looks from now on how long that takes.
+	void startCounting();
+	/// Gives up movies of which something takes far too long: does without all of their art.
+	void giveUpStuck();
 	/// Whether art of a movie that was given up should show.
 	bool lackMovie() const { return wantsGivenUp; }
 
@@ -59,7 +60,6 @@ public:
 	/// Packs what was not seen for a while, and lets go of what lies there for longest.
 	void letGoOfOld();
 
-private:
 	/// What comes out of the workshop.
 	struct Made {
 		/// Without its points while it is packed.
@@ -83,8 +83,12 @@ private:
 		bool wasOnlyMoving = false;
 
 		bool isReady() const { return made.picture && (made.picture->raster.surface || !made.packed); }
+		/// One piece may show in two places, and the second one may have taken it in already.
+		bool arrives(Time patience) const { return !coming || coming->isReady(patience); }
 		bool isShown() const { return made.picture.use_count() > 1; }
 	};
+
+private:
 	struct Known {
 		std::vector<std::shared_ptr<Drawn>> drawn;
 		/// The size that was wanted last.
@@ -105,6 +109,7 @@ private:
 	std::shared_ptr<Drawn> order(Known &known, const Wish &wish);
 	/// Takes in what has been made meanwhile.
 	static void receive(const Art &art, Drawn &drawn);
+	static void unpackSoon(const Art &art, Drawn &drawn);
 
 	std::map<std::weak_ptr<const Art>, Known, std::owner_less<>> all;
 	std::vector<Missing> missing;

@@ -4,8 +4,22 @@
 #include <condition_variable>
 #include <mutex>
 #include <thread>
+#include <time.h>
 
 namespace stage {
+
+struct Workshop::Worker {
+	/// In seconds.
+	double spent() const
+	{
+		timespec time = {};
+		clock_gettime(clock, &time);
+		return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
+	}
+
+	clockid_t clock;
+	double spentBefore = 0;
+};
 
 struct Workshop::Tables {
 	/// Works until the workshop closes.
@@ -16,7 +30,6 @@ struct Workshop::Tables {
 	std::condition_variable news;
 	std::deque<std::shared_ptr<Job>> urgent;
 	std::deque<std::shared_ptr<Job>> later;
-	bool hasWorkers = false;
 	bool isClosed = false;
 };
 
@@ -50,6 +63,7 @@ void Workshop::giveUp()
 	const auto left = std::exchange(tables, nullptr);
 	if (!left)
 		return;
+	workers.clear();
 	const std::scoped_lock lock(left->mutex);
 	left->isClosed = true;
 	left->news.notify_all();
@@ -60,18 +74,35 @@ void Workshop::add(std::shared_ptr<Job> job, bool isUrgent)
 {
 	const std::scoped_lock lock(tables->mutex);
 	(isUrgent ? tables->urgent : tables->later).push_back(std::move(job));
-	if (!std::exchange(tables->hasWorkers, true))
-		for (unsigned worker = 0; worker < std::clamp(std::thread::hardware_concurrency(), 2u, 5u); ++worker)
-			std::thread([tables = tables, worker] { tables->work(worker == 0); }).detach();
-	tables->news.notify_all();
+	isUrgent ? tables->news.notify_one() : tables->news.notify_all();
+	const unsigned wanted = std::clamp(std::thread::hardware_concurrency(), 2u, 5u);
+	while (workers.size() < wanted) {
+		std::thread worker([tables = tables, onlyUrgent = workers.empty()] { tables->work(onlyUrgent); });
+		pthread_getcpuclockid(worker.native_handle(), &workers.emplace_back().clock);
+		worker.detach();
+	}
+}
+
+void Workshop::startCounting()
+{
+	for (Worker &worker : workers)
+		worker.spentBefore = worker.spent();
+}
+
+bool Workshop::takesTooLong() const
+{
+	constexpr double longest = 1.5;
+	return std::ranges::any_of(
+		workers, [](const Worker &worker) { return worker.spent() - worker.spentBefore > longest; });
 }
 
 void Workshop::hurry(const std::shared_ptr<Job> &job)
 {
 	const std::scoped_lock lock(tables->mutex);
-	if (std::erase(tables->later, job) > 0)
-		tables->urgent.push_back(job);
-	tables->news.notify_all();
+	if (std::erase(tables->later, job) == 0)
+		return;
+	tables->urgent.push_back(job);
+	tables->news.notify_one();
 }
 
 }

@@ -6,6 +6,7 @@
 #include <future>
 #include <memory>
 #include <utility>
+#include <vector>
 
 namespace stage {
 
@@ -21,9 +22,6 @@ class Workshop {
 
 public:
 	using Time = std::chrono::milliseconds;
-	/// No piece of a movie of ours takes a tenth of that.
-	static constexpr Time longestWait{1500};
-
 	template <class Result> class Order {
 	public:
 		/// Waits no longer than that for the result.
@@ -61,12 +59,23 @@ public:
 	{
 		if (isGivenUp())
 			return {};
+		constexpr Time step{50};
 		auto order = this->order(std::move(make));
-		if (order.isReady(longestWait))
-			return order.take();
-		giveUp();
-		return {};
+		if (!order.isReady(step))
+			startCounting();
+		while (!order.isReady(step))
+			if (takesTooLong()) {
+				giveUp();
+				return {};
+			}
+		return order.take();
 	}
+
+	/// Looks from now on how long the workers take. Only their processor time counts: nobody is to blame for a busy
+	/// machine, or for a phone that slept.
+	void startCounting();
+	/// Whether one of them has been at it for ten times as long as any scene of ours needs.
+	bool takesTooLong() const;
 
 	/// Nothing will come of its orders any more.
 	void giveUp();
@@ -74,11 +83,13 @@ public:
 
 private:
 	struct Tables;
+	struct Worker;
 	void add(std::shared_ptr<Job> job, bool isUrgent);
 	void hurry(const std::shared_ptr<Job> &job);
 
 	/// Shared with the workers, who may outlive the workshop.
 	std::shared_ptr<Tables> tables;
+	std::vector<Worker> workers;
 };
 
 }

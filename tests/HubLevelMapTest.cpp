@@ -1,4 +1,8 @@
+#include "stage/Node.h"
+#include "stage/Painter.h"
 #include "tests/AppFixture.h"
+
+#include <atomic>
 
 using HubLevelMap = AppFixture;
 
@@ -117,6 +121,28 @@ TEST_F(HubLevelMap, EveryKindOfFailedDownloadCanBeTriedAgainOrLeft)
 		EXPECT_FALSE(shows("mcHider")) << c.trouble;
 		EXPECT_TRUE(shows("a2")) << c.trouble;
 	}
+}
+
+TEST_F(HubLevelMap, ALevelThatTakesForEverToDrawIsRefused)
+{
+	startInLevel();
+	stage::Painter painter(*stage, 80, 50);
+	painter.paint();
+	const auto drawings = clip("gamecontainer.gameMc").live()->movie;
+	const auto isOver = std::make_shared<std::atomic<bool>>(false);
+	drawings->content().workshop->make([isOver] {
+		while (!*isOver)
+			;
+		return 0;
+	});
+	EXPECT_TRUE(drawings->isGivenUp());
+	clip("gamecontainer.gameMc").goTo("start");
+	painter.paint();
+	*isOver = true;
+	EXPECT_EQ(app->currentGame(), nullptr);
+	EXPECT_EQ(clip("mcLoadMC.txtInfo").text(), "Error On Loading");
+	tap("mcLoadMC.Homebtn");
+	EXPECT_TRUE(shows("a2"));
 }
 
 TEST_F(HubLevelMap, WhatTricklesInKeepsNobody)
