@@ -7,8 +7,9 @@ namespace stage {
 
 namespace {
 
-/// Pictures that are ready to be shown, in screens full, and how much room packed ones may take.
-constexpr std::size_t screensReady = 8;
+/// What pictures may take, in screens full: those ready to be shown, and packed ones. Four rooms of a level with all
+/// their lights and shadows just fit into the first, and all of its scenes into the second.
+constexpr std::size_t screensReady = 12;
 constexpr std::size_t screensPacked = 8;
 
 /// A halo is soft; few pixels will do.
@@ -294,8 +295,8 @@ void Pictures::letGoOfOld()
 	std::erase_if(all, [](const auto &entry) { return entry.first.expired(); });
 	for (auto &[weak, known] : all) {
 		const auto art = weak.lock();
-		std::erase_if(known.drawn,
-			[&](const auto &drawn) { return drawn->wasOnlyMoving && !isMoving && !drawn->isShown(); });
+		std::erase_if(
+			known.drawn, [&](const auto &drawn) { return drawn->wasOnlyMoving && !isMoving && !drawn->isShown(); });
 		for (const auto &drawn : known.drawn)
 			newestFirst.emplace_back(art, drawn);
 	}

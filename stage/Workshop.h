@@ -22,7 +22,8 @@ class Workshop {
 
 public:
 	using Time = std::chrono::milliseconds;
-	template <class Result> class Order {
+	template<class Result>
+	class Order {
 	public:
 		/// Waits no longer than that for the result.
 		bool isReady(Time patience = Time(0)) const { return result.wait_for(patience) == std::future_status::ready; }
@@ -41,7 +42,8 @@ public:
 	Workshop &operator=(const Workshop &) = delete;
 
 	/// Has something made as soon as possible, or when there is nothing else to do.
-	template <class Make> auto order(Make make, bool isUrgent = true)
+	template<class Make>
+	auto order(Make make, bool isUrgent = true)
 	{
 		auto task = std::make_shared<std::packaged_task<decltype(make())()>>(std::move(make));
 		Order<decltype(make())> order;
@@ -51,11 +53,16 @@ public:
 		return order;
 	}
 	/// What could wait is urgent now.
-	template <class Result> void hurry(const Order<Result> &order) { hurry(order.job); }
+	template<class Result>
+	void hurry(const Order<Result> &order)
+	{
+		hurry(order.job);
+	}
 
 	/// Has something made at once, for who can't go on without it. What takes too long comes to nothing, and so does
 	/// everything after it.
-	template <class Make> auto make(Make make) -> decltype(make())
+	template<class Make>
+	auto make(Make make) -> decltype(make())
 	{
 		if (isGivenUp())
 			return {};

@@ -1,5 +1,5 @@
-#include "stage/Node.h"
 #include "stage/Painter.h"
+#include "stage/State.h"
 #include "tests/AppFixture.h"
 
 #include <atomic>
@@ -123,12 +123,23 @@ TEST_F(HubLevelMap, EveryKindOfFailedDownloadCanBeTriedAgainOrLeft)
 	}
 }
 
+static std::shared_ptr<const stage::Movie> movieOf(const stage::Node &around, const std::string &name)
+{
+	if (around.name == name)
+		return around.movie;
+	for (const stage::Node::Layer &layer : around.layers)
+		if (const auto found = layer.child ? movieOf(*layer.child, name) : nullptr)
+			return found;
+	return nullptr;
+}
+
 TEST_F(HubLevelMap, ALevelThatTakesForEverToDrawIsRefused)
 {
 	startInLevel();
 	stage::Painter painter(*stage, 80, 50);
 	painter.paint();
-	const auto drawings = clip("gamecontainer.gameMc").live()->movie;
+	const auto drawings = movieOf(*stage->state().root, "gameMc");
+	ASSERT_TRUE(drawings);
 	const auto isOver = std::make_shared<std::atomic<bool>>(false);
 	drawings->content().workshop->make([isOver] {
 		while (!*isOver)
