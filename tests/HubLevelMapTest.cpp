@@ -135,6 +135,8 @@ static std::shared_ptr<const stage::Movie> movieOf(const stage::Node &around, co
 
 TEST_F(HubLevelMap, ALevelThatTakesForEverToDrawIsRefused)
 {
+	std::string &document = phone.package["Asset/velto1.svg"];
+	document.insert(document.rfind("</svg>"), "<rect width='9' height='9'/>");
 	startInLevel();
 	stage::Painter painter(*stage, 80, 50);
 	painter.paint();
@@ -147,7 +149,8 @@ TEST_F(HubLevelMap, ALevelThatTakesForEverToDrawIsRefused)
 		return 0;
 	});
 	EXPECT_TRUE(drawings->isGivenUp());
-	clip("gamecontainer.gameMc").goTo("start");
+	stage->press({1, 1});
+	stage->release({1, 1});
 	painter.paint();
 	*isOver = true;
 	EXPECT_EQ(app->currentGame(), nullptr);
