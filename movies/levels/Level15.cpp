@@ -1,6 +1,12 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Glimpse.h"
+#include "movies/ways/Key.h"
 #include "movies/ways/Maze.h"
+#include "movies/ways/Mirror.h"
+#include "movies/ways/Slalom.h"
+#include "movies/ways/Traces.h"
+#include "movies/ways/Weights.h"
+#include "movies/ways/Wires.h"
 
 #include <cmath>
 #include <numbers>
@@ -42,7 +48,7 @@ Scenery scenery15()
 
 	house.spots = {
 		// The dome
-		{"zoom12", "decor/moon-map", 126, 206, 80},
+		{"zoom12", "decor/moon-map", 128, 208, 100},
 		{"zoom8", "furniture/ether-radio", 120, 380, 126, "sky"},
 		{"zoom3", "furniture/great-telescope", 336, 384, 226, "constellations"},
 		{"zoom23", "furniture/comet-kite", 574, 382, 186},
@@ -51,8 +57,8 @@ Scenery scenery15()
 		{"zoom31", "decor/fur-coat", 460, 488, 124},
 		// The hall of planets
 		{"zoom2", "decor/brass-planisphere", 138, 222, 80},
-		{"zoom10", "decor/hall-slate", 262, 214, 74},
-		{"zoom17", "decor/signal-poster", 572, 236, 88},
+		{"zoom10", "decor/hall-slate", 292, 208, 70},
+		{"zoom17", "decor/signal-poster", 562, 232, 122},
 		{"zoom6", "furniture/little-orrery", 114, 380, 128, "planets"},
 		{"zoom18", "furniture/moon-rocket", 236, 382, 166, "arrows"},
 		{"zoom11", "furniture/zodiac-cabinet", 356, 382, 168},
@@ -83,7 +89,18 @@ Scenery scenery15()
 
 	house.riddles = {
 		{"zoom6", Glimpse{.cover = "clues/clouds", .behind = "#4a4a86"}},
-		{"zoom26", Maze{}},
+		{"zoom8", Wires{"clues/snow-owl", "clues/dog-sledge"}},
+		{"zoom14", Key{"clues/astronomers"}},
+		{"zoom18", Slalom{.runner = "clues/rocket",
+					   .mark = "clues/planet",
+					   .goal = "clues/moon-flag",
+					   .climbs = true,
+					   .ground = "#3c2c78",
+					   .lines = 2}},
+		{"zoom21", Mirror{}},
+		{"zoom24", Weights{}},
+		{"zoom26", Maze{"clues/snow-tractor", "clues/warm-hut", {"clues/crevasse"}, "#8cb8dc"}},
+		{"zoom33", Traces{"clues/wet-dog", {"", "clues/small-igloo", "clues/paws"}}},
 	};
 
 	const ItemLook wedge{"puzzle-wedge", ice};
@@ -92,7 +109,7 @@ Scenery scenery15()
 	house.items = {{1, wedge}, {2, "screwdriver", coral}, {3, "key"}, {4, "notepad", ice}, {5, wedge}, {6, "postcard"},
 		{7, wedge}, {8, wedge}, {9, bow}, {10, "photo"}, {11, "knife"}, {13, bow}, {14, "scissors", coral},
 		{15, "pencil", gold}, {16, "clue-paper", ice, "clue-paper-rubbed"}, {17, bow}, {18, bow},
-		{19, "newspaper", gold}, {20, piece}, {21, "map"}, {22, "clue-paper", plum, "clue-paper-washed"},
+		{19, "newspaper", gold, "polar-news"}, {20, piece}, {21, "map"}, {22, "clue-paper", plum, "clue-paper-washed"},
 		{23, "bottle-opener"}, {24, "bottle-capped", ice}, {25, "ticket", plum}, {26, piece}, {27, "key-heart", coral},
 		{28, "letter"}, {29, piece}, {30, piece}, {31, "key-iron"}, {32, "bottle-open", ice}};
 
