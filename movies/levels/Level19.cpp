@@ -1,4 +1,9 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Glimpse.h"
+#include "movies/ways/Key.h"
+#include "movies/ways/Shadows.h"
+#include "movies/ways/Traces.h"
+#include "movies/ways/Wires.h"
 
 namespace movies {
 
@@ -24,10 +29,18 @@ Scenery scenery19()
 		{"main4", "rooms/birthday-living", "rooms/close-birthday-living"},
 	};
 
+	party.riddles = {
+		{"zoom9", Key{"clues/bites"}},
+		{"zoom13", Shadows{.ground = "clues/curtain"}},
+		{"zoom16", Traces{"clues/forecast", {}}},
+		{"zoom25", Glimpse{.cover = "clues/drape", .behind = "#8fc4dc"}},
+		{"zoom27", Wires{"clues/singing-note", ""}},
+	};
+
 	party.spots = {
 		// The kitchen
 		{"zoom1", "decor/smoothie-recipe", 252, 180, 86},
-		{"zoom13", "furniture/party-fridge", 120, 388, 222, "animals"},
+		{"zoom13", "furniture/party-fridge", 120, 388, 222, "party-animals"},
 		{"zoom2", "furniture/party-blender", 236, 298, 106, "harvest"},
 		{"zoom5", "furniture/microwave", 378, 298, 94, "digits"},
 		{"zoom3", "furniture/cookie-jar", 530, 298, 78},
@@ -65,7 +78,7 @@ Scenery scenery19()
 	const ItemLook block{"puzzle-block", cobalt};
 	const ItemLook cake{"cupcake", tomato};
 	const ItemLook card{"greeting-card", mint};
-	party.items = {{1, piece}, {2, "button", tomato}, {3, "photo-strip"}, {4, piece}, {5, "match-box"}, {6, piece},
+	party.items = {{1, piece}, {2, "push-button", tomato}, {3, "photo-strip"}, {4, piece}, {5, "match-box"}, {6, piece},
 		{7, cake}, {8, "stick"}, {9, "letter", tomato}, {10, cake}, {11, cake}, {12, "remote", tomato}, {13, block},
 		{14, "tin", cobalt}, {15, block}, {16, block}, {17, card}, {18, "tag", tomato}, {19, "tag", cobalt},
 		{20, "tag", sun}, {21, "tag", mint}, {22, card}, {23, card}, {24, "key-flat", tomato}, {25, "match-stick"},

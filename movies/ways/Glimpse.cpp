@@ -47,7 +47,7 @@ void Glimpse::draw(const Sheet &sheet, const Told &pieces) const
 	constexpr double faceShare = 0.9;
 	constexpr double round = 24;
 	const Rect room = shrunk(sheet.whole(), 0.9);
-	const std::vector<Rect> places = placesInOrder(sheet.lock, room);
+	const std::vector<Rect> places = placesInOrder(sheet, room);
 	const double high = places.back().y + places.back().height - places.front().y;
 	const Rect view = {20, places.front().y - 10, Sheet::width - 40, high + 10};
 	const std::string outline = 'M' + number(view.x + round) + ' ' + number(view.y) + 'h' +

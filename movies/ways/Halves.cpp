@@ -59,7 +59,7 @@ void Halves::draw(const Sheet &sheet, const Told &pairs) const
 	sheet.put(Pen::add(half, "g", {{"clip-path", "url(" + sheet.clip(side) + ')'}}), seal, square(88));
 
 	const Rect room = {pane.x + 20, pane.y + high, pane.width - 40, pane.height - high - 16};
-	const std::vector<Rect> places = placesInOrder(sheet.lock, room);
+	const std::vector<Rect> places = placesInOrder(sheet, room);
 	for (std::size_t index = 0; index < places.size(); ++index) {
 		const auto &[first, second, areSides] = pairs[index];
 		const Rect frame = shrunk(places[index], 0.9);

@@ -2,8 +2,16 @@
 
 namespace movies {
 
-std::vector<Rect> placesInOrder(const Lock &lock, const Rect &box)
+static bool hasSingleThing(const Sheet &sheet)
 {
+	return sheet.parts == sheet.lock.length();
+}
+
+std::vector<Rect> placesInOrder(const Sheet &sheet, const Rect &box)
+{
+	const Lock &lock = sheet.lock;
+	if (hasSingleThing(sheet))
+		return std::vector<Rect>(lock.length(), cells(1, box).front());
 	return cells(lock.length(), box, lock.hasDials ? lock.columns : columnsFor(lock.length(), box));
 }
 
@@ -22,13 +30,14 @@ void leadOn(const Lock &lock, pugi::xml_node into, const std::vector<Rect> &plac
 void layInOrder(const Sheet &sheet, pugi::xml_node into, const Rect &box,
 	const std::function<void(int thing, const Rect &place)> &draw)
 {
-	const std::vector<Rect> places = placesInOrder(sheet.lock, box);
+	const std::vector<Rect> places = placesInOrder(sheet, box);
 	for (int thing = 0; thing < int(places.size()); ++thing)
 		if (sheet.holds(thing, int(places.size())))
 			draw(thing, places[thing]);
-		else
+		else if (!hasSingleThing(sheet))
 			sheet.gap(into, shrunk(places[thing], 0.6));
-	leadOn(sheet.lock, into, places);
+	if (!hasSingleThing(sheet))
+		leadOn(sheet.lock, into, places);
 }
 
 }

@@ -4,8 +4,9 @@
 
 namespace movies {
 
-/// Where the dials stand on the lock, or as many lines of presses as fill the box best.
-std::vector<Rect> placesInOrder(const Lock &lock, const Rect &box);
+/// Where the dials stand on the lock, or as many lines of presses as fill the box best. A sheet with a single thing is
+/// filled by it: such sheets lie in order themselves.
+std::vector<Rect> placesInOrder(const Sheet &sheet, const Rect &box);
 
 /// Where an order is told, arrows lead from one press to the next.
 void leadOn(const Lock &lock, pugi::xml_node into, const std::vector<Rect> &places);

@@ -72,6 +72,31 @@ static void drawWheel(const Sheet &sheet, const std::string &signs, const Key::T
 	}
 }
 
+/// A few signs need no wheel: each stands over its face, as large as it can be.
+static void drawPairs(const Sheet &sheet, const std::string &signs, const Key::Told &told, const Rect &box)
+{
+	const double pitch = box.width / double(told.key.size());
+	const double size = std::min(pitch * 0.94, box.height * 0.48);
+	double middle = box.x + pitch / 2;
+	for (const auto &[sign, face] : told.key) {
+		const Rect above = square(size, {middle, box.middle().y - size * 0.53});
+		const Rect below = square(size, {middle, box.middle().y + size * 0.53});
+		Pen::line(sheet.paper, above.middle(), below.middle(), "#8a6a3a", size * 0.12);
+		drawSign(sheet, signs, sign, above);
+		sheet.face(sheet.paper, face, shrunk(below, 0.84));
+		middle += pitch;
+	}
+}
+
+static void drawKey(const Sheet &sheet, const std::string &signs, const Key::Told &told, const Rect &box)
+{
+	constexpr std::size_t few = 4;
+	if (told.key.size() <= few)
+		drawPairs(sheet, signs, told, box);
+	else
+		drawWheel(sheet, signs, told, box);
+}
+
 void Key::draw(const Sheet &sheet, const Told &told) const
 {
 	Rect room = shrunk(sheet.whole(), 0.95);
@@ -79,14 +104,14 @@ void Key::draw(const Sheet &sheet, const Told &told) const
 	const bool hasKey = sheet.part == sheet.parts - 1;
 	if (hasMessage && hasKey) {
 		const double high = room.height * 0.3;
-		drawWheel(sheet, signs, told, {room.x, room.y + high, room.width, room.height - high});
+		drawKey(sheet, signs, told, {room.x, room.y + high, room.width, room.height - high});
 		room.height = high;
 	} else if (hasKey) {
-		drawWheel(sheet, signs, told, room);
+		drawKey(sheet, signs, told, room);
 	}
 	if (!hasMessage)
 		return;
-	const std::vector<Rect> places = placesInOrder(sheet.lock, room);
+	const std::vector<Rect> places = placesInOrder(sheet, room);
 	for (std::size_t index = 0; index < places.size(); ++index)
 		drawSign(sheet, signs, told.message[index], shrunk(places[index], 0.86));
 	leadOn(sheet.lock, sheet.paper, places);

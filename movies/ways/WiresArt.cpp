@@ -25,20 +25,31 @@ struct Posts {
 	}
 };
 
+/// Where the riddle has parts, the wires run on from one sheet to the next: only the first one tells what they are.
 void drawWires(const Sheet &sheet, const Posts &posts, const std::vector<int> &faces)
 {
-	for (const double post : {posts.left(), posts.right()})
+	const bool begins = sheet.part == 0;
+	const bool ends = sheet.part == sheet.parts - 1;
+	const double from = begins ? posts.left() : 0;
+	const double to = ends ? posts.right() : Sheet::width;
+	const auto drawPost = [&](double post) {
 		Pen::rectangle(
 			sheet.paper, {post - 6, posts.room.y, 12, posts.room.height}, {{"rx", "4"}, {"fill", "url(#wood-dark)"}});
+	};
+	if (begins)
+		drawPost(from);
+	if (ends)
+		drawPost(to);
 	for (std::size_t wire = 0; wire < faces.size(); ++wire) {
 		const double height = posts.height(double(wire));
-		const std::string middle = number((posts.left() + posts.right()) / 2) + ' ' + number(height + posts.sag() * 2);
+		const std::string middle = number((from + to) / 2) + ' ' + number(height + posts.sag() * 2);
 		Pen::add(sheet.paper, "path",
-			{{"d", 'M' + number(posts.left()) + ' ' + number(height) + 'Q' + middle + ' ' + number(posts.right()) +
+			{{"d", 'M' + number(from) + ' ' + number(height) + 'Q' + middle + ' ' + number(to) +
 					   ' ' + number(height)},
 				{"fill", "none"}, {"stroke", "#3a2c3c"}, {"stroke-width", "5"}});
-		sheet.face(sheet.paper, faces[wire],
-			square(posts.faceSize(), {posts.room.x + posts.faceSize() / 2, height - posts.gap() * 0.2}));
+		if (begins)
+			sheet.face(sheet.paper, faces[wire],
+				square(posts.faceSize(), {posts.room.x + posts.faceSize() / 2, height - posts.gap() * 0.2}));
 	}
 }
 
