@@ -1,6 +1,9 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Halves.h"
 #include "movies/ways/Maze.h"
+#include "movies/ways/Neighbours.h"
+#include "movies/ways/Pile.h"
+#include "movies/ways/Slalom.h"
 #include "movies/ways/Twins.h"
 
 namespace movies {
@@ -51,7 +54,7 @@ Scenery scenery20()
 		{"zoom24", "decor/mouse-door", 286, 382, 86},
 		{"zoom4", "decor/stump-table", 78, 490, 104},
 		{"zoom6", "decor/cricket-stand", 200, 490, 108},
-		{"zoom19", "decor/caterpillar-bed", 372, 490, 82},
+		{"zoom19", "decor/caterpillar-bed", 372, 490, 104},
 		{"zoom29", "decor/fox-basket", 552, 490, 90},
 		// The cellar
 		{"zoom13", "furniture/heart-toadstool", 134, 374, 158},
@@ -64,16 +67,19 @@ Scenery scenery20()
 		{"zoom21", "decor/mole-miner", 548, 490, 98},
 	};
 
-	inn.riddles = {
-		{"zoom12", Halves{}},
-	};
-
 	const ItemLook ball{"ball", cranberry};
 	const ItemLook button{"button-sewn", cranberry};
 	const ItemLook matches{"match-box", cranberry};
+	const std::string burrow = "#5c3c2c";
+	const std::string plainWood = "#f6e2b8";
 	inn.riddles = {
-		{"zoom23", Maze{"clues/mole", "clues/bed"}},
-		{"zoom26", Twins{}},
+		{"zoom12", Halves{.seal = "clues/moonlit-lake"}},
+		{"zoom15", Neighbours{"clues/forest-house", "clues/moss", "clues/asleep"}},
+		{"zoom17", Pile{.card = plainWood}},
+		{"zoom20",
+			Slalom{.runner = "clues/spool", .mark = "clues/sewn-button", .goal = "clues/needle", .ground = spruce}},
+		{"zoom23", Maze{"clues/mole", "clues/bed", {"clues/roots", "clues/puddle", "clues/grumpy-badger"}, burrow}},
+		{"zoom26", Twins{.holder = "clues/walnut-roof"}},
 	};
 
 	inn.items = {{1, "shield", cranberry}, {2, "letter", cranberry}, {3, "shield", spruce}, {4, "knife"},
