@@ -1,5 +1,11 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Glimpse.h"
+#include "movies/ways/Neighbours.h"
+#include "movies/ways/Slalom.h"
+#include "movies/ways/Square.h"
+#include "movies/ways/Traces.h"
+#include "movies/ways/Twins.h"
+#include "movies/ways/Wires.h"
 
 namespace movies {
 
@@ -68,19 +74,31 @@ Scenery scenery13()
 	};
 
 	tower.riddles = {
-		{"zoom31", Glimpse{.cover = "clues/drift", .behind = "#6f93c4"}},
+		{"zoom31", Glimpse{.cover = "clues/drift", .behind = "#6f93c4", .least = 0.4}},
+		{"zoom3", Neighbours{"clues/guild-drummer", "clues/guildsman", "clues/gable", "#eef5ff"}},
+		{"zoom13", Traces{"clues/tavern", {}}},
+		{"zoom9", Twins{"clues/fir-branch"}},
+		{"zoom20", Wires{"clues/ringing-bell", "clues/sleigh"}},
+		{"zoom34", Slalom{.runner = "clues/jackdaw",
+					   .mark = "clues/tower-bell",
+					   .goal = "clues/jackdaw-home",
+					   .mishap = "clues/dong",
+					   .ground = "#2048b0",
+					   .lines = 2}},
+		{"zoom18", Square{.cover = "clues/snow-pane"}},
 	};
 
 	const ItemLook piece{"puzzle-piece", blue};
 	const ItemLook shard{"puzzle-shard", green};
 	const ItemLook candle{"candle", orange};
 	const ItemLook snowman{"snowman", orange};
-	tower.items = {{1, piece}, {2, "bell", orange}, {3, "duster", orange}, {4, piece}, {5, "postcard"}, {6, piece},
-		{7, "bag", blue}, {8, "notepad", green}, {9, "blade"}, {10, "packet", orange}, {11, "box", blue}, {12, candle},
-		{13, "match-box"}, {14, candle}, {15, "music-sheet"}, {16, candle}, {17, candle}, {18, "scroll", blue},
+	tower.items = {{1, piece}, {2, "bell", orange}, {3, "duster", orange}, {4, piece},
+		{5, ItemLook{"postcard", orange, "postcard-winter"}}, {6, piece}, {7, "bag", blue}, {8, "notepad", green},
+		{9, "blade"}, {10, "packet", orange}, {11, "box", blue}, {12, candle}, {13, "match-box"}, {14, candle},
+		{15, ItemLook{"music-sheet", orange, "bell-notes"}}, {16, candle}, {17, candle}, {18, "scroll", blue},
 		{19, "brush", orange}, {20, shard}, {21, "tin", green}, {22, "map"}, {23, shard}, {24, shard}, {25, snowman},
-		{26, "photo"}, {27, snowman}, {28, snowman}, {29, "letter", orange}, {30, "screwdriver", orange}, {31, snowman},
-		{32, piece}, {33, shard}, {34, "match-stick"}};
+		{26, ItemLook{"photo", orange, "photo-snow"}}, {27, snowman}, {28, snowman}, {29, "letter", orange},
+		{30, "screwdriver", orange}, {31, snowman}, {32, piece}, {33, shard}, {34, "match-stick"}};
 
 	tower.board61 = {"curling-stones", 48, {}, {{240, 242}, {300, 292}, {240, 342}, {180, 292}}};
 	tower.board62 = {"winter-village", 92, grid(3, 3, 92)};

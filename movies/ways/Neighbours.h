@@ -14,6 +14,8 @@ struct Neighbours {
 	std::string first = "clues/engine";
 	std::string carrier = "clues/waggon";
 	std::string cover = "clues/hill";
+	/// The colour of what they stand on.
+	std::string ground = "#8fbf78";
 
 	struct Photo {
 		int left = 0;

@@ -33,7 +33,7 @@ static void drawPhoto(
 		{{"rx", "5"}, {"fill", "#000"}, {"fill-opacity", ".3"}});
 	Pen::rectangle(own, card, {{"rx", "5"}, {"fill", "#fffdf6"}});
 	Pen::rectangle(own, picture, {{"fill", "#a9dcec"}});
-	Pen::rectangle(own, {picture.x, size * 0.36, length, size * 0.24}, {{"fill", "#8fbf78"}});
+	Pen::rectangle(own, {picture.x, size * 0.36, length, size * 0.24}, {{"fill", look.ground}});
 
 	double x = picture.x;
 	const auto next = [&](int places) {
