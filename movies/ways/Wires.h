@@ -9,7 +9,8 @@ namespace movies {
 ///
 /// Suits two to five buttons with up to 16 presses, and dials with two to four different faces. Name what sits there:
 /// it is the same each time, as wide as high, with its feet on the lower edge. What passes below goes to the right and
-/// so tells where one begins.
+/// so tells where one begins. Told by several clues, the wires run on from one to the next, and only the first shows
+/// the faces.
 struct Wires {
 	std::string sitter = "clues/bird";
 	std::string passer = "clues/train";
