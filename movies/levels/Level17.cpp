@@ -1,6 +1,12 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Chain.h"
+#include "movies/ways/Glimpse.h"
 #include "movies/ways/Growing.h"
 #include "movies/ways/Key.h"
+#include "movies/ways/Mirror.h"
+#include "movies/ways/Slalom.h"
+#include "movies/ways/Threads.h"
+#include "movies/ways/Turns.h"
 
 namespace movies {
 
@@ -46,7 +52,7 @@ Scenery scenery17()
 		{"zoom10", "decor/clock-tortoise", 226, 490, 98},
 		{"zoom17", "furniture/jewel-egg", 338, 490, 116},
 		{"zoom16", "furniture/enamel-tulip", 440, 490, 118},
-		{"zoom13", "decor/pendulum-sign", 556, 490, 118},
+		{"zoom13", "decor/dressing-mirror", 554, 490, 116},
 		// The spring
 		{"zoom14", "furniture/spring-drum", 114, 368, 178, "toys"},
 		{"zoom21", "furniture/moon-dial", 248, 368, 172},
@@ -70,7 +76,14 @@ Scenery scenery17()
 	};
 
 	clock.riddles = {
-		{"zoom9", Key{}},
+		{"zoom5", Threads{.behind = "#5c2048"}},
+		{"zoom9", Key{"clues/little-keys"}},
+		{"zoom12", Chain{}},
+		{"zoom14", Mirror{}},
+		{"zoom18", Growing{"clues/jack-box", "clues/coil", "clues/jack"}},
+		{"zoom25", Turns{"clues/tin-soldier", "clues/clock-house"}},
+		{"zoom27", Slalom{.runner = "clues/wind-up-mouse", .mark = "clues/turret", .goal = "clues/cheese", .ground = "#1f7c78"}},
+		{"zoom28", Glimpse{}},
 	};
 
 	const ItemLook cake{"cake", ruby};
@@ -78,14 +91,10 @@ Scenery scenery17()
 	const ItemLook star{"star", amber};
 	const ItemLook tornPaper{"clue-piece"};
 	const ItemLook wedge{"puzzle-wedge", ruby};
-	clock.riddles = {
-		{"zoom18", Growing{}},
-	};
-
-	clock.items = {{1, "blueprint", sapphire}, {2, wedge}, {3, "stick"}, {4, "letter", ruby}, {5, "ticket", turquoise},
+	clock.items = {{1, "parade-plan", sapphire, "blueprint"}, {2, wedge}, {3, "stick"}, {4, "letter", ruby}, {5, "ticket", turquoise, "square-ticket"},
 		{6, wedge}, {7, "music-sheet"}, {8, "photo", turquoise}, {9, "box", sapphire}, {10, wedge}, {11, star},
 		{12, star}, {13, "scroll", turquoise}, {14, star}, {15, "newspaper", ruby}, {16, star}, {17, tornPaper},
-		{18, tornPaper}, {19, cake}, {20, "postcard"}, {21, cake}, {22, "map", ruby}, {23, cake}, {24, cake},
+		{18, tornPaper}, {19, cake}, {20, "postcard", amber, "picture-card"}, {21, cake}, {22, "map", ruby}, {23, cake}, {24, cake},
 		{25, piece}, {26, piece}, {27, "handkerchief", ruby}, {28, "key", amber}, {29, piece},
 		{30, "recipe", turquoise}, {31, piece}, {32, "notepad", amber}, {33, wedge}};
 

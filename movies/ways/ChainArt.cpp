@@ -15,7 +15,9 @@ static void drawEnd(const Sheet &sheet, pugi::xml_node into, int face, bool isWh
 {
 	const pugi::xml_node place = Pen::add(into, "g", {{"transform", translate(middle)}});
 	const pugi::xml_node half = isWhole ? place : Pen::add(place, "g", {{"clip-path", halfOf(sheet, isLeft)}});
-	sheet.face(half, face, square(100));
+	if (sheet.isInk())
+		Pen::add(half, "circle", {{"r", "48"}, {"fill", "#fffaf0"}, {"stroke", "#b07a3c"}, {"stroke-width", "5"}});
+	sheet.face(half, face, square(sheet.isInk() ? 76 : 100));
 }
 
 /// With an end piece, which makes it longest.
