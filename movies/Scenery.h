@@ -69,6 +69,9 @@ struct BoardLook {
 	std::vector<Point> buttons = {};
 	/// The cells are parts of a wheel: two that change places turn round its middle.
 	bool isWheel = false;
+	/// What the fields are made of that pieces slide on, and the shade of every other one.
+	std::string floor = "url(#wood-light)";
+	std::string shade = "#3a1c0c";
 
 	/// The middle of a cell, counted from 1 as the board does.
 	Point cell(int number) const;

@@ -109,8 +109,8 @@ void drawFloor(const BoardCanvas &canvas)
 	rim("#140b07", "16");
 	rim("url(#boards-brass)", "9");
 	rim("#2a180d", "3");
-	Pen::add(into, "path", {{"d", all}, {"fill", "url(#wood-light)"}});
-	Pen::add(into, "path", {{"d", outline(darkFields)}, {"fill", "#3a1c0c"}, {"fill-opacity", ".4"}});
+	Pen::add(into, "path", {{"d", all}, {"fill", look.floor}});
+	Pen::add(into, "path", {{"d", outline(darkFields)}, {"fill", look.shade}, {"fill-opacity", ".4"}});
 }
 
 void drawGoalFields(const BoardCanvas &canvas, const std::vector<engine::Piece> &pieces)

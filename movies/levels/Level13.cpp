@@ -32,7 +32,7 @@ Scenery scenery13()
 
 	tower.spots = {
 		// The ringers' chamber
-		{"zoom32", "decor/tower-niche", 212, 288, 96},
+		{"zoom32", "decor/tower-niche", 226, 288, 96},
 		{"zoom3", "furniture/guild-locker", 116, 378, 160, "guilds"},
 		{"zoom13", "furniture/ringers-jug", 350, 380, 136, "treasure"},
 		{"zoom23", "furniture/carillon-console", 574, 378, 156, "music"},
@@ -100,7 +100,8 @@ Scenery scenery13()
 		{26, ItemLook{"photo", orange, "photo-snow"}}, {27, snowman}, {28, snowman}, {29, "letter", orange},
 		{30, "screwdriver", orange}, {31, snowman}, {32, piece}, {33, shard}, {34, "match-stick"}};
 
-	tower.board61 = {"curling-stones", 48, {}, {{240, 242}, {300, 292}, {240, 342}, {180, 292}}};
+	tower.board61 = {
+		"curling-stones", 48, {}, {{240, 242}, {300, 292}, {240, 342}, {180, 292}}, false, "#d8eefa", "#8cc4ec"};
 	tower.board62 = {"winter-village", 92, grid(3, 3, 92)};
 	return tower;
 }
