@@ -43,7 +43,7 @@ Scenery scenery05()
 		{"zoom14", "decor/coral-tree", 118, 370, 124},
 		{"zoom33", "furniture/shell-gate", 336, 376, 218},
 		{"zoom3", "furniture/kelp-curtain", 572, 374, 154},
-		{"zoom19", "furniture/hollow-column", 392, 482, 108, "rock-signs"},
+		{"zoom19", "furniture/hollow-column", 392, 484, 120, "rock-signs"},
 		{"zoom16", "furniture/nautilus", 104, 482, 108, "shells"},
 		{"zoom7", "furniture/stone-turtle", 250, 482, 86},
 		{"zoom27", "decor/drip-stones", 536, 480, 84},
