@@ -263,12 +263,28 @@ std::string Pen::clipPath(const std::string &outline)
 	return '#' + id;
 }
 
+/// What is only referred to never moves: its parts stay where they stand at first.
+static void keepStill(pugi::xml_node drawing)
+{
+	for (const pugi::xpath_node &found : drawing.select_nodes(".//*[@data-move]")) {
+		pugi::xml_node part = found.node();
+		const std::string moves = part.attribute("data-move").value();
+		const std::size_t first = moves.find(' ');
+		const std::string place = moves.substr(first, moves.find(';') - first);
+		part.remove_attribute("data-move");
+		const std::string own = part.attribute("transform").value();
+		part.remove_attribute("transform");
+		part.append_attribute("transform") = (own + place).c_str();
+	}
+}
+
 std::string Pen::symbol(const std::string &prop)
 {
 	return shared(idOf(prop), [&](pugi::xml_node entry) {
 		copy(prop, entry);
 		for (const pugi::xpath_node &place : entry.select_nodes(".//*[@data-place]"))
 			place.node().parent().remove_child(place.node());
+		keepStill(entry);
 	});
 }
 
