@@ -25,14 +25,15 @@ static void refuse(stage::Clip clip, stage::Point home)
 		{.y = home.y + 7}, 0.07, stage::Ease::quadOut, [=] { clip.glide({.y = home.y}, 0.14, stage::Ease::backOut); });
 }
 
-/// Lets a part that has been put in glide from there to where it belongs.
+/// Lets a part that has been put in glide from there to where it belongs. It may lie on a door that opens, and then
+/// moves along.
 static void settle(stage::Clip part, stage::Point from)
 {
 	const stage::Point home = part.at();
 	const stage::Point own = part.fromStage(part.bounds().middle());
 	const stage::Point dropped = part.fromStage(from);
 	part.moveTo({home.x + dropped.x - own.x, home.y + dropped.y - own.y});
-	part.glide({.x = home.x, .y = home.y}, 0.2);
+	part.glide({.x = home.x, .y = home.y}, 0.2, stage::Ease::quadOut, [=] { part.leaveToMovie(); });
 }
 
 Mechanisms::Mechanisms(const Level &level, Play &play, LevelStage &scenes, InventoryStrip &strip, Events events)

@@ -530,7 +530,7 @@ TEST_F(StageTest, TellsWhatLiesOnWhat)
 	EXPECT_TRUE(game["ring"].touches(game["pea"]));
 }
 
-TEST_F(StageTest, MoviesMoveThingsUntilCodeDoes)
+TEST_F(StageTest, MoviesMoveThingsUnlessCodeDoes)
 {
 	const Clip game = show(R"svg(<g data-name="lid" transform="translate(100 100)"
 		data-move="2 translate(0 0) rotate(0); 4 translate(60 0) rotate(90)" data-on="1-4"/>)svg");
@@ -546,6 +546,9 @@ TEST_F(StageTest, MoviesMoveThingsUntilCodeDoes)
 	lid.moveTo({5, 5});
 	game.goTo(2);
 	EXPECT_NEAR(place().x, 5, 0.01);
+	lid.leaveToMovie();
+	game.goTo(3);
+	EXPECT_NEAR(place().x, 130, 0.01);
 }
 
 TEST_F(StageTest, TextsSayWhatTheyAreTold)
