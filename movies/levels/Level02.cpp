@@ -76,7 +76,7 @@ Scenery scenery02()
 	};
 
 	ship.riddles = {
-		{"zoom6", Threads{}},
+		{"zoom6", Threads{.end = "clues/catch"}},
 		{"zoom24", Glimpse{.cover = "clues/bulwark", .behind = "#26466e", .least = 0.5}},
 		{"zoom12", Turns{.walker = "clues/pirate", .print = "clues/boot-print"}},
 		{"zoom35", Slalom{.runner = "clues/dolphin",
@@ -101,7 +101,7 @@ Scenery scenery02()
 		{28, "match-box", red}, {29, diamond}, {30, diamond}, {31, "scroll"}, {32, "symbol-2"}, {33, "symbol-6"},
 		{34, "symbol-9"}, {35, "nail"}, {36, "screwdriver", red}, {37, "match-stick"}, {38, "hammer"}, {39, diamond}};
 
-	ship.board61 = {"gems", 62,
+	ship.board61 = {"marbles", 62,
 		{{-200, -110}, {-212, 14}, {-34, -128}, {200, -122}, {212, 0}, {190, 122}, {34, 128}, {-170, 126}, {-116, 0},
 			{0, 0}, {116, 0}}};
 	ship.board62 = {"chart", 74, grid(5, 4, 70)};
