@@ -44,9 +44,9 @@ Scenery scenery03()
 
 	house.spots = {
 		// The path to the beach
-		{"zoom24", "decor/beach-board", 128, 364, 118},
-		{"zoom19", "furniture/birdhouse", 250, 374, 186, "sea"},
-		{"zoom7", "furniture/chest", 380, 366, 96, "letters"},
+		{"zoom24", "decor/beach-board", 127, 364, 116},
+		{"zoom19", "furniture/birdhouse", 258, 374, 180, "sea"},
+		{"zoom7", "furniture/chest", 384, 366, 96, "letters"},
 		{"zoom36", "decor/boat", 545, 376, 136},
 		{"zoom11", "decor/bucket", 232, 474, 76},
 		{"zoom2", "furniture/dig-sand", 98, 482, 90},
