@@ -71,7 +71,7 @@ Scenery scenery05()
 
 	cave.riddles = {
 		{"zoom16", Weights{.heavy = "clues/anchor"}},
-		{"zoom18", Chain{}},
+		{"zoom18", Chain{"clues/shell-clasp", "clues/shell-drop"}},
 		{"zoom19", Pile{"#f0cfae"}},
 		{"zoom22", Maze{"clues/seal-pup", "clues/pearl-shell", {"clues/shark", "clues/shark", "clues/shark"}, "#2c8fa8"}},
 		{"zoom24", Traces{"clues/sandworks", {"", "furniture/sandcastle"}}},

@@ -94,7 +94,7 @@ Scenery scenery17()
 	clock.items = {{1, "parade-plan", sapphire, "blueprint"}, {2, wedge}, {3, "stick"}, {4, "letter", ruby}, {5, "ticket", turquoise, "square-ticket"},
 		{6, wedge}, {7, "music-sheet"}, {8, "photo", turquoise}, {9, "box", sapphire}, {10, wedge}, {11, star},
 		{12, star}, {13, "scroll", turquoise}, {14, star}, {15, "newspaper", ruby}, {16, star}, {17, tornPaper},
-		{18, tornPaper}, {19, cake}, {20, "postcard", amber, "picture-card"}, {21, cake}, {22, "map", ruby}, {23, cake}, {24, cake},
+		{18, tornPaper}, {19, cake}, {20, "postcard", amber, "park-card"}, {21, cake}, {22, "map", ruby}, {23, cake}, {24, cake},
 		{25, piece}, {26, piece}, {27, "handkerchief", ruby}, {28, "key", amber}, {29, piece},
 		{30, "recipe", turquoise}, {31, piece}, {32, "notepad", amber}, {33, wedge}};
 
