@@ -82,7 +82,9 @@ Scenery scenery17()
 		{"zoom14", Mirror{}},
 		{"zoom18", Growing{"clues/jack-box", "clues/coil", "clues/jack"}},
 		{"zoom25", Turns{"clues/tin-soldier", "clues/clock-house"}},
-		{"zoom27", Slalom{.runner = "clues/wind-up-mouse", .mark = "clues/turret", .goal = "clues/cheese", .ground = "#1f7c78"}},
+		{"zoom27",
+			Slalom{
+				.runner = "clues/wind-up-mouse", .mark = "clues/turret", .goal = "clues/cheese", .ground = "#1f7c78"}},
 		{"zoom28", Glimpse{}},
 	};
 
@@ -91,12 +93,13 @@ Scenery scenery17()
 	const ItemLook star{"star", amber};
 	const ItemLook tornPaper{"clue-piece"};
 	const ItemLook wedge{"puzzle-wedge", ruby};
-	clock.items = {{1, "parade-plan", sapphire, "blueprint"}, {2, wedge}, {3, "stick"}, {4, "letter", ruby}, {5, "ticket", turquoise, "square-ticket"},
-		{6, wedge}, {7, "music-sheet"}, {8, "photo", turquoise}, {9, "box", sapphire}, {10, wedge}, {11, star},
-		{12, star}, {13, "scroll", turquoise}, {14, star}, {15, "newspaper", ruby}, {16, star}, {17, tornPaper},
-		{18, tornPaper}, {19, cake}, {20, "postcard", amber, "park-card"}, {21, cake}, {22, "map", ruby}, {23, cake}, {24, cake},
-		{25, piece}, {26, piece}, {27, "handkerchief", ruby}, {28, "key", amber}, {29, piece},
-		{30, "recipe", turquoise}, {31, piece}, {32, "notepad", amber}, {33, wedge}};
+	clock.items = {{1, "parade-plan", sapphire, "blueprint"}, {2, wedge}, {3, "stick"}, {4, "letter", ruby},
+		{5, "ticket", turquoise, "square-ticket"}, {6, wedge}, {7, "music-sheet"}, {8, "photo", turquoise},
+		{9, "box", sapphire}, {10, wedge}, {11, star}, {12, star}, {13, "scroll", turquoise}, {14, star},
+		{15, "newspaper", ruby}, {16, star}, {17, tornPaper}, {18, tornPaper}, {19, cake},
+		{20, "postcard", amber, "park-card"}, {21, cake}, {22, "map", ruby}, {23, cake}, {24, cake}, {25, piece},
+		{26, piece}, {27, "handkerchief", ruby}, {28, "key", amber}, {29, piece}, {30, "recipe", turquoise},
+		{31, piece}, {32, "notepad", amber}, {33, wedge}};
 
 	// The numerals stand as on a dial, whose twelve everybody waits for.
 	clock.board61 = {"roman", 62,
