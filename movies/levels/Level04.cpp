@@ -1,7 +1,10 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Maze.h"
+#include "movies/ways/Missing.h"
 #include "movies/ways/Neighbours.h"
 #include "movies/ways/Shadows.h"
 #include "movies/ways/Slalom.h"
+#include "movies/ways/Traces.h"
 #include "movies/ways/Twins.h"
 
 namespace movies {
@@ -37,7 +40,7 @@ Scenery scenery04()
 		{"zoom7", "decor/cat-basket", 302, 482, 76},
 		{"zoom25", "decor/rocking-chair", 464, 488, 110},
 		// The workshop
-		{"zoom37", "furniture/frost-window", 352, 196, 130},
+		{"zoom37", "furniture/frost-window", 352, 196, 106},
 		{"zoom19", "furniture/sewing-box", 506, 215, 54},
 		{"zoom14", "furniture/doll-house", 152, 372, 140, "shapes"},
 		{"zoom33", "furniture/puppet-theatre", 292, 374, 152},
@@ -45,7 +48,7 @@ Scenery scenery04()
 		{"zoom30", "furniture/jack-in-the-box", 550, 374, 120, "sky"},
 		{"zoom8", "decor/rocking-horse", 96, 484, 106},
 		{"zoom21", "decor/toy-blocks", 202, 215, 46},
-		{"zoom5", "decor/toy-train", 288, 484, 70},
+		{"zoom5", "decor/toy-train", 286, 484, 114},
 		{"zoom35", "furniture/nesting-doll", 444, 484, 100},
 		{"zoom26", "decor/yarn-basket", 560, 484, 76},
 		// The kitchen
@@ -73,10 +76,13 @@ Scenery scenery04()
 	};
 
 	cabin.riddles = {
+		{"zoom2", Twins{.holder = "clues/two-pegs"}},
+		{"zoom6", Neighbours{.cover = "clues/snow-peak", .ground = "#eef4ff"}},
 		{"zoom12", Shadows{.ground = "clues/dough", .colour = "#6b4526", .tilt = 60}},
-		{"zoom30", Slalom{}},
-		{"zoom6", Neighbours{}},
-		{"zoom2", Twins{}},
+		{"zoom14", Missing{.thief = "clues/toy-puppy", .rest = "clues/puppy-print"}},
+		{"zoom30", Slalom{.runner = "clues/toy-sledge", .goal = "clues/snowy-cabin"}},
+		{"zoom38", Maze{"clues/lost-gnome", "clues/porridge", {"clues/snowed-up", "clues/snowed-up"}, "#a9b8e6"}},
+		{"zoom34", Traces{"clues/nibbled", {"", "clues/full-cheeks", "clues/boots"}}},
 	};
 
 	const ItemLook holly{"holly"};
@@ -89,7 +95,7 @@ Scenery scenery04()
 		{7, bearButton}, {8, scroll}, {9, "book", cranberry}, {10, scroll}, {11, holly}, {12, holly},
 		{13, "hammer", cranberry}, {14, "key", cranberry}, {15, "gift-box", cranberry}, {16, "scissors", cranberry},
 		{17, piece}, {18, piece}, {19, "money-bag", spruce}, {20, star}, {21, coatButton}, {22, coatButton},
-		{23, coatButton}, {24, coatButton}, {25, "book", spruce}, {26, "screwdriver", cranberry}, {27, star},
+		{23, coatButton}, {24, coatButton}, {25, "book", spruce, "story-book"}, {26, "screwdriver", cranberry}, {27, star},
 		{28, star}, {29, scroll}, {30, "emblem-1", cranberry}, {31, "emblem-3", cranberry}, {32, "towel", cranberry},
 		{33, "recipe", cranberry}, {34, "emblem-5", cranberry}, {35, star}, {36, star}};
 
