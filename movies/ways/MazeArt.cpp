@@ -34,7 +34,7 @@ public:
 		const double down = at.y + 0.5 + (chance.share() - 0.5) * bend;
 		return {pitch.x * (isTurned ? down : across), pitch.y * (isTurned ? across : down)};
 	}
-	double size() const { return std::min({pitch.x, pitch.y, 170.0}); }
+	double size() const { return std::min({pitch.x, pitch.y, 230.0}); }
 
 private:
 	Chance chance;
