@@ -5,6 +5,8 @@
 #include "movies/ways/Pile.h"
 #include "movies/ways/Shadows.h"
 #include "movies/ways/Shuffle.h"
+#include "movies/ways/Traces.h"
+#include "movies/ways/Tries.h"
 #include "movies/ways/Wires.h"
 
 namespace movies {
@@ -70,8 +72,8 @@ Scenery scenery16()
 		// The engine
 		{"zoom16", "furniture/signal-mast", 96, 372, 176, "signals"},
 		{"zoom20", "furniture/valve-chest", 222, 372, 164, "shapes"},
-		{"zoom22", "furniture/pressure-dome", 458, 372, 168, "weather"},
-		{"zoom39", "furniture/morning-door", 590, 374, 226, "morning"},
+		{"zoom22", "furniture/pressure-dome", 440, 372, 164, "weather"},
+		{"zoom39", "furniture/morning-door", 572, 374, 220, "morning"},
 		{"zoom21", "decor/badger-stoker", 100, 492, 122},
 		{"zoom11", "decor/coal-tub", 220, 492, 102},
 		{"zoom38", "furniture/hungry-driver", 348, 492, 156},
@@ -86,20 +88,22 @@ Scenery scenery16()
 		{"zoom12", Growing{"clues/trolley", "clues/suitcase", "clues/hat"}},
 		{"zoom22", Neighbours{}},
 		{"zoom7", Pile{}},
+		{"zoom6", Tries{}},
+		{"zoom16", Traces{"clues/cab-view", {"clues/night-train", "clues/sunrise"}}},
 	};
 
 	const ItemLook piece{"puzzle-piece", coral};
 	const ItemLook wedge{"puzzle-wedge", blue};
-	const ItemLook tag{"tag", amber, "luggage-label"};
+	const ItemLook tag{"tag", amber, "long-label"};
 	const ItemLook half{"clue-piece"};
 	const ItemLook candle{"candle", coral};
 	const ItemLook cake{"cake-slice", coral};
-	train.items = {{1, "ticket", blue}, {2, "leaf", "#4ca858"}, {3, piece}, {4, "book", midnight}, {5, "box", coral},
-		{6, piece}, {7, "postcard"}, {8, tag}, {9, tag}, {10, tag}, {11, tag}, {12, piece}, {13, piece},
-		{14, "newspaper", coral}, {15, "notepad", coral}, {16, wedge}, {17, "tin", blue}, {18, wedge}, {19, wedge},
-		{20, "photo", amber}, {21, wedge}, {22, half}, {23, candle}, {24, candle}, {25, "music-sheet"}, {26, candle},
-		{27, candle}, {28, cake}, {29, "brush", coral}, {30, "map", coral}, {31, cake}, {32, cake}, {33, cake},
-		{34, half}, {36, "letter", coral}, {37, "coin", amber}};
+	train.items = {{1, "ticket", blue}, {2, "leaf", "#4ca858"}, {3, piece}, {4, {"book", midnight, "cabin-book"}},
+		{5, "box", coral}, {6, piece}, {7, "postcard"}, {8, tag}, {9, tag}, {10, tag}, {11, tag}, {12, piece},
+		{13, piece}, {14, "newspaper", coral}, {15, "notepad", coral}, {16, wedge}, {17, "tin", blue}, {18, wedge},
+		{19, wedge}, {20, "photo", amber}, {21, wedge}, {22, half}, {23, candle}, {24, candle},
+		{25, {"music-sheet", "#d9a441", "cooks-song"}}, {26, candle}, {27, candle}, {28, cake}, {29, "brush", coral},
+		{30, "map", coral}, {31, cake}, {32, cake}, {33, cake}, {34, half}, {36, "letter", coral}, {37, "coin", amber}};
 
 	train.board61 = {"numbers", 58, grid(5, 5, 66)};
 	train.board62 = {"carriages"};
