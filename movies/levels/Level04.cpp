@@ -34,8 +34,8 @@ Scenery scenery04()
 		{"zoom6", "furniture/cuckoo-clock", 330, 229, 108, "forest"},
 		{"zoom24", "decor/stocking", 254, 304, 70},
 		{"zoom40", "furniture/cabin-door", 134, 374, 220},
-		{"zoom38", "furniture/advent-house", 470, 374, 150, "yule"},
-		{"zoom18", "decor/christmas-tree", 590, 380, 200},
+		{"zoom38", "furniture/advent-house", 462, 374, 132, "yule"},
+		{"zoom18", "decor/christmas-tree", 594, 380, 200},
 		{"zoom2", "furniture/painted-chest", 130, 486, 98, "mittens"},
 		{"zoom7", "decor/cat-basket", 302, 482, 76},
 		{"zoom25", "decor/rocking-chair", 464, 488, 110},
@@ -92,7 +92,7 @@ Scenery scenery04()
 	const ItemLook piece{"clue-piece"};
 	const ItemLook star{"star-symbol", "#2c4a86"};
 	cabin.items = {{1, holly}, {2, holly}, {3, holly}, {4, bearButton}, {5, bearButton}, {6, bearButton},
-		{7, bearButton}, {8, scroll}, {9, "book", cranberry}, {10, scroll}, {11, holly}, {12, holly},
+		{7, bearButton}, {8, scroll}, {9, "book", cranberry, "story-book"}, {10, scroll}, {11, holly}, {12, holly},
 		{13, "hammer", cranberry}, {14, "key", cranberry}, {15, "gift-box", cranberry}, {16, "scissors", cranberry},
 		{17, piece}, {18, piece}, {19, "money-bag", spruce}, {20, star}, {21, coatButton}, {22, coatButton},
 		{23, coatButton}, {24, coatButton}, {25, "book", spruce, "story-book"}, {26, "screwdriver", cranberry}, {27, star},
