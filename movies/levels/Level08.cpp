@@ -1,6 +1,10 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Glimpse.h"
 #include "movies/ways/Mirror.h"
+#include "movies/ways/Neighbours.h"
+#include "movies/ways/Shadows.h"
 #include "movies/ways/Twins.h"
+#include "movies/ways/Wires.h"
 
 namespace movies {
 
@@ -63,7 +67,7 @@ Scenery scenery08()
 		{"zoom35", "furniture/puppet-booth", 372, 372, 154, "stage"},
 		{"zoom23", "furniture/bass-case", 470, 373, 160, "music"},
 		{"zoom9", "decor/paper-dragon", 586, 374, 94},
-		{"zoom4", "furniture/magic-lantern", 140, 484, 100},
+		{"zoom4", "furniture/magic-lantern", 140, 484, 108},
 		{"zoom12", "decor/sandbags", 276, 482, 84},
 		{"zoom16", "decor/wind-machine", 392, 484, 96},
 		{"zoom26", "decor/stagehand-supper", 500, 482, 78},
@@ -71,25 +75,26 @@ Scenery scenery08()
 	};
 
 	theatre.riddles = {
+		{"zoom5", Neighbours{"clues/stage-side", "clues/spotlight", "clues/closed-curtain", "#b06a3c"}},
 		{"zoom11", Mirror{}},
+		{"zoom19", Twins{.holder = "clues/bouquet-bow"}},
+		{"zoom23", Glimpse{.cover = "clues/pit-rail", .behind = "#f2d49a", .least = 0.6}},
+		{"zoom27", Shadows{.ground = "", .colour = "#3a2450"}},
+		{"zoom35", Wires{"clues/opera-guest", "clues/running-cat"}},
 	};
 
 	const ItemLook button{"button", sapphire};
 	const ItemLook lampSwitch{"button-square", amber};
 	const ItemLook seed{"seed", "#ffe6a0"};
 	const ItemLook half{"clue-piece"};
-	theatre.riddles = {
-		{"zoom19", Twins{}},
-	};
-
 	theatre.items = {{1, "star", peacock}, {2, "mask", scarlet}, {3, "mask", amethyst}, {4, "mask-sad", sapphire},
-		{5, "mask-smile", amber}, {6, "mask", peacock}, {7, "card", scarlet}, {8, "sign-o", peacock}, {9, "scroll"},
-		{10, button}, {11, button}, {12, button}, {13, button}, {14, "sign-p", peacock}, {15, "postcard"},
-		{16, "water-can", peacock}, {17, seed}, {18, seed}, {19, seed}, {20, seed}, {21, "ticket", scarlet},
-		{22, "photo"}, {23, "bottle-round", scarlet}, {24, "bottle-round", sapphire}, {25, "bottle-round", amethyst},
-		{26, "bottle-round", amber}, {27, lampSwitch}, {28, lampSwitch}, {29, lampSwitch}, {30, lampSwitch},
-		{31, "blueprint"}, {32, "book", scarlet, "book-hollow"}, {33, "sign-e", peacock}, {34, half},
-		{35, "sign-r", peacock}, {36, "sign-a", peacock}, {37, half}};
+		{5, "mask-smile", amber}, {6, "mask", peacock}, {7, "card", scarlet, "conjurer-card"}, {8, "sign-o", peacock},
+		{9, "scroll"}, {10, button}, {11, button}, {12, button}, {13, button}, {14, "sign-p", peacock},
+		{15, "postcard", peacock, "bouquet-card"}, {16, "water-can", peacock}, {17, seed}, {18, seed}, {19, seed},
+		{20, seed}, {21, "ticket", scarlet}, {22, "photo", amber, "pit-photo"}, {23, "bottle-round", scarlet},
+		{24, "bottle-round", sapphire}, {25, "bottle-round", amethyst}, {26, "bottle-round", amber}, {27, lampSwitch},
+		{28, lampSwitch}, {29, lampSwitch}, {30, lampSwitch}, {31, "blueprint"}, {32, "book", scarlet, "book-hollow"},
+		{33, "sign-e", peacock}, {34, half}, {35, "sign-r", peacock}, {36, "sign-a", peacock}, {37, half}};
 
 	theatre.board61 = {"acts", 88,
 		{{-172, -106}, {-66, -106}, {40, -106}, {-172, 0}, {-66, 0}, {40, 0}, {172, 0}, {-172, 106}, {-66, 106},

@@ -44,8 +44,7 @@ void drawWires(const Sheet &sheet, const Posts &posts, const std::vector<int> &f
 		const double height = posts.height(double(wire));
 		const std::string middle = number((from + to) / 2) + ' ' + number(height + posts.sag() * 2);
 		Pen::add(sheet.paper, "path",
-			{{"d", 'M' + number(from) + ' ' + number(height) + 'Q' + middle + ' ' + number(to) +
-					   ' ' + number(height)},
+			{{"d", 'M' + number(from) + ' ' + number(height) + 'Q' + middle + ' ' + number(to) + ' ' + number(height)},
 				{"fill", "none"}, {"stroke", "#3a2c3c"}, {"stroke-width", "5"}});
 		if (begins)
 			sheet.face(sheet.paper, faces[wire],
@@ -70,7 +69,9 @@ void Wires::draw(const Sheet &sheet, const Told &told) const
 	drawWires(sheet, posts, told.faces);
 	if (sheet.isAfar())
 		return;
-	const double size = std::min({posts.pitch() * 1.08, posts.gap() * 0.66, 120.0});
+	// One of several sheets is seen smaller than a single one.
+	const double most = sheet.parts > 1 ? 220 : 120;
+	const double size = std::min({posts.pitch() * 1.08, posts.gap() * 0.66, most});
 	for (const int index : own) {
 		const Point seat = posts.seat(told.sitters[index].along - own.front(), told.sitters[index].wire);
 		sheet.put(sheet.paper, sitter, {seat.x - size / 2, seat.y - size, size, size});
