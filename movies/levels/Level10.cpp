@@ -1,5 +1,10 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Growing.h"
+#include "movies/ways/Halves.h"
+#include "movies/ways/Shuffle.h"
+#include "movies/ways/Slalom.h"
 #include "movies/ways/Tries.h"
+#include "movies/ways/Walk.h"
 
 namespace movies {
 
@@ -29,6 +34,15 @@ Scenery scenery10()
 
 	house.riddles = {
 		{"zoom2", Tries{}},
+		{"zoom4", Halves{}},
+		{"zoom5", Growing{"clues/cup-plinth", "clues/cup-stem", "clues/winners-cup"}},
+		{"zoom25", Shuffle{}},
+		{"zoom32", Slalom{.runner = "clues/strolling-king",
+					   .mark = "clues/pawn-from-above",
+					   .goal = "clues/waiting-queen",
+					   .ground = "#4c4264",
+					   .lines = 2}},
+		{"zoom33", Walk{{"", "clues/hopping-knight", "clues/hoofprints"}}},
 	};
 
 	house.spots = {
@@ -42,7 +56,7 @@ Scenery scenery10()
 		{"zoom19", "furniture/mole-hill", 466, 480, 74},
 		{"zoom31", "decor/hedge-knight", 580, 482, 116},
 		// The tower
-		{"zoom1", "decor/herald-banner", 136, 368, 148},
+		{"zoom1", "decor/herald-banner", 136, 368, 166},
 		{"zoom3", "decor/sleeping-guard", 276, 374, 142},
 		{"zoom7", "furniture/rook-nest", 440, 374, 196},
 		{"zoom27", "decor/royal-cloak", 578, 374, 150},
@@ -57,31 +71,32 @@ Scenery scenery10()
 		{"zoom15", "decor/cafe-table", 120, 486, 100},
 		{"zoom30", "furniture/buttoned-sofa", 268, 488, 120},
 		{"zoom28", "decor/bentwood-chair", 410, 486, 112},
-		{"zoom21", "decor/castle-cake", 532, 486, 104},
+		{"zoom21", "decor/castle-cake", 526, 488, 130},
 		// The hall of two kings
 		{"zoom34", "furniture/two-kings-door", 350, 364, 206},
 		{"zoom26", "furniture/lamp-board", 530, 190, 126, "lights"},
 		{"zoom20", "furniture/walrus-king", 108, 374, 170, "runes"},
 		{"zoom24", "furniture/gap-painting", 216, 374, 160},
 		{"zoom17", "furniture/ebony-queen", 470, 374, 162, "gems"},
-		{"zoom5", "furniture/trophy-case", 580, 374, 112, "shapes"},
-		{"zoom12", "decor/king-scales", 88, 486, 88},
+		{"zoom5", "furniture/trophy-case", 580, 374, 130, "shapes"},
+		{"zoom12", "decor/king-scales", 88, 488, 126},
 		{"zoom16", "decor/unfinished-game", 206, 486, 96},
 		{"zoom32", "furniture/draughts-box", 334, 488, 96, "draughts"},
-		{"zoom22", "decor/chess-clock", 462, 486, 86},
+		{"zoom22", "decor/chess-clock", 466, 488, 108},
 		{"zoom29", "decor/jester", 580, 486, 108},
 	};
 
-	const ItemLook half{"clue-piece"};
+	const ItemLook half{"clue-piece", "#d9a441", "thin-layer"};
 	const ItemLook doorButton{"button", coral};
 	const ItemLook piece{"puzzle-piece", sapphire};
 	const ItemLook sofaButton{"button-sewn", topaz};
-	house.items = {{1, half}, {2, half}, {3, "postcard"}, {4, "photo"}, {5, "stick"}, {6, doorButton}, {7, doorButton},
-		{8, doorButton}, {9, doorButton}, {10, doorButton}, {11, "chess-coin"}, {12, "bottle-round", ruby},
-		{13, "bottle-round", topaz}, {14, "bottle-round", emerald}, {15, "bottle-round", sapphire},
-		{16, "bottle-round", amethyst}, {17, "shovel"}, {18, "map"}, {19, piece}, {20, piece}, {21, piece}, {22, piece},
-		{23, "recipe", coral}, {24, "newspaper", coral}, {25, "clue-paper"}, {26, sofaButton}, {27, sofaButton},
-		{28, sofaButton}, {29, "letter"}, {30, "notepad", emerald}};
+	house.items = {{1, half}, {2, half}, {3, {"postcard", "#d9a441", "winners-postcard"}}, {4, "photo"}, {5, "stick"},
+		{6, doorButton}, {7, doorButton}, {8, doorButton}, {9, doorButton}, {10, doorButton}, {11, "chess-coin"},
+		{12, "bottle-round", ruby}, {13, "bottle-round", topaz}, {14, "bottle-round", emerald},
+		{15, "bottle-round", sapphire}, {16, "bottle-round", amethyst}, {17, "shovel"}, {18, "map"}, {19, piece},
+		{20, piece}, {21, piece}, {22, piece}, {23, "recipe", coral}, {24, "newspaper", coral}, {25, "clue-paper"},
+		{26, sofaButton}, {27, sofaButton}, {28, sofaButton}, {29, {"letter", "#d9a441", "knight-letter"}},
+		{30, "notepad", emerald}};
 
 	house.board61 = {"chess-garden", 92, grid(4, 4, 92)};
 	house.board62 = {"coats", 88,
