@@ -1,6 +1,10 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Shadows.h"
+#include "movies/ways/Slalom.h"
 #include "movies/ways/Square.h"
+#include "movies/ways/Traces.h"
 #include "movies/ways/Tries.h"
+#include "movies/ways/Wires.h"
 
 namespace movies {
 
@@ -25,8 +29,16 @@ Scenery scenery06()
 	};
 
 	farm.riddles = {
-		{"zoom4", Square{}},
+		{"zoom4", Square{.cover = "clues/fat-moth"}},
+		{"zoom6", Traces{"clues/visitors", {}}},
 		{"zoom20", Tries{}},
+		{"zoom27", Slalom{.runner = "clues/tractor",
+					   .mark = "clues/apple-tree",
+					   .goal = "clues/red-barn",
+					   .ground = "#9cc45a",
+					   .lines = 2}},
+		{"zoom29", Wires{"clues/egg", "clues/chicks"}},
+		{"zoom33", Shadows{.ground = "", .colour = "#2a1a34"}},
 	};
 
 	farm.spots = {
@@ -84,7 +96,7 @@ Scenery scenery06()
 	farm.items = {{1, "shovel", cornflower}, {2, "nailed-box"}, {3, "letter"}, {4, "hammer"}, {5, "crow-bar"},
 		{6, shield}, {7, shield}, {8, shield}, {9, shield}, {10, "farm-knife"}, {11, half}, {12, half}, {13, jigsaw},
 		{14, jigsaw}, {15, jigsaw}, {16, jigsaw}, {17, "key", cornflower}, {18, "screwdriver", leaf}, {19, button},
-		{20, button}, {21, button}, {22, button}, {23, "notepad", poppy}, {24, "book", leaf},
+		{20, button}, {21, button}, {22, button}, {23, "notepad", poppy}, {24, "book", leaf, "egg-book"},
 		{25, "feather", cornflower, "feather-magnified"}, {26, "magnifier"}, {27, star}, {28, star}, {29, star},
 		{30, shard}, {31, shard}, {32, shard}, {33, shard}, {34, shard}, {35, "recipe", poppy}, {36, "axe"},
 		{37, "sock", poppy}};
