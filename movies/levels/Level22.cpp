@@ -1,5 +1,9 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Halves.h"
+#include "movies/ways/Square.h"
 #include "movies/ways/Threads.h"
+#include "movies/ways/Turns.h"
+#include "movies/ways/Wires.h"
 
 namespace movies {
 
@@ -66,6 +70,10 @@ Scenery scenery22()
 
 	mine.riddles = {
 		{"zoom5", Threads{.rope = "#c9a0e8", .behind = "#2c2748"}},
+		{"zoom8", Halves{}},
+		{"zoom20", Wires{"clues/glow-worm", "clues/mole-train"}},
+		{"zoom23", Turns{"clues/tired-mole", "clues/mole-bed", "clues/mole-print"}},
+		{"zoom30", Square{}},
 	};
 
 	const ItemLook block{"puzzle-block", teal};
@@ -73,7 +81,7 @@ Scenery scenery22()
 	mine.items = {{1, "crow-bar", coral}, {2, "postcard"}, {3, "key-iron"}, {4, "scroll", coral}, {5, "symbol-1"},
 		{6, "symbol-6"}, {7, "scissors", teal}, {8, "symbol-4"}, {9, block}, {10, "recipe", coral}, {11, "knife"},
 		{13, "shovel", coral}, {14, block}, {15, block}, {16, block}, {17, "notepad", violet}, {18, ray},
-		{19, "screwdriver", teal}, {20, "chisel"}, {21, ray}, {22, "newspaper", violet}, {23, "hammer"}, {24, ray},
+		{19, "screwdriver", teal}, {20, "chisel"}, {21, ray}, {22, "newspaper", violet, "mine-news"}, {23, "hammer"}, {24, ray},
 		{25, ray}};
 
 	mine.board61 = {"weather", 60};

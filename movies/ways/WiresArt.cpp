@@ -11,7 +11,7 @@ struct Posts {
 	int places = 1;
 
 	double gap() const { return room.height / wires; }
-	double faceSize() const { return std::min(130.0, gap() * 0.8); }
+	double faceSize() const { return std::min(130.0, gap() * 0.9); }
 	double left() const { return room.x + faceSize() + 16; }
 	double right() const { return room.x + room.width - 8; }
 	double pitch() const { return (right() - left() - 44) / places; }
