@@ -40,8 +40,7 @@ Scenery scenery10()
 		{"zoom32", Slalom{.runner = "clues/strolling-king",
 					   .mark = "clues/pawn-from-above",
 					   .goal = "clues/waiting-queen",
-					   .ground = "#4c4264",
-					   .lines = 2}},
+					   .ground = "#4c4264"}},
 		{"zoom33", Walk{{"", "clues/hopping-knight", "clues/hoofprints"}}},
 	};
 
