@@ -36,10 +36,10 @@ Scenery scenery22()
 		{"zoom26", "furniture/screwed-plate", 622, 206, 78},
 		{"zoom6", "furniture/helmet-locker", 88, 374, 178},
 		{"zoom3", "furniture/ore-scale", 212, 376, 152, "minerals"},
-		{"zoom22", "furniture/two-halls", 462, 376, 150},
-		{"zoom15", "furniture/canteen-hatch", 598, 376, 154, "tower-bells"},
+		{"zoom22", "furniture/two-halls", 474, 376, 150},
+		{"zoom15", "furniture/canteen-hatch", 604, 376, 154, "tower-bells"},
 		{"zoom2", "decor/foreman-table", 110, 492, 106},
-		{"zoom18", "furniture/pebble-heap", 486, 490, 94},
+		{"zoom18", "furniture/pebble-heap", 578, 490, 94},
 		// The shaft
 		{"zoom13", "decor/bell-plate", 604, 242, 94},
 		{"zoom33", "furniture/sun-lift", 350, 392, 280},
@@ -48,7 +48,7 @@ Scenery scenery22()
 		// The lake
 		{"zoom5", "furniture/bat-hotel", 104, 374, 172, "insects"},
 		{"zoom20", "furniture/drip-organ", 246, 374, 162, "shapes"},
-		{"zoom11", "furniture/scarf-monster", 386, 370, 128},
+		{"zoom11", "furniture/scarf-monster", 386, 360, 128},
 		{"zoom30", "furniture/mushroom-house", 512, 374, 148, "mushrooms"},
 		{"zoom23", "furniture/glow-worm-lamp", 622, 376, 162, "lamp"},
 		{"zoom7", "decor/chalk-stone", 90, 490, 102},
@@ -79,7 +79,7 @@ Scenery scenery22()
 	const ItemLook block{"puzzle-block", teal};
 	const ItemLook ray{"puzzle-wedge", amber};
 	mine.items = {{1, "crow-bar", coral}, {2, "postcard"}, {3, "key-iron"}, {4, "scroll", coral}, {5, "symbol-1"},
-		{6, "symbol-6"}, {7, "scissors", teal}, {8, "symbol-4"}, {9, block}, {10, "recipe", coral}, {11, "knife"},
+		{6, "symbol-6"}, {7, "scissors", teal}, {8, "symbol-4"}, {9, block}, {10, "recipe", coral}, {11, "table-knife"},
 		{13, "shovel", coral}, {14, block}, {15, block}, {16, block}, {17, "notepad", violet}, {18, ray},
 		{19, "screwdriver", teal}, {20, "chisel"}, {21, ray}, {22, "newspaper", violet, "mine-news"}, {23, "hammer"}, {24, ray},
 		{25, ray}};
