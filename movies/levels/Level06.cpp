@@ -88,7 +88,7 @@ Scenery scenery06()
 	};
 
 	const ItemLook shield{"shield", cornflower, "shield-back"};
-	const ItemLook half{"clue-piece"};
+	const ItemLook half{"clue-piece", sunflower, "tried-row"};
 	const ItemLook jigsaw{"puzzle-piece", sunflower};
 	const ItemLook shard{"puzzle-shard", cornflower};
 	const ItemLook button{"button-sewn", poppy};
