@@ -73,7 +73,7 @@ Scenery scenery22()
 		{"zoom8", Halves{}},
 		{"zoom20", Wires{"clues/glow-worm", "clues/mole-train"}},
 		{"zoom23", Turns{"clues/tired-mole", "clues/mole-bed", "clues/mole-print"}},
-		{"zoom30", Square{}},
+		{"zoom30", Square{.cover = "clues/muddy-paw"}},
 	};
 
 	const ItemLook block{"puzzle-block", teal};
