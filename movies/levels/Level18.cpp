@@ -1,4 +1,12 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Halves.h"
+#include "movies/ways/Pile.h"
+#include "movies/ways/Shuffle.h"
+#include "movies/ways/Slalom.h"
+#include "movies/ways/Sums.h"
+#include "movies/ways/Traces.h"
+#include "movies/ways/Weights.h"
+#include "movies/ways/Wires.h"
 
 namespace movies {
 
@@ -57,7 +65,7 @@ Scenery scenery18()
 		{"zoom11", "furniture/sleeping-polar-bear", 220, 488, 98, "winter"},
 		{"zoom20", "decor/frozen-pike", 370, 488, 66},
 		{"zoom22", "decor/swan-sleigh", 490, 488, 84},
-		{"zoom10", "decor/ice-chart", 592, 452, 60},
+		{"zoom10", "decor/ice-chart", 590, 456, 72},
 		// The snow cellar
 		{"zoom21", "furniture/frost-boiler", 110, 380, 150, "numbers"},
 		{"zoom7", "furniture/snow-machine", 254, 382, 172, "shapes"},
@@ -70,17 +78,34 @@ Scenery scenery18()
 		{"zoom37", "decor/little-yeti", 510, 488, 106},
 	};
 
+	globe.riddles = {
+		{"zoom7", Pile{"#d4ecf8"}},
+		{"zoom11", Shuffle{3, "url(#glass)"}},
+		{"zoom14", Traces{"clues/mitten-prints", {"clues/handstand", "", ""}}},
+		{"zoom19", Wires{"clues/snow-singer", "clues/sledge-child"}},
+		{"zoom21", Sums{{"clues/cocoa", "clues/bobble-hat", "clues/toffee-apple", "clues/ice-skate"}}},
+		{"zoom28", Weights{}},
+		{"zoom31", Halves{}},
+		{"zoom34", Slalom{.runner = "clues/ski-penguin",
+					   .mark = "clues/ski-pole",
+					   .goal = "clues/proud-penguin",
+					   .mishap = "clues/legs-in-snow",
+					   .ground = "#33507c"}},
+	};
+
 	const ItemLook block{"puzzle-block", mint};
 	const ItemLook piece{"puzzle-piece", sky};
 	const ItemLook star{"star-paper", honey};
 	const ItemLook bell{"bell", raspberry};
 	const ItemLook snowman{"snowman", mint};
 	globe.items = {{1, "key"}, {2, block}, {3, "notepad", mint}, {4, block}, {5, star}, {6, block},
-		{7, "toy-bear", honey}, {8, "photo"}, {9, star}, {10, star}, {11, star}, {12, block}, {13, bell},
-		{14, "scissors", raspberry}, {15, "ticket", sky}, {16, bell}, {17, "newspaper", raspberry}, {18, bell},
-		{19, bell}, {20, "clue-piece"}, {21, "cloth", sky}, {22, "gift-round", raspberry}, {23, "map"}, {24, snowman},
-		{25, "postcard"}, {26, snowman}, {27, snowman}, {28, "music-sheet"}, {29, piece}, {30, "letter", raspberry},
-		{31, piece}, {32, piece}, {33, "clue-piece"}, {34, "key-heart", raspberry}, {35, snowman}};
+		{7, "toy-bear", honey}, {8, ItemLook{"photo", honey, "photo-globe"}}, {9, star}, {10, star}, {11, star},
+		{12, block}, {13, bell}, {14, "scissors", raspberry}, {15, "ticket", sky}, {16, bell},
+		{17, ItemLook{"newspaper", raspberry, "polar-news"}}, {18, bell}, {19, bell}, {20, "clue-piece"},
+		{21, "cloth", sky}, {22, "gift-round", raspberry}, {23, "map"}, {24, snowman},
+		{25, ItemLook{"postcard", honey, "postcard-winter"}}, {26, snowman}, {27, snowman}, {28, "scroll", raspberry},
+		{29, piece}, {30, "letter", raspberry}, {31, piece}, {32, piece}, {33, "clue-piece"},
+		{34, "key-heart", raspberry}, {35, snowman}};
 
 	globe.board61 = {"gems", 48,
 		{{62, -176}, {186, -176}, {186, -62}, {-62, -176}, {-186, -176}, {-186, -62}, {-62, -62}, {62, -62}, {62, 62},
