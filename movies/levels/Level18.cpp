@@ -45,7 +45,7 @@ Scenery scenery18()
 		{"zoom15", "furniture/town-fir", 318, 358, 176},
 		{"zoom38", "furniture/card-kiosk", 434, 354, 124},
 		{"zoom40", "furniture/glass-hatch", 594, 356, 158},
-		{"zoom25", "furniture/frosted-window", 513, 338, 64},
+		{"zoom25", "furniture/frosted-window", 515, 354, 112},
 		{"zoom4", "furniture/lamp-letterbox", 76, 470, 110},
 		{"zoom30", "decor/news-stand", 148, 430, 72},
 		{"zoom9", "furniture/lonely-bench", 252, 430, 77},
@@ -90,7 +90,7 @@ Scenery scenery18()
 					   .mark = "clues/ski-pole",
 					   .goal = "clues/proud-penguin",
 					   .mishap = "clues/legs-in-snow",
-					   .ground = "#33507c"}},
+					   .ground = "#2c5cb8"}},
 	};
 
 	const ItemLook block{"puzzle-block", mint};
@@ -100,7 +100,7 @@ Scenery scenery18()
 	const ItemLook snowman{"snowman", mint};
 	globe.items = {{1, "key"}, {2, block}, {3, "notepad", mint}, {4, block}, {5, star}, {6, block},
 		{7, "toy-bear", honey}, {8, ItemLook{"photo", honey, "photo-globe"}}, {9, star}, {10, star}, {11, star},
-		{12, block}, {13, bell}, {14, "scissors", raspberry}, {15, "ticket", sky}, {16, bell},
+		{12, block}, {13, bell}, {14, "scissors", raspberry}, {15, ItemLook{"ticket", sky, "song-ticket"}}, {16, bell},
 		{17, ItemLook{"newspaper", raspberry, "polar-news"}}, {18, bell}, {19, bell}, {20, "clue-piece"},
 		{21, "cloth", sky}, {22, "gift-round", raspberry}, {23, "map"}, {24, snowman},
 		{25, ItemLook{"postcard", honey, "postcard-winter"}}, {26, snowman}, {27, snowman}, {28, "scroll", raspberry},
