@@ -85,15 +85,18 @@ void Threads::draw(const Sheet &sheet, const Told &told) const
 {
 	const int ropes = int(told.ends.size());
 	const double width = Sheet::width * sheet.parts;
-	const double pitch = (width - 60) / ropes;
-	const double size = std::min(pitch * 0.86, std::clamp(sheet.height * 0.22, 70.0, 170.0));
+	const double widest = (width - 60) / ropes;
+	const double size = std::min(widest * 0.86, std::clamp(sheet.height * 0.22, 70.0, 170.0));
+	// On a flat sheet the ropes would lie rather than hang, so there they are closer together.
+	const bool isFlat = sheet.parts == 1 && sheet.height < Sheet::width * 0.4;
+	const double pitch = isFlat ? std::min(widest, size * 1.2) : widest;
 	const std::string outline = "M0 0H1000V" + number(sheet.height) + "H0Z";
 	const pugi::xml_node window = Pen::add(sheet.paper, "g", {{"clip-path", "url(" + sheet.clip(outline) + ')'}});
 	const pugi::xml_node picture = Pen::add(window, "g", {{"transform", translate({-Sheet::width * sheet.part, 0})}});
 	for (const std::string &paint : {behind, std::string("url(#gleam)")})
 		Pen::rectangle(picture, {8, 8, width - 16, sheet.height - 16}, {{"rx", "26"}, {"fill", paint}});
 
-	const auto xOf = [&](int place) { return 30 + pitch * (place + 0.5); };
+	const auto xOf = [&](int place) { return width / 2 + pitch * (place + 0.5 - ropes / 2.0); };
 	const double edge = sheet.height * 0.035;
 	const double top = edge + size * 0.86;
 	const double bottom = sheet.height - edge - size;
