@@ -91,8 +91,12 @@ bool Game::Show::drawAhead()
 		if (std::exchange(next, scenes) != scenes)
 			ordered = 0;
 	}
-	if (ordered == next.size())
+	if (ordered == next.size()) {
+		if (std::exchange(hasDrawnAhead, false))
+			malloc_trim(0);
 		return false;
+	}
+	hasDrawnAhead = true;
 	const auto &[clip, scene] = next[ordered++];
 	painter.prepare(clip, scene);
 	return true;
@@ -104,6 +108,8 @@ Game::Game(const std::filesystem::path &home)
 {
 	// The memory of a picture goes back to the system as soon as the picture is let go.
 	mallopt(M_MMAP_THRESHOLD, 128 * 1024);
+	// Threads that draw would each keep a heap of their own, and one for all would make them wait.
+	mallopt(M_ARENA_MAX, 4);
 	machine.videos().setFilm(app.appMovie());
 	show.emplace(scenes, window);
 	show->draw();

@@ -65,6 +65,7 @@ private:
 		std::vector<Scene> next;
 		bool nextIsKnown = false;
 		std::size_t ordered = 0;
+		bool hasDrawnAhead = false;
 	};
 
 	Settings settings();

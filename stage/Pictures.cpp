@@ -7,10 +7,10 @@ namespace stage {
 
 namespace {
 
-/// What pictures may take, in screens full: those ready to be shown, and packed ones. Four rooms of a level with all
-/// their lights and shadows just fit into the first, and all of its scenes into the second.
-constexpr std::size_t screensReady = 12;
-constexpr std::size_t screensPacked = 8;
+/// What pictures may take, in screens full: those ready to be shown, and packed ones. Three rooms of a level with all
+/// their lights and shadows just fit into the first, and most of its scenes into the second.
+constexpr std::size_t screensReady = 10;
+constexpr std::size_t screensPacked = 7;
 
 /// A halo is soft; few pixels will do.
 constexpr int haloCoarseness = 2;

@@ -159,21 +159,26 @@ static void measureLevel(app::Game &game, script::Player &player, int number)
 		untilShown(game);
 		return now() - start;
 	};
+	// A player looks around for a moment, and comes back from each thing to its room.
+	constexpr double aLook = 600;
 	std::vector<double> fresh;
-	std::vector<std::string> rooms;
-	for (const std::string &scene : level.labels()) {
-		if (scene.starts_with("main"))
-			rooms.push_back(scene);
-		if (scene.starts_with("main") || scene.starts_with("zoom"))
-			fresh.push_back(change(scene));
-	}
 	std::vector<double> known;
-	for (int round = 0; round < 3; ++round)
-		for (const std::string &room : rooms)
-			known.push_back(change(room));
+	const std::vector<engine::Row> rows = levels::level(number).rows;
+	for (const std::string &room : level.labels()) {
+		if (!room.starts_with("main"))
+			continue;
+		fresh.push_back(change(room));
+		live(game, aLook);
+		for (const engine::Row &row : rows)
+			if (row.room == room) {
+				fresh.push_back(change(row.scene));
+				live(game, aLook);
+				known.push_back(change(room));
+			}
+	}
 	const std::string name = "level " + std::to_string(number);
 	print(name + ", scenes never seen before", fresh, "ms");
-	print(name + ", rooms after a tour", known, "ms");
+	print(name + ", back in a room", known, "ms");
 	print(name + ", memory after it", {memoryMegabytes()}, "MB");
 	player.tap("Home_btn");
 	live(game, 500);
