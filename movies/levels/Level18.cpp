@@ -100,7 +100,7 @@ Scenery scenery18()
 	const ItemLook snowman{"snowman", mint};
 	globe.items = {{1, "key"}, {2, block}, {3, "notepad", mint}, {4, block}, {5, star}, {6, block},
 		{7, "toy-bear", honey}, {8, ItemLook{"photo", honey, "photo-globe"}}, {9, star}, {10, star}, {11, star},
-		{12, block}, {13, bell}, {14, "scissors", raspberry}, {15, ItemLook{"ticket", sky, "song-ticket"}}, {16, bell},
+		{12, block}, {13, bell}, {14, "scissors", raspberry}, {15, ItemLook{"ticket", sky, "large-ticket"}}, {16, bell},
 		{17, ItemLook{"newspaper", raspberry, "polar-news"}}, {18, bell}, {19, bell}, {20, "clue-piece"},
 		{21, "cloth", sky}, {22, "gift-round", raspberry}, {23, "map"}, {24, snowman},
 		{25, ItemLook{"postcard", honey, "postcard-winter"}}, {26, snowman}, {27, snowman}, {28, "scroll", raspberry},

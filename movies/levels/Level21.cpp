@@ -1,5 +1,11 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Glimpse.h"
 #include "movies/ways/Growing.h"
+#include "movies/ways/Key.h"
+#include "movies/ways/Mirror.h"
+#include "movies/ways/Shadows.h"
+#include "movies/ways/Shuffle.h"
+#include "movies/ways/Traces.h"
 
 namespace movies {
 
@@ -26,7 +32,7 @@ Scenery scenery21()
 
 	house.spots = {
 		// The living room
-		{"zoom1", "decor/last-programme", 346, 233, 74},
+		{"zoom1", "decor/last-programme", 346, 236, 66},
 		{"zoom32", "decor/honest-clock", 602, 252, 98},
 		{"zoom33", "furniture/clock-cuckoo", 110, 378, 178, "clockwork"},
 		{"zoom11", "furniture/dice-cabinet", 262, 378, 150, "dice"},
@@ -40,7 +46,7 @@ Scenery scenery21()
 		{"zoom30", "decor/star-cape", 612, 252, 96},
 		{"zoom3", "furniture/hat-tower", 92, 372, 188, "hats"},
 		{"zoom5", "furniture/plaster-rabbit", 218, 374, 152},
-		{"zoom35", "furniture/turning-door", 350, 370, 194},
+		{"zoom35", "furniture/turning-door", 350, 370, 184},
 		{"zoom18", "furniture/flea-circus", 490, 374, 122},
 		{"zoom13", "furniture/escape-crate", 612, 376, 112},
 		{"zoom2", "furniture/sawn-box", 112, 490, 112, "stage"},
@@ -49,7 +55,7 @@ Scenery scenery21()
 		{"zoom28", "decor/doves-nest", 540, 488, 80},
 		// Bath and kitchen
 		{"zoom26", "decor/feeding-plan", 66, 206, 90},
-		{"zoom10", "decor/steamy-window", 612, 220, 76},
+		{"zoom10", "decor/bath-mirror", 606, 226, 88},
 		{"zoom7", "furniture/vanity-table", 108, 374, 162, "make-up"},
 		{"zoom17", "furniture/tea-machine", 252, 376, 170, "tea-cups"},
 		{"zoom21", "furniture/frozen-icebox", 392, 376, 168},
@@ -70,14 +76,20 @@ Scenery scenery21()
 	const ItemLook glass{"glass-pane", sea};
 	const ItemLook piece{"puzzle-piece", violet};
 	house.riddles = {
-		{"zoom19", Growing{}},
+		{"zoom2", Glimpse{.cover = "clues/drape", .behind = "#5c3c78"}},
+		{"zoom29", Shadows{.ground = "clues/wallpaper", .colour = "#fbeed4"}},
+		{"zoom7", Traces{"clues/rabbits-toilet", {}}},
+		{"zoom11", Mirror{}},
+		{"zoom17", Shuffle{}},
+		{"zoom19", Growing{"clues/flea-drum", "clues/flea-jump", "clues/flea"}},
+		{"zoom27", Key{"clues/suppers"}},
 	};
 
 	house.items = {{1, "letter", orange}, {2, "hammer"}, {3, "chisel"}, {4, star}, {5, "postcard"}, {6, star},
-		{7, star}, {8, glass}, {9, glass}, {10, "crow-bar", orange}, {11, glass}, {12, glass}, {13, "ticket", gold},
-		{14, "magnifier"}, {15, "symbol-2"}, {16, "candle", orange}, {17, "match-stick"}, {18, "symbol-1"},
-		{19, "blade"}, {20, "symbol-7"}, {21, "notepad", violet}, {22, piece}, {23, "photo"}, {24, piece}, {25, piece},
-		{26, piece}, {27, "symbol-5"}, {28, "candle-lit", orange}};
+		{7, star}, {8, glass}, {9, glass}, {10, "crow-bar", orange}, {11, glass}, {12, glass},
+		{13, ItemLook{"ticket", gold, "large-ticket"}}, {14, "magnifier"}, {15, "symbol-2"}, {16, "candle", orange},
+		{17, "match-stick"}, {18, "symbol-1"}, {19, "blade"}, {20, "symbol-7"}, {21, "notepad", violet}, {22, piece},
+		{23, "photo"}, {24, piece}, {25, piece}, {26, piece}, {27, "symbol-5"}, {28, "candle-lit", orange}};
 
 	house.board61 = {"gems", 62,
 		{{-76, -132}, {0, -132}, {76, -132}, {-114, -66}, {-38, -66}, {38, -66}, {114, -66}, {-152, 0}, {-76, 0},
