@@ -5,6 +5,7 @@
 #include "movies/ways/Mirror.h"
 #include "movies/ways/Shadows.h"
 #include "movies/ways/Shuffle.h"
+#include "movies/ways/Threads.h"
 #include "movies/ways/Traces.h"
 
 namespace movies {
@@ -76,8 +77,9 @@ Scenery scenery21()
 	const ItemLook glass{"glass-pane", sea};
 	const ItemLook piece{"puzzle-piece", violet};
 	house.riddles = {
-		{"zoom2", Glimpse{.cover = "clues/drape", .behind = "#5c3c78"}},
+		{"zoom2", Glimpse{.cover = "clues/drape", .behind = "#cbb8dc", .least = 0.5}},
 		{"zoom29", Shadows{.ground = "clues/wallpaper", .colour = "#fbeed4"}},
+		{"zoom31", Threads{.rope = "#f4cc6c", .behind = "#4c2c70"}},
 		{"zoom7", Traces{"clues/rabbits-toilet", {}}},
 		{"zoom11", Mirror{}},
 		{"zoom17", Shuffle{}},
@@ -89,7 +91,8 @@ Scenery scenery21()
 		{7, star}, {8, glass}, {9, glass}, {10, "crow-bar", orange}, {11, glass}, {12, glass},
 		{13, ItemLook{"ticket", gold, "large-ticket"}}, {14, "magnifier"}, {15, "symbol-2"}, {16, "candle", orange},
 		{17, "match-stick"}, {18, "symbol-1"}, {19, "blade"}, {20, "symbol-7"}, {21, "notepad", violet}, {22, piece},
-		{23, "photo"}, {24, piece}, {25, piece}, {26, piece}, {27, "symbol-5"}, {28, "candle-lit", orange}};
+		{23, ItemLook{"photo", orange, "photo-wall"}}, {24, piece}, {25, piece}, {26, piece}, {27, "symbol-5"},
+		{28, "candle-lit", orange}};
 
 	house.board61 = {"gems", 62,
 		{{-76, -132}, {0, -132}, {76, -132}, {-114, -66}, {-38, -66}, {38, -66}, {114, -66}, {-152, 0}, {-76, 0},
