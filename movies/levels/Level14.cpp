@@ -1,6 +1,10 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Key.h"
 #include "movies/ways/Missing.h"
+#include "movies/ways/Slalom.h"
 #include "movies/ways/Traces.h"
+#include "movies/ways/Tries.h"
+#include "movies/ways/Turns.h"
 
 namespace movies {
 
@@ -78,14 +82,20 @@ Scenery scenery14()
 		{"zoom37", "decor/garden-chair", 472, 392, 82},
 	};
 
-	shop.riddles = {
-		{"zoom10", Traces{"clues/leftovers", {}}},
-	};
-
 	const ItemLook quarter{"puzzle-wedge", raspberry};
 	const ItemLook piece{"puzzle-piece", sky};
 	shop.riddles = {
-		{"zoom6", Missing{}},
+		{"zoom3", Key{"clues/kitchen-tools"}},
+		{"zoom6", Missing{.thief = "clues/hungry-goat", .rest = "clues/bitten-stem"}},
+		{"zoom10", Traces{"clues/leftovers", {}}},
+		{"zoom12", Turns{"clues/bridal-pair", "clues/bridal-cake"}},
+		{"zoom13", Tries{"clues/beaming-child", "clues/pointing-child", "clues/weeping-child"}},
+		{"zoom22", Slalom{.runner = "clues/swimming-swan",
+					   .mark = "clues/water-lily",
+					   .goal = "clues/cygnets",
+					   .ground = "#2c86c8",
+					   .lines = 2}},
+		{"zoom33", Traces{"clues/picnic-biscuits", {}}},
 	};
 
 	shop.items = {{1, "recipe", raspberry}, {2, "cake", raspberry}, {3, "postcard"}, {4, "cake-ring", "#fff0d8"},

@@ -2,16 +2,21 @@
 
 namespace movies {
 
-/// A row each for the tries, with the marks under their faces, and an empty one that has only right marks.
+/// A row each for the tries, with the marks under their faces, and an empty one that has only right marks. Beside a
+/// bulb, where there is little height and the empty dials lie below anyway, the tries stand side by side.
 void Tries::draw(const Sheet &sheet, const Told &tries) const
 {
-	const int rows = sheet.parts == 1 ? int(tries.size()) + 1 : 1;
+	constexpr double gap = 0.5;
 	const int dials = sheet.lock.length();
-	const double pitch = std::min(sheet.width / dials, sheet.height / rows / 1.5);
-	const double left = (sheet.width - pitch * dials) / 2;
+	const bool isFlat = sheet.parts == 1 && sheet.height < sheet.width * 0.35;
+	const int rows = sheet.parts == 1 && !isFlat ? int(tries.size()) + 1 : 1;
+	const double columns = isFlat ? double(tries.size()) * (dials + gap) - gap : dials;
+	const double pitch = std::min(sheet.width / columns, sheet.height / rows / 1.5);
+	const double start = (sheet.width - pitch * columns) / 2;
 	const double top = (sheet.height - pitch * 1.5 * rows) / 2;
 	const auto drawRow = [&](int row, const Told::value_type *marks) {
-		const double y = top + pitch * 1.5 * row;
+		const double left = start + (isFlat ? pitch * (dials + gap) * row : 0);
+		const double y = top + (isFlat ? 0 : pitch * 1.5 * row);
 		Pen::rectangle(sheet.paper, {left, y, pitch * dials, pitch},
 			{{"rx", number(pitch * 0.16)}, {"fill", "#2a1a10"}, {"fill-opacity", marks ? ".5" : ".85"}});
 		for (int dial = 0; dial < dials; ++dial) {
@@ -28,7 +33,7 @@ void Tries::draw(const Sheet &sheet, const Told &tries) const
 	int row = 0;
 	for (const int own : sheet.ownOf(int(tries.size())))
 		drawRow(row++, &tries[own]);
-	if (sheet.parts == 1)
+	if (sheet.parts == 1 && !isFlat)
 		drawRow(row, nullptr);
 }
 
