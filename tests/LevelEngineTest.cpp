@@ -426,7 +426,7 @@ TEST_F(Level3, TheNewerInterfaceHasItsOwnPanels)
 	wait(2000);
 	EXPECT_EQ(clip("timeText").text().substr(0, 3), "00:");
 	use(28, "zm35");
-	wait(6000);
+	wait(8000);
 	ASSERT_EQ(scene(), "cong");
 	EXPECT_EQ(clip("starMc").frame(), 5);
 	EXPECT_EQ(clip("txtLCoins").text(), "100");
