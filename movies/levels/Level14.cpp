@@ -59,7 +59,7 @@ Scenery scenery14()
 		{"zoom15", "decor/egg-basket", 500, 488, 80},
 		{"zoom27", "decor/honey-pots", 592, 488, 72},
 		// Under the glass roof
-		{"zoom38", "decor/box-design", 604, 206, 92},
+		{"zoom38", "decor/box-design", 590, 266, 92},
 		{"zoom18", "furniture/plate-press", 118, 378, 132},
 		{"zoom12", "furniture/wedding-cake", 246, 380, 178, "sugar-couple"},
 		{"zoom11", "furniture/cake-dome", 372, 378, 134},
@@ -101,11 +101,12 @@ Scenery scenery14()
 	shop.items = {{1, "recipe", raspberry}, {2, "cake", raspberry}, {3, "postcard"}, {4, "cake-ring", "#fff0d8"},
 		{5, "notepad", sky}, {6, "cake-box", raspberry}, {7, "letter", raspberry}, {8, "cupcake", pistachio},
 		{9, quarter}, {10, "geometry-box", sky}, {11, quarter}, {13, "ticket", lemon}, {14, quarter}, {15, quarter},
-		{16, "newspaper", pistachio}, {17, piece}, {18, "key"}, {19, "book", pistachio}, {20, "scissors", raspberry},
-		{21, piece}, {22, piece}, {23, "bookmark", raspberry}, {24, "bookmark", pistachio}, {25, "bookmark", lemon},
-		{26, "bookmark", violet}, {27, piece}, {28, "gift-box", raspberry}, {29, "gift-round", sky},
-		{30, "gift-box", violet}, {31, "key-heart", raspberry}, {32, "button-sewn", "#c83c50"},
-		{33, "cake-slice", violet}, {34, "wedding-card", raspberry}, {35, "gift-round", pistachio}, {36, "photo"}};
+		{16, "newspaper", pistachio}, {17, piece}, {18, "key"}, {19, "book", pistachio, "story-book"},
+		{20, "scissors", raspberry}, {21, piece}, {22, piece}, {23, "bookmark", raspberry}, {24, "bookmark", pistachio},
+		{25, "bookmark", lemon}, {26, "bookmark", violet}, {27, piece}, {28, "gift-box", raspberry},
+		{29, "gift-round", sky}, {30, "gift-box", violet}, {31, "key-heart", raspberry}, {32, "button-sewn", "#c83c50"},
+		{33, "cake-slice", violet}, {34, "wedding-card", raspberry}, {35, "gift-round", pistachio},
+		{36, {"photo", "#8cc0a0", "photo-ices"}}};
 
 	shop.board61 = {"birthday-plate"};
 	shop.board62 = {"pralines", 50, lyingOnItsSide(grid(3, 6, 88))};
