@@ -14,7 +14,8 @@ namespace movies {
 namespace {
 
 const std::map<std::string, std::string> colours = {{"lock", "#1858c8"}, {"reward", "#108838"}, {"item", "#108838"},
-	{"clue", "#d01838"}, {"sign", "#8a3ac8"}, {"pieces", "#b86800"}, {"content", "#088888"}, {"afar", "#606060"}};
+	{"plate", "#c01890"}, {"clue", "#d01838"}, {"sign", "#8a3ac8"}, {"pieces", "#b86800"}, {"content", "#088888"},
+	{"afar", "#606060"}};
 
 std::set<std::string> placesOf(pugi::xml_node drawing)
 {
