@@ -17,8 +17,13 @@ static constexpr std::array panels = {
 	"mcEarnCoinsContainer", "mcLevelSectionContainer", "mcGameSelectionContainer", "mcLoadMC"};
 
 AppRoot::AppRoot(stage::Stage &stage, device::Device &device, Settings settings)
-	: stage(stage), phone(device), settings(std::move(settings)),
-	  movie(stage::Movie::read(device.packaged("brinmoor.svg").value_or(""))), screen(stage.make(movie)),
+	: AppRoot(stage, device, std::move(settings), stage::Movie::read(device.packaged(appMovieFile).value_or("")))
+{
+}
+
+AppRoot::AppRoot(
+	stage::Stage &stage, device::Device &device, Settings settings, std::shared_ptr<const stage::Movie> appMovie)
+	: stage(stage), phone(device), settings(std::move(settings)), movie(std::move(appMovie)), screen(stage.make(movie)),
 	  root(screen["AppRoot"]), record(device.files()), links(device.browser(), this->settings),
 	  timeServer(device, this->settings.timeServer), giftBox(*this, stage, root, record, timeServer),
 	  video(*this, root, record, device.videos()), earnPanel(*this, root, record, links, giftBox),

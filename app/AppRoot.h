@@ -20,6 +20,9 @@
 
 namespace app {
 
+/// The movie with all that lies around the levels.
+inline constexpr char appMovieFile[] = "brinmoor.svg";
+
 /// The app from its start to its end: splash, title screen, and the hub with all that hangs on it.
 ///
 /// It holds the parts together. Each panel looks after itself and says what players want; what follows from that for
@@ -28,6 +31,8 @@ class AppRoot : public engine::Host {
 public:
 	/// Throws a MovieError when the app's own movie is missing or damaged.
 	AppRoot(stage::Stage &stage, device::Device &device, Settings settings);
+	/// With the app's movie, for who has read it already.
+	AppRoot(stage::Stage &stage, device::Device &device, Settings settings, std::shared_ptr<const stage::Movie> movie);
 	~AppRoot() override;
 
 	// What levels ask for

@@ -1,5 +1,7 @@
 #include "app/Game.h"
 
+#include "device/Package.h"
+
 #include <SDL.h>
 #include <algorithm>
 #include <cmath>
@@ -102,9 +104,14 @@ bool Game::Show::drawAhead()
 	return true;
 }
 
+static std::shared_ptr<const stage::Movie> readAppMovie()
+{
+	return stage::Movie::read(device::readWhole(device::packageFolder() / appMovieFile).value_or(""));
+}
+
 Game::Game(const std::filesystem::path &home)
-	: window("Brinmoor"), machine(home, wake), scenes(std::make_shared<stage::Stage>()),
-	  app(*scenes, machine, settings())
+	: appMovie(std::async(std::launch::async, readAppMovie)), window("Brinmoor"), machine(home, wake), scenes(std::make_shared<stage::Stage>()),
+	  app(*scenes, machine, settings(), appMovie.get())
 {
 	// The memory of a picture goes back to the system as soon as the picture is let go.
 	mallopt(M_MMAP_THRESHOLD, 128 * 1024);
@@ -113,7 +120,6 @@ Game::Game(const std::filesystem::path &home)
 	machine.videos().setFilm(app.appMovie());
 	show.emplace(scenes, window);
 	show->draw();
-	showIcon();
 }
 
 void Game::showIcon()
@@ -134,6 +140,9 @@ Settings Game::settings()
 
 void Game::turn(double longestSleep)
 {
+	// Nobody waits for it as for the first picture.
+	if (!std::exchange(hasIcon, true))
+		showIcon();
 	constexpr double longEnoughToDraw = 100;
 	const double free = std::min(show->untilNext(), machine.untilIdle());
 	const bool busy = SDL_HasEvents(SDL_FIRSTEVENT, SDL_LASTEVENT) || (free > longEnoughToDraw && show->drawAhead());

@@ -7,6 +7,7 @@
 
 #include <chrono>
 #include <filesystem>
+#include <future>
 #include <limits>
 #include <memory>
 #include <optional>
@@ -71,11 +72,14 @@ private:
 	Settings settings();
 	void showIcon();
 
+	/// Is read while the window opens.
+	std::future<std::shared_ptr<const stage::Movie>> appMovie;
 	device::Window window;
 	device::Machine machine;
 	std::shared_ptr<stage::Stage> scenes;
 	AppRoot app;
 	std::optional<Show> show;
+	bool hasIcon = false;
 };
 
 }
