@@ -8,11 +8,12 @@
 
 namespace movies {
 
-/// A quarter turn to the left: a high board becomes a wide one, and what goes round in it keeps its direction.
+/// A quarter turn to the left: a high board becomes a wide one, and what goes round in it keeps its direction. Its rows
+/// lie far enough apart to see which chocolate belongs to the field above it.
 static std::vector<Point> lyingOnItsSide(std::vector<Point> cells)
 {
 	for (Point &cell : cells)
-		cell = {cell.y, -cell.x};
+		cell = {cell.y, -cell.x * 1.2};
 	return cells;
 }
 
