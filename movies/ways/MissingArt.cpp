@@ -67,14 +67,24 @@ void Missing::draw(const Sheet &sheet, const Told &told) const
 	const int count = int(own.size());
 	const int lines = room.height > room.width * 0.9 && count > 3 ? 2 : 1;
 	const int columns = (count + lines - 1) / lines;
-	const double width = room.width / columns;
+	// Compartments that another clue shows are closed here: so everybody sees which dials these ones are for.
+	constexpr double closed = 0.16;
+	const int before = lines == 1 ? own.front() : 0;
+	const int after = lines == 1 ? int(told.size()) - 1 - own.back() : 0;
+	const double width = room.width / (columns + closed * (before + after));
 	const double height = std::min(room.height / lines, width * 3.4);
 	for (int index = 0; index < count; ++index) {
 		const int line = index / columns;
 		const int inLine = std::min(columns, count - line * columns);
-		const Rect box = {room.middle().x + (index % columns - inLine / 2.0) * width,
+		const Rect box = {room.middle().x + (index % columns - inLine / 2.0 + closed * (before - after) / 2) * width,
 			room.middle().y + (line - lines / 2.0) * height, width, height};
 		drawCompartment(sheet, *this, told[own[index]], {box.x + 5, box.y + 5, box.width - 10, box.height - 10});
+	}
+	const double slat = closed * width;
+	for (int index = 0; index < before + after; ++index) {
+		const double left = room.x + index * slat + (index < before ? 0 : columns * width);
+		Pen::rectangle(sheet.paper, {left + 3, room.middle().y - height / 2 + 5, slat - 6, height - 10},
+			{{"rx", "8"}, {"fill", tray}});
 	}
 }
 
