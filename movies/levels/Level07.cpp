@@ -42,7 +42,7 @@ Scenery scenery07()
 		{"zoom12", "decor/peacock-chair", 78, 484, 120},
 		{"zoom11", "furniture/tea-caddy", 190, 482, 80},
 		{"zoom22", "decor/tea-table", 310, 484, 92},
-		{"zoom1", "furniture/glass-bell", 428, 484, 106},
+		{"zoom1", "furniture/glass-bell", 428, 484, 108},
 		{"zoom33", "decor/glazier-crate", 560, 484, 84},
 		// The butterfly house
 		{"zoom20", "decor/insect-case", 226, 220, 76},
@@ -63,7 +63,7 @@ Scenery scenery07()
 		{"zoom36", "furniture/bonsai-chest", 562, 380, 152, "leaves"},
 		{"zoom5", "decor/bulrushes", 64, 488, 122},
 		{"zoom29", "furniture/leaf-mosaic", 182, 488, 78},
-		{"zoom24", "decor/lily-pad", 316, 458, 70},
+		{"zoom24", "decor/lily-pad", 316, 445, 62},
 		{"zoom27", "furniture/golden-frog", 418, 488, 104},
 		{"zoom14", "decor/flamingo", 514, 486, 130},
 		{"zoom41", "decor/paper-parasol", 598, 486, 82},
