@@ -84,7 +84,7 @@ Scenery scenery07()
 		{"zoom19", Shuffle{}},
 		{"zoom21", Glimpse{}},
 		{"zoom32", Traces{"clues/thirst", {}}},
-		{"zoom30", Growing{}},
+		{"zoom30", Growing{.part = "clues/reed", .top = "clues/bulrush"}},
 		{"zoom36", Missing{.thief = "clues/leaf-thief"}},
 		{"zoom38", Traces{"clues/hatchlings", {}}},
 	};
