@@ -1,5 +1,10 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Counting.h"
 #include "movies/ways/Growing.h"
+#include "movies/ways/Missing.h"
+#include "movies/ways/Neighbours.h"
+#include "movies/ways/Traces.h"
+#include "movies/ways/Wires.h"
 
 namespace movies {
 
@@ -79,6 +84,14 @@ Scenery scenery11()
 	const auto feather = [](const std::string &colour) { return ItemLook{"feather", colour, "tray"}; };
 	dream.riddles = {
 		{"zoom6", Growing{"clues/cake", "clues/cake-floor", "clues/candle"}},
+		{"zoom9", Traces{"clues/bedtime-sheep", {"", "clues/bed", "clues/hoofprints"}}},
+		{"zoom16", Neighbours{"clues/bedside-lamp", "clues/storybook", "clues/shelf-cat", "#c08a58"}},
+		{"zoom13", Wires{"clues/space-teddy", "clues/flying-rocket"}},
+		{"zoom14", Counting{.kinds = {{"clues/dream-sheep", 0.7, 1}, {"clues/dream-whale", 0.3, 0.62},
+								{"clues/dream-star", 0, 0.28}, {"clues/dream-balloon", 0.08, 0.66}},
+					   .scene = "clues/dream-hills",
+					   .size = 84}},
+		{"zoom19", Missing{.tray = "url(#leather)"}},
 	};
 
 	dream.items = {{1, "clue-paper"}, {2, round}, {3, round}, {4, round}, {5, round}, {6, round}, {7, "broom", coral},
