@@ -90,7 +90,7 @@ Scenery scenery11()
 		{"zoom14", Counting{.kinds = {{"clues/dream-sheep", 0.7, 1}, {"clues/dream-whale", 0.3, 0.62},
 								{"clues/dream-star", 0, 0.28}, {"clues/dream-balloon", 0.08, 0.66}},
 					   .scene = "clues/dream-hills",
-					   .size = 84}},
+					   .size = 104}},
 		{"zoom19", Missing{.tray = "url(#leather)"}},
 	};
 
