@@ -145,7 +145,7 @@ void ThingArt::drawSockets(pugi::xml_node into, const engine::Placement &placeme
 		const Rect socket = shrunk(places[index], 0.94);
 		const int item = placement.sockets[index].takes.front();
 		Pen::add(into, "use", {{"href", "#locks-socket"}, {"transform", layInto(square(100), socket)}});
-		drawItem(Pen::add(into, "g", {{"opacity", ".45"}}), item, shrunk(socket, 0.74));
+		drawItem(Pen::add(into, "g", {{"opacity", ".6"}}), item, shrunk(socket, 0.74));
 		drawItem(Pen::clip(into, numbered("i", index + 1), {{"display", "none"}}), item, shrunk(socket, 0.82));
 	}
 }

@@ -89,12 +89,12 @@ Scenery scenery02()
 	};
 
 	const ItemLook button{"button", blue};
-	const ItemLook coin{"coin"};
+	const ItemLook coin{"coin-jewelled", "#d9a441", "coin"};
 	const ItemLook paper{"clue-paper"};
 	const ItemLook torn{"clue-piece"};
 	const ItemLook diamond{"diamond", teal};
 	const ItemLook puzzle{"puzzle-piece", "#d8782c"};
-	ship.items = {{1, ItemLook{"scroll", blue, "scroll-map"}}, {2, "bottle", blue, "bottle-corked"}, {3, "key"},
+	ship.items = {{1, ItemLook{"scroll", blue, "scroll-map"}}, {2, "bottle-corked", blue}, {3, "key"},
 		{4, button}, {5, button}, {6, button}, {7, button}, {8, button}, {9, coin}, {10, coin}, {11, coin}, {12, coin},
 		{13, coin}, {14, "knife"}, {15, paper}, {16, torn}, {17, torn}, {18, "bottle", "#3f8a5a"}, {19, diamond},
 		{20, "broom"}, {21, diamond}, {22, puzzle}, {23, puzzle}, {24, paper}, {25, puzzle}, {26, puzzle}, {27, puzzle},
