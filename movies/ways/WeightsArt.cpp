@@ -5,7 +5,7 @@ namespace movies {
 /// Scales whose heavier side hangs lower. Which side that is, is left to chance.
 static void drawScales(const Sheet &sheet, const std::pair<int, int> &pair, bool isHeavyLeft, const Rect &box)
 {
-	const pugi::xml_node own = Pen::add(sheet.paper, "g", {{"transform", layInto({-120, -110, 240, 220}, box)}});
+	const pugi::xml_node own = Pen::add(sheet.paper, "g", {{"transform", layInto({-138, -110, 276, 220}, box)}});
 	sheet.put(own, "clues/scales", {-120, -110, 240, 220});
 	const double tilt = sheet.isAfar() ? 0 : isHeavyLeft ? -26 : 26;
 	const pugi::xml_node beam =
