@@ -41,7 +41,7 @@ Scenery scenery10()
 					   .mark = "clues/pawn-from-above",
 					   .goal = "clues/waiting-queen",
 					   .ground = "#4c4264"}},
-		{"zoom33", Walk{{"", "clues/hopping-knight", "clues/hoofprints"}}},
+		{"zoom33", Walk{{"clues/hopping-knight", "", "clues/hoofprints"}}},
 	};
 
 	house.spots = {

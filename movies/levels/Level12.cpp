@@ -89,7 +89,7 @@ Scenery scenery12()
 		{"zoom11", Slalom{.runner = "clues/bark-beetle",
 					   .mark = "clues/knot",
 					   .goal = "clues/leaf-feast",
-					   .mishap = "clues/woodpecker",
+					   .mishap = "clues/beetle-trap",
 					   .ground = "#f0b878"}},
 		{"zoom15", Slalom{.runner = "clues/lacing-mouse",
 					   .mark = "clues/drum-hook",
@@ -107,7 +107,7 @@ Scenery scenery12()
 		{12, {"music-sheet", "#d9a441", "bass-song"}}, {13, block}, {14, "tag", amber, "tag-turned"}, {15, block},
 		{16, "clue-piece"}, {17, "shovel"}, {18, "coin"}, {19, "newspaper", amber}, {20, "chisel-head"},
 		{21, "chisel-handle"}, {22, "key"}, {23, tree}, {24, tree}, {25, "ticket", sky}, {26, tree}, {27, tree},
-		{28, piece}, {29, piece}, {30, piece}, {31, "clue-piece"}, {32, {"blueprint", "#d9a441", "violin-plan"}},
+		{28, piece}, {29, piece}, {30, piece}, {31, "clue-piece"}, {32, {"violin-plan", "#d9a441"}},
 		{33, {"postcard", "#d9a441", "bark-postcard"}}, {34, block}, {35, "chisel"}, {36, piece}};
 
 	house.board61 = {"gems", 58};

@@ -62,9 +62,6 @@ std::vector<Rect> Trail::draw(const Sheet &sheet, const Rect &box, int things) c
 		{{"d", outlineOf(course, stops)}, {"fill", "none"}, {"stroke", ink}, {"stroke-width", "4"},
 			{"stroke-opacity", ".55"}, {"stroke-dasharray", "1 11"}, {"stroke-linecap", "round"},
 			{"stroke-linejoin", "round"}});
-	for (int line = 0; line + 1 < course.lines; ++line)
-		Pen::arrowhead(
-			sheet.paper, {course.right(), course.wayBack(line)}, {course.left(), course.wayBack(line)}, 0.5, ink);
 	for (int stop = 0; stop + 1 < stops; ++stop) {
 		const Point at = course.between(stop);
 		if (stop % course.columns == course.columns - 1)

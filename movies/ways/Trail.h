@@ -5,7 +5,8 @@
 namespace movies {
 
 /// A way past one thing after the other. All its lines go to the right, and a thin one leads back to where the next
-/// begins: so nobody wonders which way a line is read, whatever people write at home.
+/// begins: so nobody wonders which way a line is read, whatever people write at home. The way back has no arrow, which
+/// would seem to turn the order round.
 struct Trail {
 	/// Drawings in props for its ends; left out, it comes from the edge of the sheet and goes on there.
 	std::string from;

@@ -7,9 +7,9 @@ namespace movies {
 /// A way leads past a nut, some wool, a bone. Whose are they? A board shows which animal lives at which button.
 ///
 /// Suits fields of up to nine buttons without faces and orders of up to 13 presses. Where the buttons have faces, let
-/// `Traces` show what belongs to each. Name who has walked there, looking to the right.
+/// `Traces` show what belongs to each. Name who sets out there, looking to the right.
 struct Walk {
-	Trail way = {"", "clues/hedgehog", "clues/paws"};
+	Trail way = {"clues/hedgehog", "", "clues/paws"};
 
 	struct Told {
 		/// Who lives at each place of the field, and whose thing lies there next, both as numbers of their pair.
