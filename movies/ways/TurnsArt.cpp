@@ -79,18 +79,19 @@ void drawRoad(const Sheet &sheet, const Map &map, const Turns::Told &way, const 
 void Turns::draw(const Sheet &sheet, const Told &way) const
 {
 	constexpr std::size_t shown = 2;
+	constexpr double badge = 77;
 	const Map map(shrunk(sheet.whole(), 0.95), way);
 	if (!sheet.isAfar())
 		drawRoad(sheet, map, way, print);
 	const std::size_t lastMarked = print.empty() ? way.size() - 2 : shown;
 	for (std::size_t corner = 1; corner <= lastMarked; ++corner) {
 		const Point at = map.at(way[corner]);
-		const double size = std::min(corner <= shown ? 84.0 : 40.0, map.pitch() * (corner <= shown ? 0.8 : 0.4));
+		const double size = corner <= shown ? badge : std::min(40.0, map.pitch() * 0.4);
 		Pen::add(sheet.paper, "circle",
 			{{"cx", number(at.x)}, {"cy", number(at.y)}, {"r", number(size / 2)}, {"fill", "#fff6dc"},
 				{"stroke", "#8a5a30"}, {"stroke-width", "4"}});
 		if (corner <= shown)
-			sheet.face(sheet.paper, sheet.lock.answer[corner - 1], square(std::max(60.0, size * 0.72), at));
+			sheet.face(sheet.paper, sheet.lock.answer[corner - 1], square(badge * 0.78, at));
 	}
 	const Point start = map.at(way.front());
 	const double size = std::clamp(map.pitch() * 0.95, 110.0, 190.0);
