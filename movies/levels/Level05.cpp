@@ -73,8 +73,8 @@ Scenery scenery05()
 		{"zoom16", Weights{.heavy = "clues/anchor"}},
 		{"zoom18", Chain{"clues/shell-clasp", "clues/shell-drop"}},
 		{"zoom19", Pile{"#f0cfae"}},
-		{"zoom22",
-			Maze{"clues/seal-pup", "clues/pearl-shell", {"clues/shark", "clues/shark", "clues/shark"}, "#2c8fa8"}},
+		{"zoom22", Maze{"clues/seal-pup", "clues/pearl-shell", {"clues/shark", "clues/shark", "clues/shark"}, "#2c8fa8",
+					   {"clues/shell-ring", "clues/star-ring"}}},
 		{"zoom24", Traces{"clues/sandworks", {"", "furniture/sandcastle"}}},
 		{"zoom25", Growing{"clues/bubble", "clues/rope", "clues/float", true}},
 	};

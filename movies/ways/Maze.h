@@ -16,6 +16,9 @@ struct Maze {
 	std::vector<std::string> ends = {"clues/cat", "clues/trap", "clues/rocks"};
 	/// What the ways look like: a dark burrow, blue water, pale snow.
 	std::string colour = "#3d2415";
+	/// Round ornaments for a maze on several pieces, one for each seam: half of it lies on either piece, so that
+	/// players see which edges belong together.
+	std::vector<std::string> seams = {};
 
 	enum class Kind { start, goal, end, button, bend };
 	/// A place in the maze, in columns and rows. One that lies in the way may stand between two of them.

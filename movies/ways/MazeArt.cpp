@@ -78,6 +78,12 @@ void Maze::draw(const Sheet &sheet, const Told &told) const
 		dig("#fff", size * 0.2, ".07");
 	}
 
+	for (int seam = 0; seam < int(seams.size()) && !sheet.isAfar(); ++seam) {
+		const double edge = seam == sheet.part ? Sheet::width : 0;
+		if (seam == sheet.part || seam + 1 == sheet.part)
+			sheet.put(own, seams[seam], square(sheet.height * 0.32, {edge, sheet.height * 0.18}));
+	}
+
 	int end = 0;
 	for (std::size_t index = 0; index < places.size(); ++index) {
 		const Kind kind = told.places[index].kind;
