@@ -81,7 +81,7 @@ Scenery scenery16()
 	};
 
 	train.riddles = {
-		{"zoom34", Shuffle{}},
+		{"zoom34", Shuffle{.tray = "url(#brass)", .awning = "clues/trolley-awning"}},
 		{"zoom26", Shadows{.ground = "clues/lamplight", .colour = "#3c1c14", .tilt = 40}},
 		{"zoom28", Wires{}},
 		{"zoom37", Maze{"clues/night-train", "clues/sunrise", {"clues/cow", "clues/rocks", "clues/cow"}, "#5a6478"}},

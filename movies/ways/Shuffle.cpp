@@ -66,6 +66,16 @@ static std::vector<Rect> drawRow(const Sheet &sheet, const Rect &box, const std:
 	return places;
 }
 
+/// Hangs it over a row, a little wider than that; returns how much room it takes.
+static double drawAwning(const Sheet &sheet, const std::vector<Rect> &row, const std::string &awning)
+{
+	const double edge = row.front().width * 0.2;
+	const double width = row.back().x + row.back().width - row.front().x + 2 * edge;
+	const double height = width / 7;
+	sheet.put(sheet.paper, awning, {row.front().x - edge, row.front().y - height, width, height});
+	return height;
+}
+
 /// An arc with a head at both ends, from one place over to the other.
 static void drawSwap(pugi::xml_node into, Point left, Point right, double size)
 {
@@ -100,7 +110,8 @@ void Shuffle::draw(const Sheet &sheet, const Told &told) const
 	const std::vector<Rect> last =
 		drawRow(sheet, shrunk({room.x + 70, room.y + room.height - low, room.width - 140, low}, 0.94), tray);
 	const double from = room.y + room.height * share;
-	const double high = (room.height - low - room.height * share) / steps;
+	const double roof = awning.empty() ? 0 : drawAwning(sheet, last, awning);
+	const double high = (room.height - low - roof - room.height * share) / steps;
 	const double size = std::min(high * 0.62, last.front().width * 0.6);
 	const double side = last.front().x - 44;
 	Pen::add(sheet.paper, "path",

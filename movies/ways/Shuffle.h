@@ -12,6 +12,8 @@ namespace movies {
 struct Shuffle {
 	int moves = 3;
 	std::string tray = "url(#wood-dark)";
+	/// A drawing above the empty dials that tells whose they are, such as the awning of a trolley.
+	std::string awning = "";
 
 	struct Told {
 		/// The faces at first, 0 for one that isn't seen.
