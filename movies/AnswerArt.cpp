@@ -216,14 +216,16 @@ AnswerArt::Signs AnswerArt::orderSigns(const std::vector<int> &order, const Spot
 		.columns = share.parts > share.pieces ? columns : 0};
 }
 
-/// Under each face lies a dot for each time that it is pressed, in lines of five, so that they are quickly counted.
+/// Under each face lies a dot for each time that it is pressed, in lines of five, so that they are quickly counted. Few
+/// dots are larger, for small phones.
 AnswerArt::Signs AnswerArt::countSigns(const std::vector<int> &order, const Spot &spot)
 {
 	constexpr int inLine = 5;
 	constexpr double faceShare = 0.76;
-	constexpr double pitch = faceShare / inLine;
 	const Runs runs = runsOf(order);
 	const int most = std::ranges::max(runs, {}, &Runs::value_type::second).second;
+	const double pitch = 0.9 / std::clamp(most, inLine - 1, inLine);
+	const double radius = pitch * 0.36;
 	return {.count = int(runs.size()),
 		.draw =
 			[=, this](pugi::xml_node into, int run, const Rect &place) {
@@ -236,12 +238,12 @@ AnswerArt::Signs AnswerArt::countSigns(const std::vector<int> &order, const Spot
 					const int before = std::min(inLine, times - line * inLine) - 1;
 					Pen::add(into, "circle",
 						{{"cx", number(middle + width * pitch * (dot % inLine - before / 2.0))},
-							{"cy", number(place.y + width * (0.98 + pitch * line))}, {"r", number(width * 0.052)},
-							{"fill", "#8c2434"}});
+							{"cy", number(place.y + width * (0.92 + radius + pitch * line))},
+							{"r", number(width * radius)}, {"fill", "#8c2434"}});
 				}
 			},
 		.way = Way::arrows,
-		.height = 1.06 + pitch * ((most - 1) / inLine)};
+		.height = 0.93 + 2 * radius + pitch * ((most - 1) / inLine)};
 }
 
 /// The way that a finger takes over the buttons, anew wherever it must be lifted to get to the next one. It may hop as
