@@ -149,26 +149,31 @@ int Mechanisms::openFrame(const Row &row, stage::Clip clip) const
 	return halt ? halt : clip.frames();
 }
 
+void Mechanisms::startAnew()
+{
+	turned.clear();
+	leaveLock();
+}
+
 void Mechanisms::tryLock(const Row &row)
 {
 	if (lockAtHand == row.scene)
 		return;
 	lockAtHand = row.scene;
-	turned.clear();
 	right = 0;
 }
 
 void Mechanisms::openLock(const Row &row, const DialLock &lock, stage::Clip clip)
 {
-	tryLock(row);
-	turned.resize(lock.answer.size(), 1);
+	std::vector<int> &frames = turned[row.scene];
+	frames.resize(lock.answer.size(), 1);
 	for (std::size_t number = 1; number <= lock.answer.size(); ++number) {
 		const stage::Clip dial = clip[numbered("q", number)];
-		dial.goTo(turned[number - 1]);
-		dial.onTap([this, dial, number] {
+		dial.goTo(frames[number - 1]);
+		dial.onTap([this, dial, &frame = frames[number - 1]] {
 			const int next = dial.frame() + 1;
 			dial.goTo(next < dial.frames() ? next : 1);
-			turned[number - 1] = dial.frame();
+			frame = dial.frame();
 			scenes.playsound("click");
 		});
 	}

@@ -2,6 +2,8 @@
 
 #include "engine/InventoryStrip.h"
 
+#include <map>
+
 namespace engine {
 
 /// Everything in a close-up or an inner window that can be opened, and its small picture in the room.
@@ -20,7 +22,9 @@ public:
 	void start(const Row &row);
 	/// Shows in the room how the thing stands. It takes no touches: the hotspot above it does.
 	void showInRoom(const Row &row);
-	/// The player has walked away from a lock, and finds it as it was made the next time.
+	/// Nobody has touched anything yet.
+	void startAnew();
+	/// The player has walked away from a lock, whose buttons begin from the first one the next time.
 	void leaveLock() { lockAtHand.clear(); }
 	/// Uses an item on the thing it was dropped on, if it belongs there.
 	void place(const Row &row, int item, stage::Clip slot);
@@ -65,9 +69,11 @@ private:
 
 	/// Where the thing stands that the player looks at.
 	stage::Point stand;
-	/// The scene of the lock that is being tried, the frames of its dials, and how many presses were right in a row.
+	/// The frames of the dials that were turned, by scene. They stay so while a play lasts: who goes to look at a clue
+	/// again doesn't lose what is set already.
+	std::map<std::string, std::vector<int>> turned;
+	/// The scene of the lock that is being tried, and how many presses were right in a row.
 	std::string lockAtHand;
-	std::vector<int> turned;
 	std::size_t right = 0;
 };
 

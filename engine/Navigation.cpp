@@ -27,7 +27,7 @@ void Navigation::start()
 	backFrame.clear();
 	lastFrame.clear();
 	strip.hideinventary();
-	mechanisms.leaveLock();
+	mechanisms.startAnew();
 	scenes.gameMc.onTap([this](const stage::Touch &touch) { zoomFun(touch.target.name()); });
 	scenes.goTo(currentlabel.empty() ? "main1" : currentlabel);
 }

@@ -213,6 +213,8 @@ TEST_F(Level6, AClueCanBeLookedAtWhileALockIsTried)
 	EXPECT_EQ(clip("q2").frame(), 2);
 	tap("downbtn");
 	tap("zoom9");
+	EXPECT_EQ(clip("q2").frame(), 2) << "dials stay as they were turned";
+	playFrom("zoom9", {}, {23});
 	EXPECT_EQ(clip("q2").frame(), 1);
 }
 
