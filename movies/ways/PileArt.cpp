@@ -21,15 +21,16 @@ static void drawGrowingHeap(const Sheet &sheet, const Rect &box, const std::stri
 {
 	constexpr int heaps = 4;
 	const double pitch = box.width / heaps;
-	const double size = std::min(box.height * 0.52, pitch * 0.4);
+	const double size = std::min(box.height * 0.58, pitch * 0.44);
 	const std::vector<Point> places = {{-0.3, 0.28}, {0.3, 0.2}, {-0.22, -0.22}, {0.3, -0.3}};
-	const std::vector<std::string> colours = {"#d8574a", "#4f8fc4", "#eeb73f", "#5fa868"};
+	// No colours: they would be taken for the answer.
+	const std::vector<std::string> shades = {"#7d7468", "#9d9384", "#bdb3a2", "#ddd4c2"};
 	for (int heap = 0; heap < heaps; ++heap) {
 		const Point middle = {box.x + pitch * (heap + 0.5), box.y + box.height / 2};
 		for (int card = 0; card <= heap; ++card) {
 			const Point at = {middle.x + places[card].x * size, middle.y + places[card].y * size};
 			const pugi::xml_node own = drawCard(sheet.paper, colour, at, size, card * 5 - 7);
-			Pen::rectangle(own, {-34, -34, 68, 68}, {{"rx", "5"}, {"fill", colours[card]}});
+			Pen::rectangle(own, {-34, -34, 68, 68}, {{"rx", "5"}, {"fill", shades[card]}});
 		}
 		if (heap < heaps - 1)
 			Pen::arrowhead(sheet.paper, middle, {middle.x + pitch, middle.y}, 0.5, "#c2591f", size / 45);
