@@ -14,8 +14,11 @@ Clues::Clues(Pen &pen, const engine::Level &level, const Scenery &scenery)
 {
 	for (const Riddle &riddle : scenery.riddles) {
 		const engine::Row *row = level.row(riddle.scene);
-		if (!row)
-			throw std::runtime_error("There is a riddle for " + riddle.scene + ", but no lock.");
+		const bool isLock = row && (std::holds_alternative<engine::DialLock>(row->mechanism) ||
+									   std::holds_alternative<engine::SequenceLock>(row->mechanism));
+		if (!isLock)
+			throw std::runtime_error(
+				riddle.scene + " has a riddle, but is no lock. A riddle names the lock, not the clue that tells it.");
 		const Lock lock = lockOf(pen, *row, scenery.spot(riddle.scene));
 		riddles.emplace(riddle.scene, std::pair(lock, riddle.pictureFor(lock)));
 	}

@@ -51,9 +51,9 @@ TEST(HubRecord, TheLastLevelCompletesTheWorld)
 	for (int level = levels::count; level > 1; --level)
 		record.completeLevel(level);
 	EXPECT_FALSE(record.flag("isVeltoCompleted"));
-	EXPECT_EQ(record.number("SnumLevelCompleted"), 22);
+	EXPECT_EQ(record.number("SnumLevelCompleted"), levels::count);
 	record.completeLevel(1);
 	EXPECT_TRUE(record.flag("isVeltoCompleted"));
-	EXPECT_EQ(record.number("SnumLevelCompleted"), 22);
-	EXPECT_EQ(record.number("gCount1"), 22);
+	EXPECT_EQ(record.number("SnumLevelCompleted"), levels::count);
+	EXPECT_EQ(record.number("gCount1"), levels::count);
 }
