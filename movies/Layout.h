@@ -24,7 +24,7 @@ double fit(const Rect &size, const Rect &box);
 
 /// How many columns show so many things best in a box of that shape.
 int columnsFor(int count, const Rect &box);
-/// Places for so many things, line by line; a last line that isn't full stands in the middle.
+/// Square places for so many things, line by line; a last line that isn't full stands in the middle.
 std::vector<Rect> cells(int count, const Rect &box);
 std::vector<Rect> cells(int count, const Rect &box, int columns);
 
