@@ -134,8 +134,7 @@ void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &b
 	const std::vector<Rect> places = cells(seen.length(), row, seen.length());
 	for (const Rect &place : places)
 		Pen::add(into, "use", {{"href", "#locks-dial"}, {"transform", layInto(square(100), shrunk(place, 0.94))}});
-	if (!seen.family.empty())
-		pen.face(into, seen.family, seen.answer.front(), shrunk(places.front(), 0.66));
+	pen.face(into, seen.family, seen.answer.front(), shrunk(places.front(), 0.66));
 }
 
 /// How many things tell a clue together.
