@@ -103,10 +103,8 @@ void AnswerArt::draw(pugi::xml_node into, const engine::Row &lock, const Rect &b
 	for (std::size_t index = 0; index < page.signs.size(); ++index) {
 		const Rect &place = page.places[index];
 		const bool isTold = told.holds(page.signs[index]);
-		if (share.from == From::afar)
-			drawBlank(into, shrunk(place, 0.7), isTold ? ".55" : ".15");
-		else if (isTold)
-			signs.draw(into, page.signs[index], place);
+		if (isTold)
+			signs.draw(into, page.signs[index], share.from == From::afar ? shrunk(place, afarSign) : place);
 		else
 			drawGap(into, shrunk(place, 0.66));
 		const bool endsLine = index + 1 == page.signs.size() || page.places[index + 1].y > place.y;
@@ -135,12 +133,6 @@ void AnswerArt::drawWay(pugi::xml_node into, Way way, const Rect &place, bool en
 		Pen::add(into, "path",
 			{{"d", "M-7 -4H0V-11L11 0L0 11V4H-7Z"}, {"fill", wayColour},
 				{"transform", translate(between, place.width / 100)}});
-}
-
-/// A sign that is too far away to be known.
-void AnswerArt::drawBlank(pugi::xml_node into, const Rect &box, const char *strength)
-{
-	Pen::rectangle(into, box, {{"rx", number(box.width * 0.3)}, {"fill", ink}, {"fill-opacity", strength}});
 }
 
 void AnswerArt::drawWriting(pugi::xml_node into, const Rect &box)

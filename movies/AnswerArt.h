@@ -41,7 +41,6 @@ private:
 	struct Page;
 	static Page layOut(const Signs &signs, const Range &told, const Share &share, Rect box);
 	static void drawGap(pugi::xml_node into, const Rect &box);
-	static void drawBlank(pugi::xml_node into, const Rect &box, const char *strength);
 	static void drawWay(pugi::xml_node into, Way way, const Rect &place, bool endsLine);
 
 	Signs signsOf(const engine::Row &lock, const Share &share);

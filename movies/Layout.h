@@ -10,9 +10,11 @@ namespace movies {
 using stage::Point;
 using stage::Rect;
 
-/// From afar, across a room, players see that there is something to read, but not what: a lock listens only to those
-/// who have looked at its clue.
+/// From afar, across a room, players see what kind of thing there is to read, but signs too small to be solved from
+/// there: a lock listens only to those who have looked at its clue.
 enum class From { near, afar };
+/// What is left of a sign's size from afar.
+constexpr double afarSign = 0.55;
 
 Rect square(double size, Point middle = {});
 /// The box that a drawing's `viewBox` names.

@@ -25,16 +25,14 @@ std::vector<int> Sheet::ownOf(int things) const
 	return own;
 }
 
-static pugi::xml_node addCounter(pugi::xml_node into, const Rect &box)
+Rect Sheet::seen(const Rect &box) const
 {
-	return Pen::add(into, "circle",
-		{{"cx", number(box.middle().x)}, {"cy", number(box.middle().y)}, {"r", number(box.width * 0.36)},
-			{"fill", "#6b4a2a"}, {"fill-opacity", ".6"}});
+	return isAfar() ? shrunk(box, afarSign) : box;
 }
 
 pugi::xml_node Sheet::picture(pugi::xml_node into, const std::string &prop, int number, const Rect &box) const
 {
-	return isAfar() ? addCounter(into, box) : pen.picture(into, prop, number, box);
+	return pen.picture(into, prop, number, seen(box));
 }
 
 pugi::xml_node Sheet::face(pugi::xml_node into, int face, const Rect &box) const
@@ -43,19 +41,17 @@ pugi::xml_node Sheet::face(pugi::xml_node into, int face, const Rect &box) const
 		throw std::runtime_error("The clue of " + lock.scene +
 								 " has faces that are too small for a phone: " + number(box.width) +
 								 " of a sheet's 1000, and " + number(smallestFace) + " are needed.");
-	if (isAfar())
-		return addCounter(into, box);
-	return pen.face(into, lock.family, face, box);
+	return pen.face(into, lock.family, face, seen(box));
 }
 
 pugi::xml_node Sheet::shadow(pugi::xml_node into, int face, const Rect &box, const std::string &colour) const
 {
-	return isAfar() ? this->face(into, face, box) : pen.shadow(into, lock.family, face, box, colour);
+	return pen.shadow(into, lock.family, face, seen(box), colour);
 }
 
 pugi::xml_node Sheet::sign(pugi::xml_node into, const std::string &family, int number, const Rect &box) const
 {
-	return isAfar() ? face(into, number, box) : pen.face(into, family, number, box);
+	return pen.face(into, family, number, seen(box));
 }
 
 pugi::xml_node Sheet::put(

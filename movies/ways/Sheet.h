@@ -31,11 +31,11 @@ public:
 	/// The things that belong on this part.
 	std::vector<int> ownOf(int things) const;
 
-	/// A face of the lock. Seen from afar it is a blank counter: what is told can only be read close up.
+	/// A face of the lock. Signs are tiny from afar: what is told can only be read close up.
 	pugi::xml_node face(pugi::xml_node into, int face, const Rect &box) const;
 	/// The shadow of a face, in one colour.
 	pugi::xml_node shadow(pugi::xml_node into, int face, const Rect &box, const std::string &colour) const;
-	/// What stands for a face: the picture of its number in a drawing. From afar it is a blank counter as well.
+	/// What stands for a face: the picture of its number in a drawing.
 	pugi::xml_node picture(pugi::xml_node into, const std::string &prop, int number, const Rect &box) const;
 	/// A face of another family, as a sign that stands for something.
 	pugi::xml_node sign(pugi::xml_node into, const std::string &family, int number, const Rect &box) const;
@@ -59,6 +59,9 @@ public:
 	bool isInk() const { return pen.isInk(lock.family); }
 
 private:
+	/// Where a sign really stands that has a place of that size.
+	Rect seen(const Rect &box) const;
+
 	Pen &pen;
 	From from;
 };
