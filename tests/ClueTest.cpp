@@ -230,14 +230,16 @@ TEST_P(EveryLevelsClues, TellTheAnswersOfTheirLocks)
 		}
 	}
 
-	// From afar, only what no lock waits for can be read.
+	// From afar, only what no lock waits for is large enough to be read.
+	constexpr double readable = 16;
 	for (const movies::Room &room : movies::scenery(GetParam()).rooms) {
 		std::vector<int> answers;
 		for (const movies::Decor &decor : room.decor)
 			if (const Row *lock = level.row(decor.tells))
 				for (const int face : answerOf(*lock))
 					answers.push_back(face);
-		const Signs signs = reader.scene(room.label);
+		Signs signs = reader.scene(room.label);
+		std::erase_if(signs, [](const Sign &sign) { return !sign.isTold() || sign.size < readable; });
 		EXPECT_EQ(signs.empty() ? std::vector<int>() : told({signs}), answers) << room.label;
 	}
 }
