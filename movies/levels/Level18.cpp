@@ -1,10 +1,12 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Glimpse.h"
 #include "movies/ways/Halves.h"
+#include "movies/ways/Maze.h"
 #include "movies/ways/Pile.h"
 #include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Sums.h"
-#include "movies/ways/Traces.h"
+#include "movies/ways/Threads.h"
 #include "movies/ways/Weights.h"
 #include "movies/ways/Wires.h"
 
@@ -33,7 +35,7 @@ Scenery scenery18()
 
 	globe.spots = {
 		// The toy shop
-		{"zoom1", "decor/price-banner", 94, 210, 86},
+		{"zoom1", "decor/price-banner", 82, 196, 76},
 		{"zoom2", "furniture/wish-till", 128, 380, 126, "hats"},
 		{"zoom16", "furniture/four-room-house", 346, 384, 186},
 		{"zoom5", "furniture/nutcracker-guard", 560, 384, 186, "cookies"},
@@ -65,7 +67,7 @@ Scenery scenery18()
 		{"zoom11", "furniture/sleeping-polar-bear", 220, 488, 98, "winter"},
 		{"zoom20", "decor/frozen-pike", 370, 488, 66},
 		{"zoom22", "decor/swan-sleigh", 490, 488, 84},
-		{"zoom10", "decor/ice-chart", 590, 456, 72},
+		{"zoom10", "decor/ice-chart", 584, 452, 56},
 		// The snow cellar
 		{"zoom21", "furniture/frost-boiler", 110, 380, 150, "numbers"},
 		{"zoom7", "furniture/snow-machine", 254, 382, 172, "shapes"},
@@ -79,9 +81,10 @@ Scenery scenery18()
 	};
 
 	globe.riddles = {
+		{"zoom5", Glimpse{.cover = "clues/dunking-mug", .behind = "#f8c8bc", .least = 0.35}},
 		{"zoom7", Pile{"#d4ecf8"}},
 		{"zoom11", Shuffle{3, "url(#glass)"}},
-		{"zoom14", Traces{"clues/mitten-prints", {"clues/handstand", "", ""}}},
+		{"zoom14", Maze{"clues/cold-hands", "clues/warm-skater", {"clues/ice-hole", "clues/legs-in-snow"}, "#8fb4e4"}},
 		{"zoom19", Wires{"clues/snow-singer", "clues/sledge-child"}},
 		{"zoom21", Sums{{"clues/cocoa", "clues/bobble-hat", "clues/toffee-apple", "clues/ice-skate"}}},
 		{"zoom28", Weights{}},
@@ -90,7 +93,8 @@ Scenery scenery18()
 					   .mark = "clues/ski-pole",
 					   .goal = "clues/proud-penguin",
 					   .mishap = "clues/legs-in-snow",
-					   .ground = "#2c5cb8"}},
+					   .ground = "#1838ff"}},
+		{"zoom36", Threads{.rope = "#d0385c", .behind = "#cfe2f6"}},
 	};
 
 	const ItemLook block{"puzzle-block", mint};

@@ -60,6 +60,8 @@ void Halves::draw(const Sheet &sheet, const Told &pairs) const
 
 	const Rect room = {pane.x + 20, pane.y + high, pane.width - 40, pane.height - high - 16};
 	const std::vector<Rect> places = placesInOrder(sheet, room);
+	// Signs leave much of their box empty.
+	const double faceShare = sheet.isInk() ? 1.12 : 0.82;
 	for (std::size_t index = 0; index < places.size(); ++index) {
 		const auto &[first, second, areSides] = pairs[index];
 		const Rect frame = shrunk(places[index], 0.9);
@@ -74,7 +76,7 @@ void Halves::draw(const Sheet &sheet, const Told &pairs) const
 									number(part.width * 100) + 'v' + number(part.height * 100) + 'h' +
 									number(-part.width * 100) + 'Z';
 		const pugi::xml_node own =
-			Pen::add(sheet.paper, "g", {{"transform", translate(frame.middle(), frame.width * 0.82 / 100)}});
+			Pen::add(sheet.paper, "g", {{"transform", translate(frame.middle(), frame.width * faceShare / 100)}});
 		sheet.face(Pen::add(own, "g", {{"clip-path", "url(" + sheet.clip(outline) + ')'}}), face, square(100));
 	}
 	leadOn(sheet.lock, sheet.paper, places);
