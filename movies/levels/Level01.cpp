@@ -3,8 +3,10 @@
 #include "movies/ways/Growing.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Mirror.h"
+#include "movies/ways/Missing.h"
 #include "movies/ways/Shadows.h"
 #include "movies/ways/Slalom.h"
+#include "movies/ways/Threads.h"
 #include "movies/ways/Traces.h"
 
 namespace movies {
@@ -84,22 +86,24 @@ Scenery scenery01()
 		{"zoom30", Traces{}},
 		{"zoom4", Slalom{.climbs = true}},
 		{"zoom41", Mirror{}},
+		{"zoom37", Missing{}},
+		{"zoom17", Threads{.rope = "#b8303c", .behind = "#f0dcb0", .end = "clues/wax-seal"}},
 		{"zoom28", Maze{}},
 		{"zoom25", Growing{"clues/tower-gate", "clues/tower-floor", "clues/tower-roof"}},
 	};
 
 	const ItemLook crown{"crown", gold};
-	const ItemLook paper{"clue-paper"};
+	const ItemLook note{"mouse-note", gold, "clue-paper"};
 	const ItemLook redButton{"button", red};
 	const ItemLook blueButton{"button", blue};
-	const ItemLook feather{"feather", blue};
-	const ItemLook piece{"clue-piece"};
+	const auto feather = [](const std::string &colour) { return ItemLook{"feather", colour, "feather-card"}; };
+	const ItemLook piece{"necklace-piece", gold, "clue-piece"};
 	castle.items = {{1, crown}, {2, crown}, {3, "blueprint", gold}, {4, redButton}, {5, redButton}, {6, redButton},
-		{7, redButton}, {8, feather}, {9, "feather", red}, {10, "feather", green}, {11, "feather", gold},
-		{12, "feather", "#8a5aa8"}, {13, crown}, {14, crown}, {15, crown}, {16, "scroll"}, {17, "knife"}, {18, piece},
+		{7, redButton}, {8, feather(blue)}, {9, feather(red)}, {10, feather(green)}, {11, feather(gold)},
+		{12, feather("#8a5aa8")}, {13, crown}, {14, crown}, {15, crown}, {16, "scroll"}, {17, "knife"}, {18, piece},
 		{19, piece}, {20, "symbol-1"}, {21, "book", red, "ark-book"}, {22, "towel", blue}, {23, "symbol-2"},
 		{24, blueButton}, {25, "symbol-3"}, {26, blueButton}, {27, blueButton}, {28, blueButton}, {29, "symbol-4"},
-		{30, paper}, {31, "symbol-5"}, {32, "symbol-6"}, {33, "match-box", red}, {34, "symbol-7"}, {35, "symbol-8"},
+		{30, note}, {31, "symbol-5"}, {32, "symbol-6"}, {33, "match-box", red}, {34, "symbol-7"}, {35, "symbol-8"},
 		{36, "symbol-9"}, {37, "match-stick"}};
 
 	castle.board61 = {"numbers", 46,
