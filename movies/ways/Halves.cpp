@@ -60,8 +60,8 @@ void Halves::draw(const Sheet &sheet, const Told &pairs) const
 
 	const Rect room = {pane.x + 20, pane.y + high, pane.width - 40, pane.height - high - 16};
 	const std::vector<Rect> places = placesInOrder(sheet, room);
-	// Signs leave much of their box empty.
-	const double faceShare = sheet.isInk() ? 1.12 : 0.82;
+	// Signs leave more of their box empty than pictures do.
+	const double faceShare = sheet.isInk() ? 0.96 : 0.82;
 	for (std::size_t index = 0; index < places.size(); ++index) {
 		const auto &[first, second, areSides] = pairs[index];
 		const Rect frame = shrunk(places[index], 0.9);
