@@ -7,6 +7,7 @@
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Sums.h"
 #include "movies/ways/Threads.h"
+#include "movies/ways/Traces.h"
 #include "movies/ways/Weights.h"
 #include "movies/ways/Wires.h"
 
@@ -35,7 +36,7 @@ Scenery scenery18()
 
 	globe.spots = {
 		// The toy shop
-		{"zoom1", "decor/price-banner", 82, 196, 76},
+		{"zoom1", "decor/price-banner", 78, 196, 74},
 		{"zoom2", "furniture/wish-till", 128, 380, 126, "hats"},
 		{"zoom16", "furniture/four-room-house", 346, 384, 186},
 		{"zoom5", "furniture/nutcracker-guard", 560, 384, 186, "cookies"},
@@ -87,6 +88,7 @@ Scenery scenery18()
 		{"zoom14", Maze{"clues/cold-hands", "clues/warm-skater", {"clues/ice-hole", "clues/legs-in-snow"}, "#8fb4e4"}},
 		{"zoom19", Wires{"clues/snow-singer", "clues/sledge-child"}},
 		{"zoom21", Sums{{"clues/cocoa", "clues/bobble-hat", "clues/toffee-apple", "clues/ice-skate"}}},
+		{"zoom26", Traces{"clues/snowman-weather", {}}},
 		{"zoom28", Weights{}},
 		{"zoom31", Halves{}},
 		{"zoom34", Slalom{.runner = "clues/ski-penguin",
