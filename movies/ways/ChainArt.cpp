@@ -21,15 +21,15 @@ static void drawEnd(const Sheet &sheet, pugi::xml_node into, int face, bool isWh
 }
 
 /// With an end piece, which makes it longest.
-static constexpr Rect linkSize = {0, 0, 326, 120};
+static constexpr Rect linkSize = {0, 0, 260, 120};
 
 /// A clasp or a tassel makes a link longer at one side, so its middle is elsewhere.
 static void drawLink(const Sheet &sheet, const Chain &chain, const Chain::Link &link, const Rect &box, double tilt)
 {
-	constexpr double apart = 84;
-	constexpr Rect end = {124, -24, 66, 48};
+	constexpr double apart = 72;
+	constexpr Rect end = {112, -24, 66, 48};
 	const double scale = fit(linkSize, box);
-	const double aside = (link.begins ? 28 : 0) - (link.ends ? 28 : 0);
+	const double aside = (link.begins ? 50 : 0) - (link.ends ? 50 : 0);
 	const pugi::xml_node own = Pen::add(sheet.paper, "g",
 		{{"transform", translate(box.middle(), scale) + " rotate(" + number(tilt) + ") " + translate({aside, 0})}});
 	if (link.begins)
@@ -37,9 +37,9 @@ static void drawLink(const Sheet &sheet, const Chain &chain, const Chain::Link &
 	if (link.ends)
 		sheet.put(own, chain.tassel, end);
 	Pen::line(own, {-apart, 0}, {apart, 0}, "#8a6a3a", 3);
-	for (int pearl = -1; pearl <= 1; ++pearl)
+	for (const int pearl : {-12, 12})
 		Pen::add(own, "circle",
-			{{"cx", number(pearl * 24)}, {"r", "12"}, {"fill", "#f6ecdf"}, {"stroke", "#a8948c"},
+			{{"cx", number(pearl)}, {"r", "12"}, {"fill", "#f6ecdf"}, {"stroke", "#a8948c"},
 				{"stroke-width", "2"}});
 	drawEnd(sheet, own, link.from, link.begins, false, {-apart, 0});
 	drawEnd(sheet, own, link.to, link.ends, true, {apart, 0});
