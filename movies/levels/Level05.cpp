@@ -3,6 +3,7 @@
 #include "movies/ways/Growing.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Pile.h"
+#include "movies/ways/Threads.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Weights.h"
 
@@ -77,6 +78,7 @@ Scenery scenery05()
 					   {"clues/shell-ring", "clues/star-ring"}}},
 		{"zoom24", Traces{"clues/sandworks", {"", "furniture/sandcastle"}}},
 		{"zoom25", Growing{"clues/bubble", "clues/rope", "clues/float", true}},
+		{"zoom30", Threads{}},
 	};
 
 	const ItemLook stone{"stone", lagoon};
