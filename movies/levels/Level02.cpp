@@ -2,6 +2,8 @@
 #include "movies/ways/Glimpse.h"
 #include "movies/ways/Missing.h"
 #include "movies/ways/Pile.h"
+#include "movies/ways/Shadows.h"
+#include "movies/ways/Weights.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Threads.h"
 #include "movies/ways/Turns.h"
@@ -65,7 +67,7 @@ Scenery scenery02()
 		// The hold
 		{"zoom39", "furniture/ship-port", 334, 366, 196},
 		{"zoom21", "furniture/hull-plate", 144, 262, 84},
-		{"zoom36", "decor/parchment", 546, 214, 66},
+		{"zoom36", "decor/cargo-bill", 558, 244, 92},
 		{"zoom18", "furniture/crate", 138, 368, 86, "flags"},
 		{"zoom20", "furniture/trunk", 208, 484, 74, "roman"},
 		{"zoom32", "furniture/safe", 486, 368, 92, "shapes"},
@@ -85,6 +87,8 @@ Scenery scenery02()
 					   .ground = "#0078d0",
 					   .lines = 2}},
 		{"zoom18", Pile{}},
+		{"zoom32", Shadows{.ground = "clues/punched-tin", .colour = "#ffe48a"}},
+		{"zoom37", Weights{}},
 		{"zoom16", Missing{.rest = "clues/claws", .tray = "url(#brass)", .isRound = true}},
 	};
 
