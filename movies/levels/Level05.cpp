@@ -78,7 +78,7 @@ Scenery scenery05()
 					   {"clues/shell-ring", "clues/star-ring"}}},
 		{"zoom24", Traces{"clues/sandworks", {"", "furniture/sandcastle"}}},
 		{"zoom25", Growing{"clues/bubble", "clues/rope", "clues/float", true}},
-		{"zoom30", Threads{}},
+		{"zoom30", Threads{.behind = "#1d3d70", .end = "clues/moon-oyster"}},
 	};
 
 	const ItemLook stone{"stone", lagoon};

@@ -6,9 +6,9 @@ namespace movies {
 
 /// A rope leads from each dial through a tangle to its face.
 ///
-/// Suits three to six dials, also with equal faces, numbers and letters. It asks for care, not for thought: a rest
-/// between harder riddles. Choose what the ropes are made of, what is `behind` them, and what each begins at and ends
-/// in.
+/// Suits three to six dials, also with equal faces, numbers and letters, and orders of up to nine buttons, whose ropes
+/// are numbered. It asks for care, not for thought: a rest between harder riddles. Choose what the ropes are made of,
+/// what is `behind` them, and what each begins at and ends in.
 struct Threads {
 	/// Fishing lines, ribbons, roots, gusts of wind.
 	std::string rope = "#e0b25a";

@@ -103,7 +103,11 @@ void Threads::draw(const Sheet &sheet, const Told &told) const
 	if (!sheet.isAfar())
 		drawTangle(picture, waysOf(told, xOf, top, bottom), *this, std::clamp(size * 0.09, 9.0, 14.0));
 	for (int place = 0; place < ropes; ++place) {
-		sheet.gap(picture, square(size * 0.86, {xOf(place), edge + size * 0.43}));
+		const Point begins = {xOf(place), edge + size * 0.43};
+		sheet.gap(picture, square(size * 0.86, begins));
+		// Buttons lie side by side as well, so these say that it is their order.
+		if (!sheet.lock.hasDials)
+			sheet.sign(picture, "digits", place + 1, square(size * 0.6, begins));
 		const Point hangs = {xOf(place), bottom + size / 2};
 		if (end.empty())
 			Pen::add(picture, "circle",
