@@ -1,5 +1,6 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Glimpse.h"
+#include "movies/ways/Key.h"
 #include "movies/ways/Missing.h"
 #include "movies/ways/Pile.h"
 #include "movies/ways/Shadows.h"
@@ -87,6 +88,7 @@ Scenery scenery02()
 					   .ground = "#0078d0",
 					   .lines = 2}},
 		{"zoom18", Pile{}},
+		{"zoom20", Key{"clues/pirate-signs"}},
 		{"zoom32", Shadows{.ground = "clues/punched-tin", .colour = "#ffe48a"}},
 		{"zoom37", Weights{}},
 		{"zoom16", Missing{.rest = "clues/claws", .tray = "url(#brass)", .isRound = true}},
