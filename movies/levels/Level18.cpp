@@ -39,7 +39,7 @@ Scenery scenery18()
 		{"zoom1", "decor/price-banner", 78, 196, 74},
 		{"zoom2", "furniture/wish-till", 128, 380, 126, "hats"},
 		{"zoom16", "furniture/four-room-house", 346, 384, 186},
-		{"zoom5", "furniture/nutcracker-guard", 560, 384, 186, "cookies"},
+		{"zoom5", "furniture/nutcracker-guard", 560, 384, 176, "cookies"},
 		{"zoom24", "decor/patch-elephant", 176, 488, 104},
 		{"zoom34", "furniture/shy-jack", 470, 488, 116, "sky"},
 		// The square
@@ -68,7 +68,7 @@ Scenery scenery18()
 		{"zoom11", "furniture/sleeping-polar-bear", 220, 488, 98, "winter"},
 		{"zoom20", "decor/frozen-pike", 370, 488, 66},
 		{"zoom22", "decor/swan-sleigh", 490, 488, 84},
-		{"zoom10", "decor/ice-chart", 584, 452, 56},
+		{"zoom10", "decor/ice-chart", 589, 452, 51},
 		// The snow cellar
 		{"zoom21", "furniture/frost-boiler", 110, 380, 150, "numbers"},
 		{"zoom7", "furniture/snow-machine", 254, 382, 172, "shapes"},
