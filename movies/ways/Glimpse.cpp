@@ -50,11 +50,7 @@ void Glimpse::draw(const Sheet &sheet, const Told &pieces) const
 	const std::vector<Rect> places = placesInOrder(sheet, room);
 	const double high = places.back().y + places.back().height - places.front().y;
 	const Rect view = {20, places.front().y - 10, Sheet::width - 40, high + 10};
-	const std::string outline = 'M' + number(view.x + round) + ' ' + number(view.y) + 'h' +
-								number(view.width - 2 * round) + "q24 0 24 24v" + number(view.height - 2 * round) +
-								"q0 24 -24 24h" + number(2 * round - view.width) + "q-24 0 -24 -24v" +
-								number(2 * round - view.height) + "q0 -24 24 -24Z";
-	const pugi::xml_node scene = Pen::add(sheet.paper, "g", {{"clip-path", "url(" + sheet.clip(outline) + ')'}});
+	const pugi::xml_node scene = Pen::add(sheet.paper, "g", {{"clip-path", "url(" + sheet.clip(view, round) + ')'}});
 	Pen::rectangle(scene, view, {{"fill", behind}});
 	Pen::rectangle(scene, view, {{"fill", "url(#gleam)"}});
 

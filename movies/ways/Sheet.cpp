@@ -94,6 +94,19 @@ std::string Sheet::clip(const std::string &outline) const
 	return pen.clipPath(outline);
 }
 
+std::string Sheet::clip(const Rect &box, double round) const
+{
+	const std::string bend = 'a' + number(round) + ' ' + number(round) + " 0 0 1 ";
+	const auto corner = [&](int across, int down) {
+		return bend + number(across * round) + ' ' + number(down * round);
+	};
+	const double width = box.width - 2 * round;
+	const double height = box.height - 2 * round;
+	return clip('M' + number(box.x + round) + ' ' + number(box.y) + 'h' + number(width) + corner(1, 1) + 'v' +
+				number(height) + corner(-1, 1) + 'h' + number(-width) + corner(-1, -1) + 'v' + number(-height) +
+				corner(1, -1) + 'Z');
+}
+
 std::string Sheet::shared(const std::string &id, const std::function<void(pugi::xml_node)> &draw) const
 {
 	return pen.shared(id, draw);

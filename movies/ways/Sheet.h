@@ -51,6 +51,8 @@ public:
 	std::vector<Rect> drawLock(pugi::xml_node into, const Rect &box) const;
 	/// A clip path of that outline, as "#id".
 	std::string clip(const std::string &outline) const;
+	/// The same for a box with round corners.
+	std::string clip(const Rect &box, double round) const;
 	/// A part of the movie's library, drawn when it is first asked for, as "#id".
 	std::string shared(const std::string &id, const std::function<void(pugi::xml_node)> &draw) const;
 

@@ -137,8 +137,11 @@ std::vector<Strip> stripsOn(const Sheet &sheet, const Slalom &look, int first, i
 
 void drawGround(const Sheet &sheet, const Strip &strip, const std::string &colour)
 {
-	Pen::rectangle(sheet.paper, strip.ground(-1), {{"fill", "#fff3c4"}, {"fill-opacity", ".7"}});
-	Pen::rectangle(sheet.paper, strip.ground(1), {{"fill", colour}, {"fill-opacity", ".34"}});
+	const pugi::xml_node land = Pen::add(sheet.paper, "g", {{"clip-path", "url(" + sheet.clip(strip.box, 26) + ')'}});
+	Pen::rectangle(land, strip.ground(-1), {{"fill", "#fff3c4"}, {"fill-opacity", ".7"}});
+	Pen::rectangle(land, strip.ground(1), {{"fill", colour}, {"fill-opacity", ".34"}});
+	for (const int side : {-1, 1})
+		Pen::rectangle(land, strip.ground(side), {{"fill", "url(#gleam)"}});
 	for (const int side : {0, 1})
 		sheet.face(sheet.paper, sheet.lock.faces[side], strip.face(side * 2 - 1));
 }
