@@ -4,16 +4,32 @@
 
 namespace movies {
 
-static void drawPearls(const Sheet &sheet, int count, const Rect &box)
+/// Pearls lie in fives, and two fives side by side where there are many: so nobody loses count. They are as large in
+/// each sum.
+struct Pearls {
+	int inLine = 5;
+	double pitch = 0;
+
+	static Pearls forUpTo(int most, double height)
+	{
+		const int inLine = most > 10 ? 10 : 5;
+		return {inLine, height / std::max(linesOf(most, inLine), 2)};
+	}
+
+	static int linesOf(int count, int inLine) { return (count + inLine - 1) / inLine; }
+	double along(int column) const { return pitch * (column + (column >= 5 ? 0.25 : 0)); }
+	double width() const { return along(inLine - 1) + pitch; }
+};
+
+static void drawPearls(const Sheet &sheet, const Pearls &pearls, int count, Point left)
 {
-	constexpr int inLine = 5;
-	const int lines = (count + inLine - 1) / inLine;
-	const double pitch = std::min(box.width / inLine, box.height / std::max(lines, 2));
-	const Rect tray = {box.x - 6, box.middle().y - pitch * lines / 2 - 6, pitch * inLine + 12, pitch * lines + 12};
-	Pen::rectangle(sheet.paper, tray, {{"rx", number(pitch * 0.4)}, {"fill", "#2c4f7a"}});
+	const double pitch = pearls.pitch;
+	const int lines = Pearls::linesOf(count, pearls.inLine);
+	Pen::rectangle(sheet.paper, {left.x - 6, left.y - pitch * lines / 2 - 6, pearls.width() + 12, pitch * lines + 12},
+		{{"rx", number(pitch * 0.4)}, {"fill", "#2c4f7a"}});
 	for (int pearl = 0; pearl < count && !sheet.isAfar(); ++pearl) {
-		const Point at = {
-			box.x + pitch * (pearl % inLine + 0.5), box.middle().y + pitch * (pearl / inLine - (lines - 1) / 2.0)};
+		const Point at = {left.x + pearls.along(pearl % pearls.inLine) + pitch / 2,
+			left.y + pitch * (pearl / pearls.inLine - (lines - 1) / 2.0)};
 		Pen::add(sheet.paper, "circle",
 			{{"cx", number(at.x)}, {"cy", number(at.y)}, {"r", number(pitch * 0.4)}, {"fill", "#fdf6ea"}});
 		Pen::add(sheet.paper, "circle",
@@ -34,11 +50,15 @@ void Sums::draw(const Sheet &sheet, const Told &told) const
 {
 	const std::vector<int> own = sheet.ownOf(int(told.sums.size()));
 	std::size_t most = 0;
-	for (const Sum &sum : told.sums)
+	int greatest = 0;
+	for (const Sum &sum : told.sums) {
 		most = std::max(most, sum.kinds.size());
+		greatest = std::max(greatest, sum.total);
+	}
 	const double line = std::min(sheet.height / own.size(), 240.0);
-	const double size = std::min(line * 0.74, (Sheet::width - 2.1 * line) / (most * 1.45 + 0.7));
-	const double width = size * (most * 1.45 + 0.7) + 2.1 * line;
+	const Pearls pearls = Pearls::forUpTo(greatest, line * 0.72);
+	const double size = std::min(line * 0.74, (Sheet::width - pearls.width() - 30) / (most * 1.45 + 0.7));
+	const double width = size * (most * 1.45 + 0.7) + pearls.width() + 30;
 	const double left = (Sheet::width - width) / 2;
 	double y = (sheet.height - line * own.size()) / 2 + line / 2;
 	for (const int index : own) {
@@ -50,14 +70,13 @@ void Sums::draw(const Sheet &sheet, const Told &told) const
 		double x = left + size * 0.75;
 		for (std::size_t thing = 0; thing < sum.kinds.size(); ++thing) {
 			if (thing > 0)
-				drawSign(sheet, "M-26 0H26M0 -26V26", {x - size * 0.72, y}, size);
+				drawSign(sheet, "M-26 0H26M0 -26V26", {x - size * 0.72, y}, size * 0.6);
 			sheet.put(sheet.paper, kinds[sum.kinds[thing]], square(size, {x, y}));
 			x += size * 1.45;
 		}
 		const double equals = left + size * (most * 1.45 + 0.05);
-		drawSign(sheet, "M-26 -14H26M-26 14H26", {equals, y}, size);
-		drawPearls(
-			sheet, sum.total, {equals + size * 0.55, y - line * 0.4, Sheet::width - equals - size * 0.7, line * 0.8});
+		drawSign(sheet, "M-26 -14H26M-26 14H26", {equals, y}, size * 0.7);
+		drawPearls(sheet, pearls, sum.total, {equals + size * 0.6, y - line * 0.02});
 		y += line;
 	}
 }
