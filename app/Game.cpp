@@ -51,10 +51,8 @@ double Game::Show::untilNext() const
 	return owesPicture() ? std::min(untilPicture(), stage->untilNext()) : stage->untilNext();
 }
 
-void Game::Show::draw()
+void Game::Show::draw(stage::Painter::Time patience)
 {
-	// Touches are answered even while something takes long to draw.
-	constexpr std::chrono::milliseconds patience{50};
 	isLate = untilPicture() > 0;
 	if (painter.resize(window.width(), window.height()))
 		window.show(painter.picture());
@@ -104,28 +102,36 @@ bool Game::Show::drawAhead()
 	return true;
 }
 
-static std::shared_ptr<const stage::Movie> readAppMovie()
+static std::shared_ptr<const stage::Movie> readSplash()
 {
-	return stage::Movie::read(device::readWhole(device::packageFolder() / appMovieFile).value_or(""));
+	return stage::Movie::read(device::readWhole(device::packageFolder() / "splash.svg").value_or(""));
 }
 
 Game::Game(const std::filesystem::path &home)
-	: appMovie(std::async(std::launch::async, readAppMovie)), window("Brinmoor"), machine(home, wake), scenes(std::make_shared<stage::Stage>()),
-	  app(*scenes, machine, settings(), appMovie.get())
+	: window("Brinmoor"), machine(home, wake), scenes(std::make_shared<stage::Stage>()),
+	  splash(scenes->make(readSplash()))
 {
 	// The memory of a picture goes back to the system as soon as the picture is let go.
 	mallopt(M_MMAP_THRESHOLD, 128 * 1024);
 	// Threads that draw would each keep a heap of their own, and one for all would make them wait.
 	mallopt(M_ARENA_MAX, 4);
-	machine.videos().setFilm(app.appMovie());
+	scenes->root().add(splash);
 	show.emplace(scenes, window);
-	show->draw();
+	show->draw(stage::Painter::Time::max());
+}
+
+void Game::start()
+{
+	app.emplace(*scenes, machine, settings());
+	splash.discard();
+	machine.videos().setFilm(app->appMovie());
+	showIcon();
 }
 
 void Game::showIcon()
 {
 	stage::Stage sheet;
-	sheet.root().add(sheet.make(app.appMovie(), "icon"));
+	sheet.root().add(sheet.make(app->appMovie(), "icon"));
 	stage::Painter painter(sheet, 128, 128);
 	painter.paint();
 	window.setIcon(painter.picture());
@@ -140,9 +146,8 @@ Settings Game::settings()
 
 void Game::turn(double longestSleep)
 {
-	// Nobody waits for it as for the first picture.
-	if (!std::exchange(hasIcon, true))
-		showIcon();
+	if (!app)
+		start();
 	constexpr double longEnoughToDraw = 100;
 	const double free = std::min(show->untilNext(), machine.untilIdle());
 	const bool busy = SDL_HasEvents(SDL_FIRSTEVENT, SDL_LASTEVENT) || (free > longEnoughToDraw && show->drawAhead());
@@ -161,7 +166,9 @@ void Game::turn(double longestSleep)
 	const auto &onTop = film ? film : scenes;
 	if (show->stage != onTop)
 		show.emplace(onTop, window);
-	show->draw();
+	// Touches are answered even while something takes long to draw.
+	constexpr stage::Painter::Time patience{50};
+	show->draw(patience);
 }
 
 }

@@ -7,7 +7,6 @@
 
 #include <chrono>
 #include <filesystem>
-#include <future>
 #include <limits>
 #include <memory>
 #include <optional>
@@ -23,7 +22,8 @@ namespace app {
 /// stands still costs nothing.
 class Game {
 public:
-	/// The first picture is on the screen when this returns. Throws a runtime_error when there is no screen.
+	/// The splash's first picture is on the screen when this returns. All the rest is read with the first turn, since
+	/// that takes longer. Throws a runtime_error when there is no screen.
 	explicit Game(const std::filesystem::path &home);
 
 	/// Sleeps until there is something to do, but not longer than so many milliseconds, and does it.
@@ -41,8 +41,8 @@ private:
 	public:
 		Show(std::shared_ptr<stage::Stage> stage, device::Window &window);
 		void advance();
-		/// Draws what has changed, but not more often than anyone could see.
-		void draw();
+		/// Draws what has changed, but not more often than anyone could see, and not what takes longer than that.
+		void draw(stage::Painter::Time patience);
 		bool owesPicture() const { return isLate || painter.isWaiting(); }
 		/// How long until something can happen here, in milliseconds.
 		double untilNext() const;
@@ -69,17 +69,17 @@ private:
 		bool hasDrawnAhead = false;
 	};
 
+	void start();
 	Settings settings();
 	void showIcon();
 
-	/// Is read while the window opens.
-	std::future<std::shared_ptr<const stage::Movie>> appMovie;
 	device::Window window;
 	device::Machine machine;
 	std::shared_ptr<stage::Stage> scenes;
-	AppRoot app;
+	/// The first picture of the splash, until the app itself goes on with it.
+	stage::Clip splash;
+	std::optional<AppRoot> app;
 	std::optional<Show> show;
-	bool hasIcon = false;
 };
 
 }

@@ -1,6 +1,7 @@
 #include "movies/AppMovie.h"
 
 #include "movies/MapArt.h"
+#include "stage/Content.h"
 
 namespace movies {
 
@@ -23,6 +24,19 @@ Document appMovie(Sources &sources, const Words &words)
 	hangLevels(movie, sources);
 	movie.dropUnused(library);
 	words.writeInto(movie.svg());
+	return movie;
+}
+
+Document firstPicture(Sources &sources)
+{
+	Document movie;
+	for (const char *drawing : {"app/splash.svg", "app/logo.svg"})
+		movie.addDefs(sources.drawing(drawing));
+	Document::copyShown(sources.drawing("app/splash.svg"), movie.svg());
+	for (const pugi::xpath_node &found : movie.svg().select_nodes("g/*[@data-on]"))
+		if (stage::FrameRuns::read(found.node().attribute("data-on").value()).runOf(1) < 0)
+			found.parent().remove_child(found.node());
+	movie.dropUnused({});
 	return movie;
 }
 

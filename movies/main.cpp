@@ -14,6 +14,7 @@ static void makeMovies(const path &drawings, const path &sounds, const path &fol
 	movies::Document app = movies::appMovie(sources, words);
 	app.addSound("soundBg", sounds / "soundBg.ogg");
 	app.write(folder / "brinmoor.svg");
+	movies::firstPicture(sources).write(folder / "splash.svg");
 	for (int number = 1; number <= levels::count; ++number) {
 		const movies::Scenery &scenery = movies::scenery(number);
 		movies::Document level = movies::LevelMovie(sources, words, levels::level(number), scenery).make();

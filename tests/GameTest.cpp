@@ -46,6 +46,7 @@ protected:
 
 TEST_F(GameTest, BringsALevelWithoutAServer)
 {
+	waitFor("AppRoot");
 	player.find("AppRoot").goTo("Levels");
 	EXPECT_EQ(player.find("txtCoins").text(), "5");
 	player.tap("mcGame1");

@@ -200,8 +200,8 @@ int main(int count, char **words)
 
 		app::Game game(home);
 		script::Player player(game.stage(), [&](double milliseconds) { live(game, milliseconds); });
-		const stage::Clip app = player.find("AppRoot");
 		live(game, 6000);
+		const stage::Clip app = player.find("AppRoot");
 		measureStill(game, "the title");
 		measureChange(game, "title and hub", {[&] { app.goTo("Levels"); }, [&] { app.goTo(4); }});
 
