@@ -26,7 +26,7 @@ PackedRaster::PackedRaster(const Raster &raster)
 Raster PackedRaster::unpack() const
 {
 	Raster raster;
-	raster.surface.reset(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height));
+	raster.surface = emptySurface(CAIRO_FORMAT_ARGB32, width, height);
 	const std::size_t size = sizeOf(raster.surface.get(), height);
 	unsigned char *points = cairo_image_surface_get_data(raster.surface.get());
 	if (!points || ZSTD_decompress(points, size, bytes.data(), bytes.size()) != size)

@@ -199,7 +199,7 @@ Painter::~Painter() = default;
 /// The same picture at another size, coarse but at once.
 static Surface stretched(cairo_surface_t *picture, double width, double height)
 {
-	Surface screen(cairo_image_surface_create(CAIRO_FORMAT_RGB24, int(width), int(height)));
+	Surface screen = emptySurface(CAIRO_FORMAT_RGB24, int(width), int(height));
 	if (!picture)
 		return screen;
 	cairo_t *canvas = cairo_create(screen.get());

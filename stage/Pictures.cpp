@@ -62,7 +62,7 @@ Picture halo(const Picture &of, const Glow &glow)
 	picture.raster.y = of.raster.y / coarse - margin;
 	picture.raster.width = width;
 	picture.raster.height = height;
-	picture.raster.surface.reset(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height));
+	picture.raster.surface = emptySurface(CAIRO_FORMAT_ARGB32, width, height);
 	unsigned char *to = cairo_image_surface_get_data(picture.raster.surface.get());
 	const int toStride = cairo_image_surface_get_stride(picture.raster.surface.get());
 	for (int y = 0; y < height; ++y)

@@ -79,7 +79,7 @@ Raster drawBox(const Drawing &drawing, const Rect &box, double scaleX, double sc
 	constexpr int most = 8192;
 	if (raster.width <= 0 || raster.height <= 0 || raster.width > most || raster.height > most)
 		return {};
-	raster.surface.reset(cairo_image_surface_create(format, raster.width, raster.height));
+	raster.surface = emptySurface(format, raster.width, raster.height);
 	cairo_t *canvas = cairo_create(raster.surface.get());
 	cairo_translate(canvas, -raster.x, -raster.y);
 	const double scale = std::max(scaleX, scaleY);

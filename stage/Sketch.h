@@ -1,19 +1,12 @@
 #pragma once
 
 #include "stage/Clip.h"
+#include "stage/Surface.h"
 
-#include <cairo.h>
-#include <memory>
 #include <optional>
 #include <string>
 
 namespace stage {
-
-/// Closes a cairo surface that nobody needs any more.
-struct SurfaceCloser {
-	void operator()(cairo_surface_t *surface) const { cairo_surface_destroy(surface); }
-};
-using Surface = std::unique_ptr<cairo_surface_t, SurfaceCloser>;
 
 /// A piece of art as pixels, and where its upper left corner lies in places of the art times the scale.
 struct Raster {

@@ -9,6 +9,7 @@
 #include <fstream>
 #include <functional>
 #include <iostream>
+#include <numeric>
 #include <sys/resource.h>
 #include <unistd.h>
 
@@ -69,7 +70,7 @@ static void measureStart(const std::string &program, const std::filesystem::path
 	std::vector<double> values;
 	for (int run = 0; run < 9; run++) {
 		const double start = now();
-		FILE *child = popen(("'" + program + "' '" + home.string() + "'").c_str(), "r");
+		FILE *child = popen(("'" + program + "' first-picture '" + home.string() + "'").c_str(), "r");
 		double shown = 0;
 		if (!child || std::fscanf(child, "%lf", &shown) != 1)
 			throw std::runtime_error("the game did not start");
@@ -163,32 +164,39 @@ static void measureLevel(app::Game &game, script::Player &player, int number)
 	constexpr double aLook = 600;
 	std::vector<double> fresh;
 	std::vector<double> known;
+	std::string dearest;
+	const auto changeAnew = [&](const std::string &scene) {
+		fresh.push_back(change(scene));
+		if (fresh.back() == std::ranges::max(fresh))
+			dearest = scene;
+	};
 	const std::vector<engine::Row> rows = levels::level(number).rows;
 	for (const std::string &room : level.labels()) {
 		if (!room.starts_with("main"))
 			continue;
-		fresh.push_back(change(room));
+		changeAnew(room);
 		live(game, aLook);
 		for (const engine::Row &row : rows)
 			if (row.room == room) {
-				fresh.push_back(change(row.scene));
+				changeAnew(row.scene);
 				live(game, aLook);
 				known.push_back(change(room));
 			}
 	}
 	const std::string name = "level " + std::to_string(number);
-	print(name + ", scenes never seen before", fresh, "ms");
+	print(name + ", never seen, worst " + dearest, fresh, "ms");
 	print(name + ", back in a room", known, "ms");
 	print(name + ", memory after it", {memoryMegabytes()}, "MB");
 	player.tap("Home_btn");
 	live(game, 500);
 }
 
+/// Takes the numbers of the levels to measure; without any, it measures all of them.
 int main(int count, char **words)
 {
 	try {
-		if (count > 1) {
-			const app::Game game(words[1]);
+		if (count == 3 && words[1] == std::string("first-picture")) {
+			const app::Game game(words[2]);
 			std::printf("%f\n", now());
 			return 0;
 		}
@@ -208,7 +216,13 @@ int main(int count, char **words)
 		app.goTo("Levels");
 		player.tap("gift_Mc.closebtn");
 		player.tap("mcGame1");
-		for (int number = 1; number <= levels::count; ++number)
+		std::vector<int> numbers(levels::count);
+		std::iota(numbers.begin(), numbers.end(), 1);
+		if (count > 1) {
+			numbers.resize(count - 1);
+			std::transform(words + 1, words + count, numbers.begin(), [](const char *word) { return std::stoi(word); });
+		}
+		for (const int number : numbers)
 			measureLevel(game, player, number);
 		std::filesystem::remove_all(home);
 		return 0;
