@@ -111,8 +111,6 @@ Game::Game(const std::filesystem::path &home)
 	: window("Brinmoor"), machine(home, wake), scenes(std::make_shared<stage::Stage>()),
 	  splash(scenes->make(readSplash()))
 {
-	// The memory of a picture goes back to the system as soon as the picture is let go.
-	mallopt(M_MMAP_THRESHOLD, 128 * 1024);
 	// Threads that draw would each keep a heap of their own, and one for all would make them wait.
 	mallopt(M_ARENA_MAX, 4);
 	scenes->root().add(splash);

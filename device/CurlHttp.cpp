@@ -4,11 +4,21 @@
 
 #include <atomic>
 #include <curl/curl.h>
+#include <dlfcn.h>
 #include <mutex>
 #include <thread>
 #include <utility>
 
 namespace device {
+
+/// A function of libcurl; null where that is missing. The library brings twenty others along, for which players would
+/// wait at the start, so it is opened with the first transfer.
+template<class Function>
+static Function *inCurl(const char *name)
+{
+	static void *const library = dlopen("libcurl.so.4", RTLD_NOW);
+	return library ? reinterpret_cast<Function *>(dlsym(library, name)) : nullptr;
+}
 
 /// One question and what has come back so far.
 class CurlHttp::Exchange {
@@ -38,6 +48,7 @@ private:
 	};
 
 	void transfer();
+	void finish(int failure);
 	template<class Change>
 	void change(Change &&change);
 	static std::size_t take(char *bytes, std::size_t, std::size_t size, void *exchange);
@@ -90,8 +101,16 @@ int CurlHttp::Exchange::progress(void *pointer, curl_off_t total, curl_off_t loa
 
 void CurlHttp::Exchange::transfer()
 {
-	const std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> curl(curl_easy_init(), curl_easy_cleanup);
-	const auto set = [&](CURLoption option, auto value) { curl_easy_setopt(curl.get(), option, value); };
+	const auto init = inCurl<decltype(curl_easy_init)>("curl_easy_init");
+	const auto setOption = inCurl<decltype(curl_easy_setopt)>("curl_easy_setopt");
+	const auto perform = inCurl<decltype(curl_easy_perform)>("curl_easy_perform");
+	const auto getInfo = inCurl<decltype(curl_easy_getinfo)>("curl_easy_getinfo");
+	const auto cleanUp = inCurl<decltype(curl_easy_cleanup)>("curl_easy_cleanup");
+	if (!init || !setOption || !perform || !getInfo || !cleanUp)
+		return finish(CURLE_FAILED_INIT);
+
+	const std::unique_ptr<CURL, decltype(cleanUp)> curl(init(), cleanUp);
+	const auto set = [&](CURLoption option, auto value) { setOption(curl.get(), option, value); };
 	set(CURLOPT_URL, address.c_str());
 	set(CURLOPT_PROTOCOLS_STR, "http,https");
 	set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
@@ -111,11 +130,16 @@ void CurlHttp::Exchange::transfer()
 	set(CURLOPT_XFERINFOFUNCTION, progress);
 	set(CURLOPT_XFERINFODATA, this);
 
-	const CURLcode error = curl_easy_perform(curl.get());
+	const CURLcode error = perform(curl.get());
 	long status = 0;
-	curl_easy_getinfo(curl.get(), CURLINFO_RESPONSE_CODE, &status);
+	getInfo(curl.get(), CURLINFO_RESPONSE_CODE, &status);
+	finish(status >= 400 ? int(status) : int(error));
+}
+
+void CurlHttp::Exchange::finish(int failure)
+{
 	change([&](State &state) {
-		state.failure = status >= 400 ? int(status) : int(error);
+		state.failure = failure;
 		state.finished = true;
 	});
 }

@@ -121,13 +121,17 @@ void Inspection::admit(std::string_view document)
 {
 	if (document.size() > Movie::largest)
 		refuse("is far too large");
-	const auto result = movie.document.load_buffer(document.data(), document.size());
+	pugi::xml_document whole;
+	const auto result = whole.load_buffer(document.data(), document.size());
 	if (!result)
 		refuse("can't be read", result.description());
-	const pugi::xml_node svg = movie.document.child("svg");
-	if (!svg)
+	if (!whole.child("svg"))
 		refuse("is no SVG document");
-	checkSize();
+	checkSize(whole);
+	readSounds(whole);
+	// Nothing of a document is let go before all of it is, and most of it were sounds.
+	movie.document.reset(whole);
+	const pugi::xml_node svg = movie.document.child("svg");
 	index(movie.document);
 	const Effort all = measure(svg, 1);
 	if (all.things > mostThings)
@@ -137,7 +141,7 @@ void Inspection::admit(std::string_view document)
 }
 
 /// It goes through the document step by step, so that all that follows can go into its depth.
-void Inspection::checkSize()
+void Inspection::checkSize(pugi::xml_document &document)
 {
 	struct Walk : pugi::xml_tree_walker {
 		bool for_each(pugi::xml_node &element) override
@@ -151,7 +155,7 @@ void Inspection::checkSize()
 		int attributes = 0;
 		bool isCrowded = false;
 	} walk;
-	if (!movie.document.traverse(walk))
+	if (!document.traverse(walk))
 		refuse(walk.isCrowded ? "holds too many things" : "has groups that lie too deep in each other");
 }
 
@@ -162,14 +166,12 @@ void Inspection::index(pugi::xml_node around)
 		const pugi::xml_node element = child;
 		child = child.next_sibling();
 		const std::string_view name = element.name();
-		if (name == "sound")
-			readSound(element);
 		if (name == "filter" || name == "marker")
 			refuse("holds what takes too long to draw", name);
 		letters += std::strlen(element.value());
 		if (letters > longestText)
 			refuse("has a text that is far too long", element.value());
-		if (name == "sound" || name == "style" || name.find(':') != name.npos) {
+		if (name == "style" || name.find(':') != name.npos) {
 			around.remove_child(element);
 			continue;
 		}
@@ -178,14 +180,17 @@ void Inspection::index(pugi::xml_node around)
 	}
 }
 
-void Inspection::readSound(pugi::xml_node element)
+void Inspection::readSounds(pugi::xml_document &document)
 {
-	const std::string name = element.attribute("name").value();
-	auto recording = std::make_shared<const std::string>(fromBase64(element.text().get()));
-	const auto length = secondsOf(*recording);
-	if (!length || *length > longestSound)
-		refuse(length ? "has a sound without end" : "has a sound that is no Ogg Vorbis file", name);
-	movie.sounds[name] = std::move(recording);
+	for (const pugi::xpath_node &sound : document.select_nodes("//sound")) {
+		const std::string name = sound.node().attribute("name").value();
+		auto recording = std::make_shared<const std::string>(fromBase64(sound.node().text().get()));
+		const auto length = secondsOf(*recording);
+		if (!length || *length > longestSound)
+			refuse(length ? "has a sound without end" : "has a sound that is no Ogg Vorbis file", name);
+		movie.sounds[name] = std::move(recording);
+		sound.parent().remove_child(sound.node());
+	}
 }
 
 void Inspection::readAttributes(pugi::xml_node element)

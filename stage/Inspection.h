@@ -46,9 +46,9 @@ private:
 		double crossings = 0;
 	};
 
-	void checkSize();
+	static void checkSize(pugi::xml_document &document);
 	void index(pugi::xml_node around);
-	void readSound(pugi::xml_node element);
+	void readSounds(pugi::xml_document &document);
 	void readAttributes(pugi::xml_node element);
 	void checkReference(pugi::xml_node element, std::string_view reference);
 	Effort measure(pugi::xml_node element, int depth);
