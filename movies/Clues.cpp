@@ -121,7 +121,7 @@ void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &b
 		return answers.draw(into, lock, box);
 	const auto &[seen, picture] = riddle->second;
 	constexpr double gap = 8;
-	const double low = seen.family.empty() ? 0 : 34;
+	const double low = seen.family.empty() ? 0 : std::clamp(box.height * 0.15, 22.0, 34.0);
 	const int parts = std::max(1, shareOf(lock, "").parts);
 	const double width = (box.width - gap * (parts - 1)) / parts;
 	const pugi::xml_node sheets = Pen::add(into, "g", {{"color", scenery.accent}});

@@ -395,12 +395,13 @@ void LevelMovie::drawHint(pugi::xml_node into, const engine::Row &row, const Rec
 		return clues.drawHelp(addHint(into, card), row, shrunk(card, 0.86));
 	}
 	// Riddles want room to be looked at, so the card is as high as the lock allows.
-	constexpr double top = 66;
-	constexpr double bottom = 486;
-	constexpr double least = 190;
+	constexpr double top = 64;
+	constexpr double bottom = 494;
+	constexpr double gap = 6;
+	const double least = scenery.spot(row.scene).faces.empty() ? 140 : 164;
 	constexpr double most = 310;
-	const double above = lockBegins - top - 12;
-	const double below = bottom - lockEnds - 12;
+	const double above = lockBegins - top - gap;
+	const double below = bottom - lockEnds - gap;
 	const double height = std::clamp(std::max(above, below), least, most);
 	const Rect card = {64, above > below ? top : bottom - height, 556, height};
 	clues.drawHelp(addHint(into, card), row, shrunk(card, 0.94));
