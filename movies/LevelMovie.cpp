@@ -465,11 +465,15 @@ void LevelMovie::layPiecesTogether(
 		const int inLine = std::min(columns, count - line * columns);
 		const double left = closeUp.middle().x - (width * inLine - gap) / 2;
 		const bool isTurned = isTorn && index % 2 == 1;
-		const pugi::xml_node piece = Pen::clip(into, "i" + std::to_string(index + 1),
-			{{"transform", translate({left + width * (index % columns), top + height * line}, scale)}});
-		pugi::xml_node paper = pen.put(piece, prop, size, scenery.item(items[index]).colour);
-		if (isTurned)
-			paper.attribute("transform") = turnedRound(size.middle()).c_str();
+		const std::string place = translate({left + width * (index % columns), top + height * line}, scale);
+		const auto layPaper = [&](pugi::xml_node on) {
+			pugi::xml_node paper = pen.put(on, prop, size, scenery.item(items[index]).colour);
+			if (isTurned)
+				paper.attribute("transform") = turnedRound(size.middle()).c_str();
+		};
+		layPaper(Pen::add(into, "g", {{"transform", place}, {"opacity", ThingArt::missing}}));
+		const pugi::xml_node piece = Pen::clip(into, "i" + std::to_string(index + 1), {{"transform", place}});
+		layPaper(piece);
 		const double clueLeft = isTurned ? size.width - clue.x - clue.width : clue.x;
 		clues.drawPiece(piece, row.var, index, count, {clueLeft, clue.y, clue.width, clue.height});
 	}
