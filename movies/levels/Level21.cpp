@@ -3,6 +3,7 @@
 #include "movies/ways/Growing.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Mirror.h"
+#include "movies/ways/Neighbours.h"
 #include "movies/ways/Shadows.h"
 #include "movies/ways/Shuffle.h"
 #include "movies/ways/Threads.h"
@@ -78,6 +79,7 @@ Scenery scenery21()
 	const ItemLook piece{"puzzle-piece", violet};
 	house.riddles = {
 		{"zoom2", Glimpse{.cover = "clues/drape", .behind = "#cbb8dc", .least = 0.5}},
+		{"zoom3", Neighbours{"clues/philomena", "clues/hatted-rabbit", "clues/star-screen", "#b07a4c"}},
 		{"zoom29", Shadows{.ground = "clues/wallpaper", .colour = "#fbeed4"}},
 		{"zoom31", Threads{.rope = "#f4cc6c", .behind = "#4c2c70"}},
 		{"zoom7", Traces{"clues/rabbits-toilet", {}}},
