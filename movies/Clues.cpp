@@ -56,8 +56,8 @@ void Clues::draw(pugi::xml_node into, const std::string &clue, const Rect &box, 
 		drawShare(into, *lock, share, box);
 	}
 	for (int challenge : {61, 62})
-		if (!clue.empty() && level.challenge(challenge).clue == clue && from == From::near)
-			drawGoal(into, challenge, box);
+		if (!clue.empty() && level.challenge(challenge).clue == clue)
+			drawGoal(into, challenge, from == From::afar ? shrunk(box, 0.8) : box);
 }
 
 void Clues::drawPiece(pugi::xml_node into, const std::string &clue, int piece, int pieces, const Rect &box)
