@@ -259,6 +259,10 @@ void LevelMovie::drawWays(pugi::xml_node into, const Room &room)
 {
 	const Room &next = beside(scenery.rooms, room, 1);
 	const Room &last = beside(scenery.rooms, room, -1);
+	if (!pen.hasWay(room.backdrop, "on"))
+		Pen::add(into, "use", {{"href", "#locks-signpost"}, {"transform", translate(wayOn)}});
+	if (!pen.hasWay(room.backdrop, "back"))
+		Pen::add(into, "use", {{"href", "#locks-signpost"}, {"transform", translate(wayBack)}});
 	Pen::add(Pen::clip(into, next.label), "use", {{"href", "#locks-arrow"}, {"transform", translate(wayOn)}});
 	Pen::add(Pen::clip(into, last.label), "use",
 		{{"href", "#locks-arrow"}, {"transform", translate(wayBack) + " scale(-1 1)"}});

@@ -133,6 +133,11 @@ bool Pen::hasPlace(const std::string &prop, const std::string &kind)
 	return sources.has(fileOf(prop)) && placeNode(sources.drawing(fileOf(prop)), kind);
 }
 
+bool Pen::hasWay(const std::string &room, const std::string &direction)
+{
+	return bool(sources.drawing(fileOf(room)).select_node((".//*[@data-way='" + direction + "']").c_str()));
+}
+
 std::string Pen::suggest(const std::string &prop, const std::string &kind)
 {
 	constexpr std::size_t enough = 200;

@@ -49,6 +49,8 @@ public:
 	bool isSquare(const std::string &faces);
 	/// Whether there is such a prop with a place of that kind: "clue", "item", "lock", "reward".
 	bool hasPlace(const std::string &prop, const std::string &kind);
+	/// Whether a room has a doorway that leads "on" to the next room, or "back".
+	bool hasWay(const std::string &room, const std::string &direction);
 	/// Names props of the same kind that have such a place.
 	std::string suggest(const std::string &prop, const std::string &kind);
 	/// Where the lowest part of a prop ends, in its own measure.
