@@ -4,11 +4,14 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace engine {
 
 /// The height of the strip that shows at a time.
 static constexpr double window = 425;
+/// A finger that moves no more than that has only touched.
+static constexpr double slack = 8;
 
 InventoryStrip::InventoryStrip(const Level &level, Play &play, LevelStage &scenes, Rules rules)
 	: level(level), play(play), scenes(scenes), rules(std::move(rules))
@@ -31,6 +34,7 @@ void InventoryStrip::hideinventary()
 		clip.onPress([this, number] { downFun(number); });
 	}
 	scenes["_tween1"].hide();
+	scenes["mcContent"].onPress([this] { touch(); });
 	scenes.gameMc.onRelease([this](const stage::Touch &touch) { upFun(touch.lost); });
 	ScrollbarContentExampleView();
 	rearrange();
@@ -111,50 +115,79 @@ void InventoryStrip::downFun(std::size_t number)
 	name.moveTo({name.at().x, name.fromStage(clip.bounds().middle()).y});
 	clip.toTop();
 	clip.moveTo(homes[number]);
-	if (rules.view(item))
-		return;
-	clip.drag();
-	clip.onEveryFrame([this, touched = scenes.stage.finger(), before = scrolled] { swipe(touched, before); });
+	if (!level.window(item)) {
+		tool = clip;
+		tool.drag();
+	} else if (reach == 0) {
+		rules.view(item);
+	}
+}
+
+/// Anywhere on the strip, on an item or beside it.
+void InventoryStrip::touch()
+{
+	touched = scenes.stage.finger();
+	before = scrolled;
+	isSwiping = false;
+	scenes["mcContent"].onEveryFrame([this] { swipe(); });
 }
 
 /// A finger that goes up or down scrolls the strip; one that goes aside takes the item along.
-void InventoryStrip::swipe(stage::Point touched, double before)
+void InventoryStrip::swipe()
 {
-	constexpr double slack = 12;
 	constexpr double aside = 30;
-	const stage::Clip clip = slot(clicked);
 	const stage::Point finger = scenes.stage.finger();
-	const double way = touched.y - finger.y;
-	if (std::abs(finger.x - touched.x) > aside) {
-		clip.onEveryFrame({});
-		if (scrolled != before) {
-			clip.moveTo(clip.fromStage(finger));
-			clip.drag();
+	if (tool && std::abs(finger.x - touched.x) > aside) {
+		scenes["mcContent"].onEveryFrame({});
+		if (isSwiping) {
+			tool.moveTo(tool.fromStage(finger));
+			tool.drag();
 		}
-	} else if (reach > 0 && (std::abs(way) > slack || scrolled != before)) {
-		clip.moveTo(homes[clicked]);
-		clip.drag(stage::Rect{homes[clicked].x, homes[clicked].y, 0, 0});
-		scrollTo(std::clamp(before + way, 0.0, reach), 0.04);
+		isSwiping = false;
+		return;
 	}
+	isSwiping = isSwiping || (reach > 0 && std::abs(finger.y - touched.y) > slack);
+	if (!isSwiping)
+		return;
+	if (tool) {
+		const stage::Point home = homes[clicked];
+		tool.moveTo(home);
+		tool.drag(stage::Rect{home.x, home.y, 0, 0});
+	}
+	const double last = scrolled;
+	scrollTo(std::clamp(before + touched.y - finger.y, 0.0, reach), 0.04);
+	pace = scrolled - last;
 }
 
 void InventoryStrip::upFun(bool lost)
 {
-	if (!clicked)
-		return;
-	const std::size_t number = clicked;
+	scenes["mcContent"].onEveryFrame({});
+	// What was pushed rolls on a little.
+	if (isSwiping && !lost)
+		scrollTo(std::clamp(scrolled + 6 * pace, 0.0, reach));
+	if (clicked)
+		letGoOfItem(lost || isSwiping);
+	tool = {};
+	isSwiping = false;
+}
+
+/// Uses it where it was dropped. If it was only touched, it opens or shows how it wants to be used.
+void InventoryStrip::letGoOfItem(bool lost)
+{
+	const std::size_t number = std::exchange(clicked, 0);
 	const stage::Clip clip = slot(number);
 	scenes.bar["txtObject"].setText("");
 	clip.drop();
-	clip.onEveryFrame({});
-	clicked = 0;
 	const auto &slots = play.strip.slots();
-	if (!lost && number <= slots.size() && !slots[number - 1].hidden)
-		rules.use(slots[number - 1].item, clip);
-	const bool wasCarried = std::hypot(clip.at().x - homes[number].x, clip.at().y - homes[number].y) > 4;
+	const int item = number <= slots.size() && !slots[number - 1].hidden ? slots[number - 1].item : 0;
+	const stage::Point finger = scenes.stage.finger();
+	const bool wasMoved = std::hypot(finger.x - touched.x, finger.y - touched.y) > slack;
+	const bool isAnswered = item && !lost;
+	if (isAnswered && wasMoved && tool)
+		rules.use(item, clip);
 	clip.moveTo(homes[number]);
 	rearrange();
-	if (!lost && !wasCarried)
+	if (isAnswered && !(wasMoved ? bool(tool) : rules.view(item)))
 		leanOut(clip, homes[number]);
 }
 
@@ -167,6 +200,7 @@ void InventoryStrip::stop()
 {
 	scenes["_tween1"].discard();
 	scenes.gameMc.onRelease(nullptr);
+	scenes["mcContent"].onPress(nullptr);
 	for (std::size_t number = 1; number <= Strip::size; ++number)
 		slot(number).onPress(nullptr);
 }

@@ -33,7 +33,9 @@ public:
 private:
 	stage::Clip slot(std::size_t number) const;
 	void downFun(std::size_t number);
-	void swipe(stage::Point touched, double before);
+	void touch();
+	void swipe();
+	void letGoOfItem(bool lost);
 	void upFun(bool lost);
 	void clickFunction(const Reward &reward);
 	void OncompleteFunction(const Reward &reward);
@@ -50,6 +52,14 @@ private:
 	std::vector<stage::Point> homes;
 	/// The slot that a finger holds; 0 for none.
 	std::size_t clicked = 0;
+	/// What it holds, if that can be taken along: an item with an inner window only opens.
+	stage::Clip tool;
+	/// Where it came down, and how far the strip was scrolled then.
+	stage::Point touched;
+	double before = 0;
+	bool isSwiping = false;
+	/// How far it has just scrolled within a frame.
+	double pace = 0;
 	stage::Clip knob;
 	stage::Rect track;
 	double scrolled = 0;

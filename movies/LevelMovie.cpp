@@ -542,6 +542,9 @@ void LevelMovie::drawStrip(pugi::xml_node around)
 	pugi::xml_node content =
 		around.insert_child_before("g", around.find_child_by_attribute("data-name", "mcGamePlayUiContainer"));
 	content.append_attribute("data-name") = "mcContent";
+	// Fingers scroll it wherever they touch it.
+	Pen::rectangle(
+		content, {touchable.width, 0, stageSize.width - touchable.width, stageSize.height}, {{"fill-opacity", "0"}});
 	const pugi::xml_node container = Pen::clip(content, "mcContainer");
 	const std::string item = things.itemsClip("held", 62);
 	for (int slot = 0; slot < int(engine::Strip::size); ++slot)
