@@ -19,10 +19,27 @@ static bool showsFace(stage::Clip dial, int face)
 }
 
 /// It gives a little and springs back to its place: something has been tried in vain.
-static void refuse(stage::Clip clip, stage::Point home)
+static void giveWay(const Body &body)
 {
-	clip.glide(
-		{.y = home.y + 7}, 0.07, stage::Ease::quadOut, [=] { clip.glide({.y = home.y}, 0.14, stage::Ease::backOut); });
+	for (const auto &[clip, home] : body)
+		clip.glide({.y = home.y + 7}, 0.07, stage::Ease::quadOut,
+			[clip, home] { clip.glide({.y = home.y}, 0.14, stage::Ease::backOut); });
+}
+
+/// Nothing that can be touched is dead, even where there is nothing to do. Parts of a thing that answer for themselves
+/// are left out, unless it's all over that it gives way.
+static void answerVainTouches(const Body &body, bool allOver)
+{
+	for (const auto &[clip, home] : body)
+		clip.onTap([body, clip, allOver](const stage::Touch &touch) {
+			if (allOver || touch.target == clip)
+				giveWay(body);
+		});
+}
+
+static bool isStill(const Row &row)
+{
+	return std::holds_alternative<std::monostate>(row.mechanism) || std::holds_alternative<Collection>(row.mechanism);
 }
 
 /// Lets a part that has been put in glide from there to where it belongs. It may lie on a door that opens, and then
@@ -49,18 +66,16 @@ void Mechanisms::start(const Row &row)
 	if (std::holds_alternative<SequenceLock>(row.mechanism))
 		scenes["loadMc1"].goTo(isOpen ? scenes["loadMc1"].frames() : 1);
 
-	if (const auto *collection = std::get_if<Collection>(&row.mechanism)) {
+	body = bodyOf(row);
+	if (isStill(row)) {
 		play.see(row);
-		showPieces(collection->items, scenes.gameMc);
-		return;
-	}
-	if (std::holds_alternative<std::monostate>(row.mechanism)) {
-		play.see(row);
+		if (const auto *collection = std::get_if<Collection>(&row.mechanism))
+			showPieces(collection->items, scenes.gameMc);
+		answerVainTouches(body, true);
 		offerRewards(row, scenes.gameMc);
 		return;
 	}
 	const stage::Clip clip = scenes[level.clipOf(row)];
-	stand = clip.at();
 	clip.onFrame(clip.frames(), [this, &row, clip] { stopHook(row, clip); });
 	if (row.guard)
 		clip.onFrame(row.guard->checkpointFrame, [this, &row, clip] { checkpointHook(row, clip); });
@@ -69,11 +84,32 @@ void Mechanisms::start(const Row &row)
 	clip.onFrame(1, [this, &row, clip] { startHook(row, clip); });
 }
 
+Body Mechanisms::bodyOf(const Row &row) const
+{
+	std::vector<std::string> names;
+	if (const auto *collection = std::get_if<Collection>(&row.mechanism))
+		for (std::size_t piece = 1; piece <= collection->items.size(); ++piece)
+			names.push_back(numbered("i", piece));
+	else if (isStill(row))
+		names = {"back_" + row.scene, "front_" + row.scene};
+	else
+		names = {level.clipOf(row)};
+	if (isStill(row))
+		for (const Reward &reward : row.rewards)
+			names.push_back(numbered("obj", reward.item));
+	Body parts;
+	for (const std::string &name : names)
+		if (const stage::Clip part = scenes.find(name))
+			parts.emplace_back(part, part.at());
+	return parts;
+}
+
 void Mechanisms::startHook(const Row &row, stage::Clip clip)
 {
 	clip.stop();
 	showParts(row, clip);
 	const auto *placement = std::get_if<Placement>(&row.mechanism);
+	answerVainTouches(body, placement || !play.hasClues(row));
 	if (placement && placement->closesAfterMs > 0) {
 		play.empty(row);
 		return;
@@ -82,12 +118,6 @@ void Mechanisms::startHook(const Row &row, stage::Clip clip)
 		clip.goTo(openFrame(row, clip));
 		return;
 	}
-	// What only an item opens, or a clue, answers a mere touch as well.
-	if (placement || !play.hasClues(row))
-		clip.onTap([this, clip] {
-			if (clip.frame() == 1)
-				refuse(clip, stand);
-		});
 	if (const auto *dials = std::get_if<DialLock>(&row.mechanism))
 		openLock(row, *dials, clip);
 	else if (const auto *buttons = std::get_if<SequenceLock>(&row.mechanism))
@@ -124,6 +154,7 @@ void Mechanisms::stopHook(const Row &row, stage::Clip clip)
 	clip.stop();
 	scenes.enabletrue();
 	giveBackTools(row);
+	answerVainTouches(body, false);
 	offerRewards(row, clip);
 	const auto *placement = std::get_if<Placement>(&row.mechanism);
 	if (placement && placement->closesAfterMs > 0)
@@ -180,7 +211,7 @@ void Mechanisms::openLock(const Row &row, const DialLock &lock, stage::Clip clip
 	const stage::Clip handle = scenes["lock1"];
 	handle.onTap([this, &row, &lock, clip, handle, home = handle.at()] {
 		if (handle.frame() == 1 && !checkfun_open(row, lock, clip))
-			refuse(handle, home);
+			giveWay({{handle, home}});
 	});
 }
 
@@ -214,7 +245,7 @@ void Mechanisms::listen(const Row &row, const SequenceLock &lock, stage::Clip cl
 		clip[numbered("q", number)].onPress([this, &row, &lock, clip, number, gauge, home = gauge.at()] {
 			press(row, lock, clip, number);
 			if (right == 0)
-				refuse(gauge, home);
+				giveWay({{gauge, home}});
 		});
 }
 
@@ -322,12 +353,13 @@ void Mechanisms::openAfter(double milliseconds, stage::Clip clip, int frame, boo
 
 void Mechanisms::showInRoom(const Row &row)
 {
-	if (std::holds_alternative<std::monostate>(row.mechanism)) {
+	answerVainTouches(bodyOf(row), true);
+	if (isStill(row)) {
 		showRewards(row, scenes.gameMc);
 		return;
 	}
 	const stage::Clip clip = scenes[level.clipOf(row)];
-	clip.takeTouches(false);
+	clip.touchAsOne(true);
 	clip.stop();
 	showParts(row, clip);
 	if (!play.hasMoved(row))
@@ -354,18 +386,19 @@ void Mechanisms::showOpen(const Row &row, stage::Clip clip)
 		events.ending(*row.ending);
 }
 
+void Mechanisms::refuse(const Row &row) const
+{
+	giveWay(bodyOf(row));
+}
+
 void Mechanisms::place(const Row &row, int item, stage::Clip slot)
 {
-	if (std::holds_alternative<std::monostate>(row.mechanism) || std::holds_alternative<Collection>(row.mechanism))
-		return;
-	const stage::Clip target = scenes[level.clipOf(row)];
-	if (!target.overlaps(slot))
+	if (std::ranges::none_of(body, [&](const auto &part) { return part.first.overlaps(slot); }))
 		return;
 	const int part = play.placeFor(row, item);
-	if (!part) {
-		refuse(target, stand);
-		return;
-	}
+	if (!part)
+		return giveWay(body);
+	const stage::Clip target = scenes[level.clipOf(row)];
 	const auto &placement = std::get<Placement>(row.mechanism);
 	const int frame = placement.sockets[part - 1].frame;
 	if (target.frame() != frame)

@@ -6,6 +6,9 @@
 
 namespace engine {
 
+/// All clips that move when a thing does, and where they rest.
+using Body = std::vector<std::pair<stage::Clip, stage::Point>>;
+
 /// Everything in a close-up or an inner window that can be opened, and its small picture in the room.
 ///
 /// Each kind of thing is armed on its own clip and knows nothing of others, so a touch always acts on what was touched.
@@ -20,7 +23,7 @@ public:
 
 	/// Brings a thing to life in its own scene.
 	void start(const Row &row);
-	/// Shows in the room how the thing stands. It takes no touches: the hotspot above it does.
+	/// Shows in the room how the thing stands. As long as there is something to do, the hotspot above it takes touches.
 	void showInRoom(const Row &row);
 	/// Nobody has touched anything yet.
 	void startAnew();
@@ -28,8 +31,11 @@ public:
 	void leaveLock() { lockAtHand.clear(); }
 	/// Uses an item on the thing it was dropped on, if it belongs there.
 	void place(const Row &row, int item, stage::Clip slot);
+	/// Answers what was tried on a thing from across the room.
+	void refuse(const Row &row) const;
 
 private:
+	Body bodyOf(const Row &row) const;
 	void startHook(const Row &row, stage::Clip clip);
 	void checkpointHook(const Row &row, stage::Clip clip);
 	void haltHook(const Row &row, stage::Clip clip);
@@ -67,8 +73,8 @@ private:
 	/// Makes this the lock that is tried; anew, unless the player has only looked something up.
 	void tryLock(const Row &row);
 
-	/// Where the thing stands that the player looks at.
-	stage::Point stand;
+	/// The thing that the player looks at.
+	Body body;
 	/// The frames of the dials that were turned, by scene. They stay so while a play lasts: who goes to look at a clue
 	/// again doesn't lose what is set already.
 	std::map<std::string, std::vector<int>> turned;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 
 namespace engine {
 
@@ -92,11 +93,27 @@ void Navigation::mainHandler(const std::string &label)
 		}
 }
 
+/// It springs up and turns, which catches the eye of somebody who looks elsewhere.
+static void sparkle(stage::Clip highlight)
+{
+	highlight.show();
+	highlight.scaleTo(0.2, 0.2);
+	highlight.rotateTo(0);
+	highlight.glide({.scaleX = 1, .scaleY = 1}, 0.4, stage::Ease::backOut);
+	highlight.glide({.rotation = 90}, 1, stage::Ease::linear);
+}
+
 void Navigation::showHighlights(bool visible)
 {
-	for (int number = 1; number <= mostHotspots; ++number)
-		if (scenes.find("zoom" + std::to_string(number)).visible())
-			scenes["hzoom" + std::to_string(number)]["mc"].show(visible);
+	for (int number = 1; number <= mostHotspots; ++number) {
+		if (!scenes.find("zoom" + std::to_string(number)).visible())
+			continue;
+		const stage::Clip highlight = scenes["hzoom" + std::to_string(number)]["mc"];
+		if (visible)
+			sparkle(highlight);
+		else
+			highlight.hide();
+	}
 }
 
 void Navigation::zoomHandler(const std::string &label)
@@ -189,6 +206,31 @@ void Navigation::use(int item, stage::Clip slot)
 {
 	if (const Row *row = level.row(scenes.scene()))
 		mechanisms.place(*row, item, slot);
+	else
+		pointCloser(slot);
+}
+
+/// Things take items only up close. In the room the one under the item says no, and sparkles: look here.
+void Navigation::pointCloser(stage::Clip slot)
+{
+	const stage::Point at = slot.bounds().middle();
+	const Row *nearest = nullptr;
+	double least = stage::Stage::width;
+	for (const Row &row : level.rows) {
+		const stage::Clip hotspot = row.room == scenes.scene() ? scenes[row.scene] : stage::Clip();
+		const stage::Point middle = hotspot.bounds().middle();
+		const double distance = std::hypot(middle.x - at.x, middle.y - at.y);
+		if (hotspot.visible() && hotspot.overlaps(slot) && distance < least) {
+			nearest = &row;
+			least = distance;
+		}
+	}
+	if (!nearest)
+		return;
+	mechanisms.refuse(*nearest);
+	const stage::Clip highlight = scenes['h' + nearest->scene]["mc"];
+	sparkle(highlight);
+	highlight.after(800, [highlight] { highlight.hide(); });
 }
 
 }

@@ -41,6 +41,7 @@ private:
 
 	bool view(int item);
 	void use(int item, stage::Clip slot);
+	void pointCloser(stage::Clip slot);
 
 	const Level &level;
 	Play &play;

@@ -167,10 +167,11 @@ static Rect hotspotOf(const Rect &thing)
 static void drawHotspot(pugi::xml_node into, const std::string &scene, const Rect &thing)
 {
 	Pen::rectangle(Pen::clip(into, scene), hotspotOf(thing), {{"fill-opacity", "0"}});
-	const double size = std::clamp(std::min(thing.width, thing.height) / 70, 0.5, 1.1);
+	const double size = std::clamp(std::min(thing.width, thing.height) / 60, 0.8, 1.3);
 	const pugi::xml_node highlight = Pen::clip(into, 'h' + scene, {{"data-touch", "no"}});
-	Pen::add(Pen::clip(highlight, "mc", {{"display", "none"}}), "use",
-		{{"href", "#locks-sparkle"}, {"transform", translate(thing.middle(), size)}});
+	const pugi::xml_node turning =
+		Pen::clip(highlight, "mc", {{"display", "none"}, {"transform", translate(thing.middle())}});
+	Pen::add(turning, "use", {{"href", "#locks-sparkle"}, {"transform", translate({0, 0}, size)}});
 }
 
 void LevelMovie::drawRoom(const Room &room)

@@ -18,12 +18,28 @@ void ThingArt::draw(pugi::xml_node into, const engine::Row &row, const std::stri
 	if (std::holds_alternative<std::monostate>(row.mechanism)) {
 		const pugi::xml_node own = Pen::add(into, "g", {{"transform", place}, {"color", colour}});
 		pen.copy(prop, own);
+		separate(own, row.scene);
 		fillPlaces(own, row, prop, from);
 		return;
 	}
 	Pen::add(into, "use",
 		{{"data-name", level.clipOf(row)}, {"href", openingClip(row, prop, from)}, {"transform", place},
 			{"color", colour}});
+}
+
+/// Gathers what is behind the item that lies there, and what is before it, in a clip each: so they can move together.
+void ThingArt::separate(pugi::xml_node drawing, const std::string &scene)
+{
+	const std::vector<pugi::xml_node> pieces(drawing.begin(), drawing.end());
+	pugi::xml_node part = Pen::clip(drawing, "back_" + scene);
+	for (const pugi::xml_node &piece : pieces) {
+		if (piece.attribute("data-place").value() != std::string_view("item")) {
+			part.append_move(piece);
+			continue;
+		}
+		drawing.append_move(piece);
+		part = Pen::clip(drawing, "front_" + scene);
+	}
 }
 
 std::string ThingArt::openingClip(const engine::Row &row, const std::string &prop, From from)
@@ -66,6 +82,19 @@ void ThingArt::checkPlaces(pugi::xml_node drawing, const engine::Row &row, const
 	check(!hasPieces && clues.tells(level.clueOf(row)), "clue");
 }
 
+/// What shines on the content of a thing goes with it: a drawer that still glows looks full.
+static void takeLight(pugi::xml_node place, const Rect &box, pugi::xml_node reward)
+{
+	const auto shinesHere = [&](pugi::xml_node piece) {
+		return piece.attribute("fill").value() == std::string_view("url(#light)") &&
+			   box.contains({piece.attribute("cx").as_double(), piece.attribute("cy").as_double()});
+	};
+	pugi::xml_node light = place.previous_sibling();
+	while (light && !shinesHere(light))
+		light = light.previous_sibling();
+	reward.prepend_move(light);
+}
+
 /// Draws what belongs there in place of each marked rectangle.
 void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row, const std::string &prop, From from)
 {
@@ -84,6 +113,8 @@ void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row, const 
 			drawLock(filling, row, box);
 		if (kind == "reward" || kind == "item")
 			drawRewards(filling, row, box, place.attribute("data-stands").as_bool(kind == "reward"));
+		if (kind == "reward")
+			takeLight(place, box, filling.first_child());
 		if (kind == "content")
 			drawContent(filling, row, box);
 		if (kind == "pieces")

@@ -27,6 +27,7 @@ public:
 
 private:
 	std::string openingClip(const engine::Row &row, const std::string &prop, From from);
+	static void separate(pugi::xml_node drawing, const std::string &scene);
 	void checkPlaces(pugi::xml_node drawing, const engine::Row &row, const std::string &prop);
 	void fillPlaces(pugi::xml_node drawing, const engine::Row &row, const std::string &prop, From from);
 	void drawLock(pugi::xml_node into, const engine::Row &row, const Rect &box);

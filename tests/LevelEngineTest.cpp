@@ -101,6 +101,27 @@ TEST_F(Level1, AFingerScrollsTheStripOrTakesItsItemAlong)
 	EXPECT_NEAR(item.bounds().middle().y, from.y - 100, 2);
 }
 
+TEST_F(Level1, AFingerThatScrollsTheStripOpensNothing)
+{
+	playFrom("zoom6", {}, {22, 22, 22, 30, 22, 22, 22, 22, 22, 22});
+	wait(500);
+	const stage::Point paper = clip(slotOf(30)).bounds().middle();
+	const auto swipeFrom = [&](stage::Point from) {
+		const double before = clip("mcContainer").bounds().y;
+		stage->press(from);
+		stage->move({from.x, from.y - 40});
+		wait(100);
+		stage->release({from.x, from.y - 40});
+		wait(600);
+		return before - clip("mcContainer").bounds().y;
+	};
+	EXPECT_GE(swipeFrom(paper), 40);
+	EXPECT_EQ(scene(), "zoom6");
+	EXPECT_GE(swipeFrom({paper.x - 42, paper.y}), 40) << "beside the items";
+	view(30);
+	EXPECT_EQ(scene(), "iner5");
+}
+
 TEST_F(Level1, TheStripShowsWhereAnItemLands)
 {
 	playFrom("zoom6", {}, std::vector<int>(12, 22));
@@ -339,6 +360,36 @@ TEST(Row, ItsWordsStandInAnyOrder)
 }
 
 // Fingers
+
+/// What is tried in vain is answered by the thing itself, whether it opens, holds an item or only tells something.
+TEST_F(Level1, NothingThatIsTouchedStaysDead)
+{
+	const auto moves = [this](const std::string &name, const std::function<void()> &tried) {
+		const double rest = clip(name).bounds().y;
+		tried();
+		wait(60);
+		const bool hasMoved = clip(name).bounds().y > rest + 1;
+		wait(900);
+		EXPECT_NEAR(clip(name).bounds().y, rest, 0.1) << name;
+		return hasMoved;
+	};
+	const auto dropOn = [this](const std::string &name) {
+		stage->press(player->reach(clip(slotOf(22))));
+		stage->release(clip(name).bounds().middle());
+	};
+	playFrom("main1", {}, {22});
+	EXPECT_TRUE(moves("zm4_mc", [&] { dropOn("zoom4"); }));
+	EXPECT_TRUE(moves("back_zoom1", [&] { dropOn("zoom1"); }));
+	dropOn("zoom1");
+	EXPECT_TRUE(clip("hzoom1.mc").visible()) << "look closer";
+	wait(900);
+	EXPECT_FALSE(clip("hzoom1.mc").visible());
+	tap("zoom1");
+	EXPECT_TRUE(moves("back_zoom1", [this] { quickTap("back_zoom1"); }));
+	tap("downbtn");
+	tap("zoom6");
+	EXPECT_TRUE(moves("obj4", [this] { quickTap("back_zoom6"); }));
+}
 
 TEST_F(Level1, ADragThatIsLostBringsTheItemHome)
 {
