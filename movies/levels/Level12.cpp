@@ -2,7 +2,9 @@
 #include "movies/ways/Chain.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Maze.h"
+#include "movies/ways/Missing.h"
 #include "movies/ways/Shadows.h"
+#include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Walk.h"
 #include "movies/ways/Wires.h"
@@ -84,6 +86,7 @@ Scenery scenery12()
 	const std::string hornTube = "#d8a03c";
 	house.riddles = {
 		{"zoom3", Shadows{.ground = "clues/blue-pane", .colour = "#f4faff", .tilt = 70}},
+		{"zoom5", Missing{}},
 		{"zoom6", Maze{"clues/log", "clues/mill-wheel", {"clues/dam"}, brook}},
 		{"zoom9", Key{.signs = "clues/front-doors"}},
 		{"zoom11", Slalom{.runner = "clues/bark-beetle",
@@ -100,6 +103,7 @@ Scenery scenery12()
 		{"zoom19", Maze{"clues/marble", "clues/horn-bell", {"clues/cork"}, hornTube}},
 		{"zoom25", Chain{"clues/garland-nail", "clues/garland-bow"}},
 		{"zoom28", Walk{}},
+		{"zoom36", Shuffle{.tray = "url(#iron)"}},
 	};
 
 	house.items = {{1, "box", crimson}, {2, star}, {3, "notepad", spruce}, {4, star}, {5, "photo"}, {6, "knife"},
