@@ -52,11 +52,15 @@ void Row::countRewards()
 		reward.taken = var == reward.var || (guard && guard->passed == reward.var) ? 2 : 1;
 }
 
+bool Row::isLock() const
+{
+	return std::holds_alternative<DialLock>(mechanism) || std::holds_alternative<SequenceLock>(mechanism);
+}
+
 const std::vector<std::string> &Row::tellingClues() const
 {
 	static const std::vector<std::string> none;
-	const bool isLock = std::holds_alternative<DialLock>(mechanism) || std::holds_alternative<SequenceLock>(mechanism);
-	return !isLock ? none : answerClues.empty() ? clues : answerClues;
+	return !isLock() ? none : answerClues.empty() ? clues : answerClues;
 }
 
 Row Row::sets(std::string var) &&

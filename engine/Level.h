@@ -120,6 +120,8 @@ public:
 	bool hasHint = false;
 	bool neverHides = false;
 
+	/// Whether it has an answer, to be set with dials or pressed on buttons.
+	bool isLock() const;
 	/// The clues that tell the answer of a lock, from its first part on; empty for what has no answer.
 	const std::vector<std::string> &tellingClues() const;
 

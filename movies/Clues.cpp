@@ -12,14 +12,12 @@ namespace movies {
 Clues::Clues(Pen &pen, const engine::Level &level, const Scenery &scenery)
 	: pen(pen), level(level), scenery(scenery), answers(pen, scenery)
 {
+}
+
+void Clues::makeRiddles()
+{
 	for (const Riddle &riddle : scenery.riddles) {
-		const engine::Row *row = level.row(riddle.scene);
-		const bool isLock = row && (std::holds_alternative<engine::DialLock>(row->mechanism) ||
-									   std::holds_alternative<engine::SequenceLock>(row->mechanism));
-		if (!isLock)
-			throw std::runtime_error(
-				riddle.scene + " has a riddle, but is no lock. A riddle names the lock, not the clue that tells it.");
-		const Lock lock = lockOf(pen, *row, scenery.spot(riddle.scene));
+		const Lock lock = lockOf(pen, *level.row(riddle.scene), scenery.spot(riddle.scene));
 		riddles.emplace(riddle.scene, std::pair(lock, riddle.pictureFor(lock)));
 	}
 }

@@ -9,8 +9,10 @@ namespace movies {
 /// Draws what a player has to know, wherever it is told: it finds out what waits for a clue.
 class Clues {
 public:
-	/// Makes the level's riddles. Throws where players could come to another answer than a lock's own.
 	Clues(Pen &pen, const engine::Level &level, const Scenery &scenery);
+
+	/// To be called before anything is drawn. Throws where players could come to another answer than a lock's own.
+	void makeRiddles();
 
 	/// Whether a lock or a challenge waits for it.
 	bool tells(const std::string &clue) const;

@@ -1,13 +1,72 @@
 #include "movies/LevelCheck.h"
 
 #include <algorithm>
+#include <numeric>
+#include <ranges>
 #include <set>
 #include <stdexcept>
 
 namespace movies {
 
+namespace {
+
+/// Looks for mistakes in one level.
+class LevelCheck {
+public:
+	LevelCheck(const engine::Level &level, const Scenery &scenery) : level(level), scenery(scenery)
+	{
+		for (const engine::Row &row : level.rows)
+			noteWhatComesOf(row);
+	}
+
+	void checkRooms() const;
+	void checkLooks() const;
+	void checkLocks() const;
+	void checkClues() const;
+	void checkItems() const;
+	void checkBoard(int challenge) const;
+	void checkEnding() const;
+
+private:
+	void noteWhatComesOf(const engine::Row &row);
+	bool isToldInARoom(const engine::Row &lock) const;
+	void needClues(const std::string &scene, const std::vector<std::string> &clues) const;
+	void needItems(const std::string &scene, const std::vector<int> &items) const;
+
+	const engine::Level &level;
+	const Scenery &scenery;
+	/// All that can ever be set, and all that can ever be in a player's hands.
+	std::set<std::string> vars = {"puzzle61", "puzzle62"};
+	std::multiset<int> items;
+};
+
+void LevelCheck::noteWhatComesOf(const engine::Row &row)
+{
+	vars.insert({row.var, row.cluesKnown});
+	if (row.guard)
+		vars.insert(row.guard->passed);
+	for (const engine::Reward &reward : row.rewards) {
+		vars.insert(reward.var);
+		items.insert(reward.item);
+	}
+	if (const auto *placement = std::get_if<engine::Placement>(&row.mechanism))
+		for (const engine::Socket &socket : placement->sockets)
+			vars.insert(socket.flag);
+}
+
+/// A room has an arrow to the next one and one back. With fewer than three of them both lead to the same.
+void LevelCheck::checkRooms() const
+{
+	std::set<std::string> labels;
+	for (const Room &room : scenery.rooms)
+		if (!labels.insert(room.label).second)
+			throw std::runtime_error("Two rooms are called " + room.label + '.');
+	if (labels.size() < 3)
+		throw std::runtime_error("Both arrows of a room lead to the same one. Give the level three rooms or more.");
+}
+
 /// The table names the items and the scenery draws them, both by their numbers.
-static void checkItems(const engine::Level &level, const Scenery &scenery)
+void LevelCheck::checkLooks() const
 {
 	std::set<int> drawn;
 	for (const auto &[number, look] : scenery.items) {
@@ -19,29 +78,99 @@ static void checkItems(const engine::Level &level, const Scenery &scenery)
 	}
 }
 
-static bool isToldInARoom(const Scenery &scenery, const std::string &lock)
+bool LevelCheck::isToldInARoom(const engine::Row &lock) const
 {
 	return std::ranges::any_of(
-		scenery.rooms, [&](const Room &room) { return std::ranges::count(room.decor, lock, &Decor::tells) > 0; });
+		scenery.rooms, [&](const Room &room) { return std::ranges::count(room.decor, lock.scene, &Decor::tells) > 0; });
 }
 
-static void checkLocks(const engine::Level &level, const Scenery &scenery)
+void LevelCheck::checkLocks() const
 {
-	for (const engine::Row &row : level.rows) {
-		const bool isLock = std::holds_alternative<engine::DialLock>(row.mechanism) ||
-							std::holds_alternative<engine::SequenceLock>(row.mechanism);
-		if (isLock && row.tellingClues().empty() && !isToldInARoom(scenery, row.scene))
+	for (const engine::Row &row : level.rows)
+		if (row.isLock() && row.tellingClues().empty() && !isToldInARoom(row))
 			throw std::runtime_error("Nothing tells how " + row.scene +
 									 " opens. Say which clue it needs, or let a thing in a room tell it.");
+	for (const Riddle &riddle : scenery.riddles)
+		if (const engine::Row *row = level.row(riddle.scene); !row || !row->isLock())
+			throw std::runtime_error(
+				riddle.scene + " has a riddle, but is no lock. A riddle names the lock, not the clue that tells it.");
+}
+
+void LevelCheck::needClues(const std::string &scene, const std::vector<std::string> &clues) const
+{
+	for (const std::string &clue : clues)
+		if (!vars.contains(clue))
+			throw std::runtime_error(
+				scene + " waits for " + clue + ", but nothing sets that. Let the thing that tells it say so.");
+}
+
+void LevelCheck::checkClues() const
+{
+	for (const engine::Row &row : level.rows) {
+		needClues(row.scene, row.clues);
+		needClues(row.scene, row.answerClues);
+		if (row.halt)
+			needClues(row.scene, {row.halt->until});
 	}
+}
+
+void LevelCheck::needItems(const std::string &scene, const std::vector<int> &wanted) const
+{
+	for (const int item : wanted)
+		if (!items.contains(item))
+			throw std::runtime_error(scene + " needs item " + std::to_string(item) +
+									 ", but players never get it. Let a thing say that it gives it.");
+}
+
+/// Where several items fit the same places, two of one kind do as well.
+void LevelCheck::checkItems() const
+{
+	const auto countOf = [&](int item) { return items.count(item); };
+	for (const engine::Row &row : level.rows) {
+		needItems(row.scene, row.openedBy);
+		if (const auto *placement = std::get_if<engine::Placement>(&row.mechanism))
+			for (const auto &[takes, flag, frame] : placement->sockets) {
+				const auto counts = takes | std::views::transform(countOf);
+				if (std::accumulate(counts.begin(), counts.end(), std::size_t(0)) < takes.size())
+					needItems(row.scene, takes);
+			}
+	}
+}
+
+void LevelCheck::checkBoard(int number) const
+{
+	if (!level.guardOf(number))
+		return;
+	const std::string scene = "zoom" + std::to_string(number);
+	const engine::Challenge &challenge = level.challenge(number);
+	if (!challenge.clue.empty())
+		needClues(scene, {challenge.clue});
+	if (const std::string fault = engine::faultOf(challenge.board); !fault.empty())
+		throw std::runtime_error("The board of " + scene + ' ' + fault + '.');
+	if (scenery.board(number).faces.empty() && !std::holds_alternative<engine::LightMemory>(challenge.board))
+		throw std::runtime_error("The board of " + scene + " has no faces. Let the scenery's board" +
+								 std::to_string(number) + " name a drawing in props/faces, such as gems.");
+}
+
+void LevelCheck::checkEnding() const
+{
+	if (std::ranges::none_of(level.rows, [](const engine::Row &row) { return row.ending.has_value(); }))
+		throw std::runtime_error("Nothing ends the level. Say of its way out that it ends() it.");
+}
+
 }
 
 void checkLevel(const engine::Level &level, const Scenery &scenery)
 {
-	checkItems(level, scenery);
-	checkLocks(level, scenery);
-	if (std::ranges::none_of(level.rows, [](const engine::Row &row) { return row.ending.has_value(); }))
-		throw std::runtime_error("Nothing ends the level. Say of its way out that it ends() it.");
+	const LevelCheck check(level, scenery);
+	check.checkRooms();
+	check.checkLooks();
+	check.checkLocks();
+	check.checkClues();
+	check.checkItems();
+	check.checkBoard(61);
+	check.checkBoard(62);
+	check.checkEnding();
 }
 
 }

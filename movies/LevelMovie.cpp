@@ -63,6 +63,7 @@ Document LevelMovie::make()
 {
 	try {
 		checkLevel(level, scenery);
+		clues.makeRiddles();
 		drawScenes();
 		return std::move(document);
 	} catch (const std::exception &error) {

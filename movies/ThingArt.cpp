@@ -70,9 +70,7 @@ void ThingArt::checkPlaces(pugi::xml_node drawing, const engine::Row &row, const
 	const auto *tap = std::get_if<engine::TapTrigger>(&row.mechanism);
 	const bool opens = !std::holds_alternative<std::monostate>(row.mechanism);
 	const bool hasPieces = tap && !tap->pieces.empty();
-	check(std::holds_alternative<engine::DialLock>(row.mechanism) ||
-			  std::holds_alternative<engine::SequenceLock>(row.mechanism) || (placement && placement->showsParts()),
-		"lock");
+	check(row.isLock() || (placement && placement->showsParts()), "lock");
 	check(!row.rewards.empty(), opens ? "reward" : "item");
 	check(hasPieces, "pieces");
 	// A window that stands still would show its clue before the touch that finds it.

@@ -134,7 +134,22 @@ static bool slide(const SlidingPieces &board, Pieces &pieces, int move)
 	return canMove;
 }
 
-/// Shapes that can be won. Most others can't, which nobody sees by looking at them.
+static std::optional<std::vector<int>> fewestSlides(const SlidingPieces &board)
+{
+	return fewestMoves<Pieces>(
+		Pieces(board), 4 * int(board.pieces.size()),
+		[&](Pieces &pieces, int move) { return slide(board, pieces, move); }, stateOf);
+}
+
+/// Most shapes can't be won, which nobody sees by looking at them.
+TEST(Board, PiecesSlideToTheirGoalsInEveryLevel)
+{
+	for (int number = 1; number <= levels::count; ++number)
+		for (const int challenge : {61, 62})
+			if (const auto *board = std::get_if<SlidingPieces>(&levels::level(number).challenge(challenge).board))
+				EXPECT_TRUE(fewestSlides(*board)) << "level " << number << ", challenge " << challenge;
+}
+
 TEST(Board, PiecesSlideToTheirGoals)
 {
 	struct Case {
@@ -155,9 +170,7 @@ TEST(Board, PiecesSlideToTheirGoals)
 			15},
 	};
 	for (const auto &[board, fewest] : cases) {
-		const auto way = fewestMoves<Pieces>(
-			Pieces(board), 4 * int(board.pieces.size()),
-			[&board = board](Pieces &pieces, int move) { return slide(board, pieces, move); }, stateOf);
+		const auto way = fewestSlides(board);
 		ASSERT_TRUE(way);
 		EXPECT_EQ(way->size(), fewest);
 	}
@@ -221,6 +234,9 @@ TEST(Board, FaultsAreFoundBeforeAnybodyPlays)
 		{SwapCarriage{.start = {1, 2, 3}, .goal = {4, 4, 3}, .holders = {4, 5}}, isLost},
 		{TurningPieces{.start = {90, 45}}, isLost},
 		{LightMemory{.cells = 4, .shown = 5}, isLost},
+		{TwinBoard{.pieces = {{1, 6, 24}, {2, 12, 15}}}, ""},
+		{TwinBoard{.pieces = {{1, 6, 24}, {2, 12, 24}}}, isLost},
+		{TwinBoard{.pieces = {{1, 6, 24}, {2, 6, 15}}}, isLost},
 	};
 	for (const auto &[board, fault] : boards)
 		EXPECT_EQ(faultOf(board), fault) << board.index();

@@ -65,7 +65,8 @@ TEST(MakerTest, RefusesLevelsThatCantBePlayed)
 		{drawnAs("zoom1", "decor/stol"), "main1: There is no drawing props/decor/stol.svg."},
 		{[](Scenery &castle) { castle.spots.pop_back(); }, "Nobody has said where zoom31 is."},
 		{[](Scenery &castle) { castle.items.pop_back(); }, "Nobody has said what item 37 looks like."},
-		{[](Scenery &castle) { castle.items[2].number = 2; }, "Item 2, drawn as " + third + ", has another look already."},
+		{[](Scenery &castle) { castle.items[2].number = 2; },
+			"Item 2, drawn as " + third + ", has another look already."},
 		{[](Scenery &castle) { castle.items[2].number = 99; },
 			"Item 99, drawn as " + third + ", has no name in the table."},
 		{[](Scenery &castle) { castle.board62.cells.pop_back(); },
@@ -93,7 +94,23 @@ TEST(MakerTest, RefusesLevelsThatPlayersCantFinish)
 		{[](Level &, Scenery &house) { house.items[30].look.inside = "tag"; },
 			"iner2: inside/tag doesn't open, but iner2 does at a touch or with an item."},
 		{[](Level &level, Scenery &) { std::get<engine::CoupledDials>(level.challenge61.board).start[0] = 2; },
-			"zoom61: A board can't be won."},
+			"The board of zoom61 can't be won."},
+		{[](Level &level, Scenery &) {
+			 std::erase_if(level.rows, [](const auto &row) { return row.var == "puzzle3"; });
+		 },
+			"zoom4 waits for puzzle3, but nothing sets that."},
+		{[](Level &level, Scenery &) { level.challenge62.clue = "puzzle99"; },
+			"zoom62 waits for puzzle99, but nothing sets that."},
+		{[](Level &level, Scenery &) {
+			 for (engine::Row &row : level.rows)
+				 std::erase_if(row.rewards, [](const engine::Reward &reward) { return reward.item == 3; });
+		 },
+			" needs item 3, but players never get it."},
+		{[](Level &, Scenery &house) { house.board62 = {}; }, "The board of zoom62 has no faces."},
+		{[](Level &, Scenery &house) { house.rooms[2].label = "main1"; }, "Two rooms are called main1."},
+		{[](Level &, Scenery &house) { house.rooms.resize(2); }, "Both arrows of a room lead to the same one."},
+		{[](Level &, Scenery &house) { house.riddles.front().scene = "zoom99"; },
+			"zoom99 has a riddle, but is no lock."},
 	};
 	for (const auto &[mistake, complaint] : mistakes) {
 		Level level = levels::level(3);
@@ -111,7 +128,9 @@ TEST(MakerTest, TornPaperShowsNoLetterBeforeItIsRead)
 	const movies::Words words(std::filesystem::path(DRAWINGS) / "words.tsv");
 	movies::Document cabin = movies::LevelMovie(sources, words, levels::level(4), movies::scenery(4)).make();
 	const auto signsOn = [&](const std::string &item) {
-		return cabin.svg().select_nodes(("defs/*[@id='" + item + "']//*[starts-with(@href, '#prop-faces-')]").c_str()).size();
+		return cabin.svg()
+			.select_nodes(("defs/*[@id='" + item + "']//*[starts-with(@href, '#prop-faces-')]").c_str())
+			.size();
 	};
 	EXPECT_EQ(signsOn("item-8"), 1) << "a scroll";
 	EXPECT_EQ(signsOn("item-17"), 0);

@@ -40,6 +40,8 @@ public:
 	/// Moves what is on the chosen cell to the next one, if that is free and no shut gate is between them.
 	void go(Way way);
 	bool isSolved() const { return areHome(board.pieces, faces); }
+	/// Pieces can go round each other, so only two that begin or belong on the same cell are in each other's way.
+	bool canBeWon() const;
 
 private:
 	int next(Way way) const;

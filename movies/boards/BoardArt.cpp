@@ -48,8 +48,6 @@ static Rect drawSlab(pugi::xml_node into, const Rect &room, double frame)
 static BoardLook laidOut(const engine::Board &board, BoardLook look)
 {
 	std::visit([&](const auto &kind) { layOut(kind, look); }, board);
-	if (const std::string fault = engine::faultOf(board); !fault.empty())
-		throw std::runtime_error("A board " + fault + '.');
 	if (look.cells.empty())
 		throw std::runtime_error("Nobody has said where the cells of a board are.");
 	return look;
