@@ -106,7 +106,7 @@ Scenery scenery12()
 		{"zoom36", Shuffle{.tray = "url(#iron)"}},
 	};
 
-	house.items = {{1, "box", crimson}, {2, star}, {3, "notepad", spruce}, {4, star}, {5, "photo"}, {6, "knife"},
+	house.items = {{1, "box", crimson}, {2, star}, {3, "notepad", spruce}, {4, star}, {5, {"photo", "#d9a441", "photo-homes"}}, {6, "knife"},
 		{7, "gift-box", crimson}, {8, star}, {9, star}, {10, block}, {11, "tin", spruce},
 		{12, {"music-sheet", "#d9a441", "bass-song"}}, {13, block}, {14, "tag", amber, "tag-turned"}, {15, block},
 		{16, "clue-piece"}, {17, "shovel"}, {18, "coin"}, {19, "newspaper", amber}, {20, "chisel-head"},
