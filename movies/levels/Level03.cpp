@@ -1,5 +1,7 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Counting.h"
+#include "movies/ways/Glimpse.h"
+#include "movies/ways/Growing.h"
 #include "movies/ways/Halves.h"
 #include "movies/ways/Neighbours.h"
 #include "movies/ways/Sums.h"
@@ -31,6 +33,8 @@ Scenery scenery03()
 
 	house.riddles = {
 		{"zoom4", Halves{}},
+		{"zoom10", Growing{"clues/sand-gate", "clues/sand-floor", "clues/sand-top"}},
+		{"zoom19", Glimpse{.cover = "clues/surf", .behind = "#bfe6f0", .least = 0.4}},
 		{"zoom21", Sums{}},
 		{"zoom25", Counting{.kinds = {{"clues/dinghy", 0.36, 0.5}, {"clues/gull", 0, 0.32}, {"clues/parasol", 0.62, 1},
 								{"clues/beach-crab", 0.62, 1}},
