@@ -44,13 +44,13 @@ static bool isStill(const Row &row)
 
 /// Lets a part that has been put in glide from there to where it belongs. It may lie on a door that opens, and then
 /// moves along.
-static void settle(stage::Clip part, stage::Point from)
+static void settle(stage::Clip part, stage::Point from, double seconds)
 {
 	const stage::Point home = part.at();
 	const stage::Point own = part.fromStage(part.bounds().middle());
 	const stage::Point dropped = part.fromStage(from);
 	part.moveTo({home.x + dropped.x - own.x, home.y + dropped.y - own.y});
-	part.glide({.x = home.x, .y = home.y}, 0.2, stage::Ease::quadOut, [=] { part.leaveToMovie(); });
+	part.glide({.x = home.x, .y = home.y}, seconds, stage::Ease::quadOut, [=] { part.leaveToMovie(); });
 }
 
 Mechanisms::Mechanisms(const Level &level, Play &play, LevelStage &scenes, InventoryStrip &strip, Events events)
@@ -407,7 +407,8 @@ void Mechanisms::place(const Row &row, int item, stage::Clip slot)
 	if (placement.showsParts()) {
 		const stage::Clip filled = target[numbered("i", part)];
 		filled.show();
-		settle(filled, slot.bounds().middle());
+		// The last one lies there before anything opens.
+		settle(filled, slot.bounds().middle(), moves ? 0.1 : 0.2);
 	}
 	if (moves)
 		openAfter(placement.opensAfterMs, target, frame + 1, placement.locksTouches);
