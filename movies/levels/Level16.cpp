@@ -5,6 +5,7 @@
 #include "movies/ways/Pile.h"
 #include "movies/ways/Shadows.h"
 #include "movies/ways/Shuffle.h"
+#include "movies/ways/Threads.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Tries.h"
 #include "movies/ways/Wires.h"
@@ -87,6 +88,7 @@ Scenery scenery16()
 		{"zoom37", Maze{"clues/night-train", "clues/sunrise", {"clues/cow", "clues/rocks", "clues/cow"}, "#5a6478"}},
 		{"zoom12", Growing{"clues/trolley", "clues/suitcase", "clues/hat"}},
 		{"zoom22", Neighbours{}},
+		{"zoom15", Threads{.rope = "#b4602c", .behind = "#1c5c70", .end = "clues/saucer-mat"}},
 		{"zoom7", Pile{}},
 		{"zoom6", Tries{}},
 		{"zoom16", Traces{"clues/cab-view", {"clues/night-train", "clues/sunrise"}}},
@@ -100,7 +102,7 @@ Scenery scenery16()
 	const ItemLook cake{"cake-slice", coral};
 	train.items = {{1, "ticket", blue}, {2, "leaf", "#4ca858"}, {3, piece}, {4, {"book", midnight, "cabin-book"}},
 		{5, "box", coral}, {6, piece}, {7, "postcard"}, {8, tag}, {9, tag}, {10, tag}, {11, tag}, {12, piece},
-		{13, piece}, {14, "newspaper", coral}, {15, "notepad", coral}, {16, wedge}, {17, "tin", blue}, {18, wedge},
+		{13, piece}, {14, {"newspaper", coral, "breakfast-news"}}, {15, "notepad", coral}, {16, wedge}, {17, "tin", blue}, {18, wedge},
 		{19, wedge}, {20, "photo", amber}, {21, wedge}, {22, half}, {23, candle}, {24, candle},
 		{25, {"music-sheet", "#d9a441", "cooks-song"}}, {26, candle}, {27, candle}, {28, cake}, {29, "brush", coral},
 		{30, "map", coral}, {31, cake}, {32, cake}, {33, cake}, {34, half}, {36, "letter", coral}, {37, "coin", amber}};
