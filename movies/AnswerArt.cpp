@@ -127,8 +127,7 @@ void AnswerArt::drawWay(pugi::xml_node into, Way way, const Rect &place, bool en
 {
 	const Point between = {place.x + place.width, place.y + place.width / 2};
 	if (way == Way::dots && !endsLine)
-		Pen::add(into, "circle",
-			{{"cx", number(between.x)}, {"cy", number(between.y)}, {"r", number(place.width * 0.045)}, {"fill", ink}});
+		Pen::dot(into, between, place.width * 0.045, ink);
 	if (way == Way::arrows)
 		Pen::add(into, "path",
 			{{"d", "M-7 -4H0V-11L11 0L0 11V4H-7Z"}, {"fill", wayColour},
@@ -228,18 +227,49 @@ AnswerArt::Signs AnswerArt::countSigns(const std::vector<int> &order, const Spot
 				for (int dot = 0; dot < times; ++dot) {
 					const int line = dot / inLine;
 					const int before = std::min(inLine, times - line * inLine) - 1;
-					Pen::add(into, "circle",
-						{{"cx", number(middle + width * pitch * (dot % inLine - before / 2.0))},
-							{"cy", number(place.y + width * (0.92 + radius + pitch * line))},
-							{"r", number(width * radius)}, {"fill", "#8c2434"}});
+					Pen::dot(into,
+						{middle + width * pitch * (dot % inLine - before / 2.0),
+							place.y + width * (0.92 + radius + pitch * line)},
+						width * radius, "#8c2434");
 				}
 			},
 		.way = Way::arrows,
 		.height = 0.93 + 2 * radius + pitch * ((most - 1) / inLine)};
 }
 
-/// The way that a finger takes over the buttons, anew wherever it must be lifted to get to the next one. It may hop as
-/// a knight does, between the buttons on its way.
+/// The buttons in the order in which a finger goes over them, anew wherever it must be lifted to get to the next one.
+/// It may hop as a knight does, between the buttons on its way.
+static std::vector<std::vector<int>> strokesOf(
+	const std::vector<int> &order, const std::vector<int> &placeOf, int columns)
+{
+	const auto areNear = [&](int one, int other) {
+		const int across = std::abs(placeOf[one] % columns - placeOf[other] % columns);
+		const int down = std::abs(placeOf[one] / columns - placeOf[other] / columns);
+		return std::max(across, down) <= 1 || across * down == 2;
+	};
+	std::vector<std::vector<int>> strokes;
+	for (int button : order) {
+		if (strokes.empty() || !areNear(strokes.back().back(), button))
+			strokes.emplace_back();
+		strokes.back().push_back(button);
+	}
+	return strokes;
+}
+
+/// A line over dots of that size, from a green one on.
+static void drawStroke(pugi::xml_node into, const std::vector<Point> &way, double size)
+{
+	// Hops cross each other, so they are thin and point at where they land.
+	const auto isHop = [&](std::size_t step) {
+		return std::hypot(way[step].x - way[step - 1].x, way[step].y - way[step - 1].y) > 2 * size;
+	};
+	for (std::size_t step = 1; step < way.size(); ++step)
+		Pen::line(into, way[step - 1], way[step], wayColour, size * (isHop(step) ? 0.06 : 0.12));
+	for (std::size_t step = 1; step < way.size(); ++step)
+		Pen::arrowhead(into, way[step - 1], way[step], isHop(step) ? 0.84 : 0.55, wayColour, size / 60);
+	Pen::dot(into, way.front(), size * 0.3, "#3f8a5a");
+}
+
 AnswerArt::Signs AnswerArt::strokeSigns(const engine::SequenceLock &lock, const Spot &spot)
 {
 	const int columns = columnsFor(lock.buttons, pen.placeIn(spot.prop, "lock"));
@@ -247,17 +277,7 @@ AnswerArt::Signs AnswerArt::strokeSigns(const engine::SequenceLock &lock, const 
 	std::vector<int> placeOf(lock.buttons + 1);
 	for (int place = 0; int button : buttonsByPlace(lock, spot))
 		placeOf[button] = place++;
-	std::vector<std::vector<int>> strokes;
-	for (int button : lock.order) {
-		const auto isNear = [&](int last) {
-			const int across = std::abs(placeOf[last] % columns - placeOf[button] % columns);
-			const int down = std::abs(placeOf[last] / columns - placeOf[button] / columns);
-			return std::max(across, down) <= 1 || across * down == 2;
-		};
-		if (strokes.empty() || !isNear(strokes.back().back()))
-			strokes.emplace_back();
-		strokes.back().push_back(button);
-	}
+	const std::vector<std::vector<int>> strokes = strokesOf(lock.order, placeOf, columns);
 	if (strokes.size() > 6)
 		throw std::runtime_error("The buttons of " + spot.scene + " need faces, since its order jumps about.");
 	return {.count = int(strokes.size()),
@@ -265,29 +285,14 @@ AnswerArt::Signs AnswerArt::strokeSigns(const engine::SequenceLock &lock, const 
 			[=](pugi::xml_node into, int stroke, const Rect &place) {
 				const Rect pad = shrunk(place, strokes.size() > 1 ? 0.78 : 0.96);
 				const std::vector<Rect> places = cells(lock.buttons, shrunk(pad, 0.92), columns);
-				std::vector<Rect> buttons;
-				for (int button = 1; button <= lock.buttons; ++button)
-					buttons.push_back(places[placeOf[button]]);
-				const double size = buttons.front().width;
-				const auto dot = [&](Point middle, double radius, const char *colour) {
-					Pen::add(into, "circle",
-						{{"cx", number(middle.x)}, {"cy", number(middle.y)}, {"r", number(size * radius)},
-							{"fill", colour}});
-				};
+				const double size = places.front().width;
+				const auto middle = [&](int button) { return places[placeOf[button]].middle(); };
 				Pen::rectangle(into, pad, {{"rx", number(size * 0.3)}, {"fill", ink}, {"fill-opacity", ".16"}});
-				for (const Rect &button : buttons)
-					dot(button.middle(), 0.2, "#b8946a");
-				const std::vector<int> &way = strokes[stroke];
-				const auto at = [&](std::size_t step) { return buttons[way[step] - 1].middle(); };
-				// Hops cross each other, so they are thin and point at where they land.
-				const auto isHop = [&](std::size_t step) {
-					return std::hypot(at(step).x - at(step - 1).x, at(step).y - at(step - 1).y) > 2 * size;
-				};
-				for (std::size_t step = 1; step < way.size(); ++step)
-					Pen::line(into, at(step - 1), at(step), wayColour, size * (isHop(step) ? 0.06 : 0.12));
-				for (std::size_t step = 1; step < way.size(); ++step)
-					Pen::arrowhead(into, at(step - 1), at(step), isHop(step) ? 0.84 : 0.55, wayColour, size / 60);
-				dot(at(0), 0.3, "#3f8a5a");
+				for (int button = 1; button <= lock.buttons; ++button)
+					Pen::dot(into, middle(button), size * 0.2, "#b8946a");
+				std::vector<Point> way;
+				std::ranges::transform(strokes[stroke], std::back_inserter(way), middle);
+				drawStroke(into, way, size);
 			},
 		.way = Way::arrows,
 		.height = double(lines) / columns};

@@ -1,7 +1,6 @@
 #include "movies/Clues.h"
 
 #include "movies/Lock.h"
-
 #include "movies/boards/BoardArt.h"
 
 #include <algorithm>

@@ -72,6 +72,11 @@ void Pen::line(pugi::xml_node into, Point from, Point to, const char *colour, do
 			{"stroke", colour}, {"stroke-width", number(width)}, {"stroke-linecap", "round"}, {"fill", "none"}});
 }
 
+void Pen::dot(pugi::xml_node into, Point middle, double radius, const std::string &colour)
+{
+	add(into, "circle", {{"cx", number(middle.x)}, {"cy", number(middle.y)}, {"r", number(radius)}, {"fill", colour}});
+}
+
 void Pen::arrowhead(pugi::xml_node into, Point from, Point to, double share, const char *colour, double scale)
 {
 	const Point at = {from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share};

@@ -25,6 +25,7 @@ public:
 	static pugi::xml_node frame(pugi::xml_node clip, int number);
 	static void rectangle(pugi::xml_node into, const Rect &box, Attributes attributes);
 	static void line(pugi::xml_node into, Point from, Point to, const char *colour, double width);
+	static void dot(pugi::xml_node into, Point middle, double radius, const std::string &colour);
 	/// The head of an arrow from one place to the other, that share of the way along.
 	static void arrowhead(
 		pugi::xml_node into, Point from, Point to, double share, const char *colour, double scale = 1);

@@ -191,7 +191,7 @@ TEST(RiddleTest, ASlalomIsFollowedToItsGoal)
 		tracks.back().sides.back() = 3 - tracks.back().sides.back();
 	};
 	Slalom slalom;
-	slalom.mishap = "clues/splash";
+	slalom.mishap = "clues/beetle-trap";
 	expectOneAnswer(slalom, buttons({1, 2, 2, 1, 1, 2, 1, 1, 2, 1}), addTwin,
 		[](Slalom::Told &tracks) { tracks.front().sides[3] = 2; });
 }

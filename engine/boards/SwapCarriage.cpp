@@ -1,8 +1,7 @@
 #include "engine/boards/SwapCarriage.h"
 
-#include <set>
-
 #include <algorithm>
+#include <set>
 #include <utility>
 
 namespace engine {

@@ -33,8 +33,7 @@ void drawBoard(const BoardCanvas &canvas, const engine::ArrowMaze &board)
 	Pen::rectangle(into, floor, {{"fill", "url(#boards-bed)"}});
 
 	const Point goal = maze.middleOf(maze.end());
-	Pen::add(into, "circle",
-		{{"cx", number(goal.x)}, {"cy", number(goal.y)}, {"r", number(half * 0.95)}, {"fill", "url(#light)"}});
+	Pen::dot(into, goal, half * 0.95, "url(#light)");
 	pen.face(Pen::clip(into, "end"), look.faces, 2, square(board.field * 0.66, goal));
 
 	// All walls are one shape, so that light and shadow run round them as a whole.

@@ -157,8 +157,7 @@ void drawFaces(const BoardCanvas &canvas, const std::vector<int> &faces, int emp
 	const auto &[pen, into, look] = canvas;
 	for (std::size_t index = 0; index < look.cells.size(); ++index) {
 		const Point middle = look.cells[index];
-		Pen::add(into, "circle",
-			{{"cx", number(middle.x)}, {"cy", number(middle.y)}, {"r", number(look.size * 0.46)}, {"fill", paleInk}});
+		Pen::dot(into, middle, look.size * 0.46, paleInk);
 		if (faces[index] && faces[index] != empty)
 			pen.face(into, look.faces, faces[index], square(look.size, middle));
 	}

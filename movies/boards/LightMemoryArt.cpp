@@ -49,9 +49,7 @@ void drawGoal(const BoardCanvas &canvas, const engine::LightMemory &board)
 		order.push_back(1 + place * 7 % board.cells);
 	for (int cell = 1; cell <= board.cells; ++cell) {
 		const bool isShown = std::ranges::count(order, cell);
-		Pen::add(canvas.into, "circle",
-			{{"cx", number(look.cell(cell).x)}, {"cy", number(look.cell(cell).y)}, {"r", number(look.size * 0.45)},
-				{"fill", isShown ? "#f2b13c" : "#d8c49a"}});
+		Pen::dot(canvas.into, look.cell(cell), look.size * 0.45, isShown ? "#f2b13c" : "#d8c49a");
 	}
 	for (int place = 0; place < board.shown; ++place) {
 		const Point at = look.cell(order[place]);

@@ -25,9 +25,7 @@ void drawBoard(const BoardCanvas &canvas, const engine::StrokePath &path)
 	for (int node = 1; node <= path.nodes; ++node) {
 		const Point middle = look.cell(node);
 		if (node == path.from || node == path.to)
-			Pen::add(into, "circle",
-				{{"cx", number(middle.x)}, {"cy", number(middle.y)}, {"r", number(look.size * 0.72)},
-					{"fill", node == path.from ? "#3f8a5a" : "#a8323e"}});
+			Pen::dot(into, middle, look.size * 0.72, node == path.from ? "#3f8a5a" : "#a8323e");
 		Pen::add(into, "use", {{"href", "#locks-socket"}, {"transform", translate(middle, look.size / 100)}});
 		if (node == path.to)
 			pen.put(Pen::add(into, "g", {{"opacity", ".45"}}), "items/star", square(look.size * 0.8, middle));

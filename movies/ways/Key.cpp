@@ -49,10 +49,7 @@ static void drawWheel(const Sheet &sheet, const std::string &signs, const Key::T
 	const double radius = std::min(box.width, box.height) / 2;
 	const int count = int(told.key.size());
 	const double size = std::min(radius * 0.36, radius * 2.2 / count);
-	const auto ring = [&](double share, const char *fill) {
-		Pen::add(sheet.paper, "circle",
-			{{"cx", number(middle.x)}, {"cy", number(middle.y)}, {"r", number(radius * share)}, {"fill", fill}});
-	};
+	const auto ring = [&](double share, const char *fill) { Pen::dot(sheet.paper, middle, radius * share, fill); };
 	ring(1, "url(#brass)");
 	ring(0.97, "url(#wood)");
 	ring(0.57, "url(#wood-dark)");
@@ -65,9 +62,7 @@ static void drawWheel(const Sheet &sheet, const std::string &signs, const Key::T
 		Pen::line(sheet.paper, at(0.36), at(0.76), "#f3d894", size * 0.16);
 		drawSign(sheet, signs, sign, square(size * 0.9, at(0.37)));
 		const Rect place = square(size * 1.12, at(0.77));
-		Pen::add(sheet.paper, "circle",
-			{{"cx", number(place.middle().x)}, {"cy", number(place.middle().y)}, {"r", number(size * 0.56)},
-				{"fill", "#fffaf0"}});
+		Pen::dot(sheet.paper, place.middle(), size * 0.56, "#fffaf0");
 		sheet.face(sheet.paper, face, shrunk(place, 0.74));
 	}
 }

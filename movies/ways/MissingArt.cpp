@@ -24,8 +24,7 @@ static void drawCoin(const Sheet &sheet, const Missing &look, const Missing::Com
 {
 	constexpr double radius = 735;
 	const Point middle = sheet.whole().middle();
-	Pen::add(sheet.paper, "circle",
-		{{"cx", number(middle.x)}, {"cy", number(middle.y)}, {"r", number(radius)}, {"fill", look.tray}});
+	Pen::dot(sheet.paper, middle, radius, look.tray);
 	const int around = int(faces.size()) - 1;
 	const double half = std::sin(std::numbers::pi / around);
 	const double ring = radius * 0.95 / (1 + half);

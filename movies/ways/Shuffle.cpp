@@ -127,9 +127,8 @@ void Shuffle::draw(const Sheet &sheet, const Told &told) const
 		const auto [left, right] = told.moves[step];
 		for (int place = 0; place < int(last.size()); ++place) {
 			const bool isMoved = !sheet.isAfar() && (place == left || place == right);
-			Pen::add(sheet.paper, "circle",
-				{{"cx", number(middle(place).x)}, {"cy", number(y)}, {"r", number(size * (isMoved ? 0.24 : 0.13))},
-					{"fill", isMoved ? "#fff4d8" : "#9a8a98"}});
+			Pen::dot(
+				sheet.paper, {middle(place).x, y}, size * (isMoved ? 0.24 : 0.13), isMoved ? "#fff4d8" : "#9a8a98");
 		}
 		if (!sheet.isAfar())
 			drawSwap(sheet.paper, {middle(left).x, y - size * 0.34}, {middle(right).x, y - size * 0.34}, size);

@@ -30,8 +30,7 @@ static void drawPearls(const Sheet &sheet, const Pearls &pearls, int count, Poin
 	for (int pearl = 0; pearl < count && !sheet.isAfar(); ++pearl) {
 		const Point at = {left.x + pearls.along(pearl % pearls.inLine) + pitch / 2,
 			left.y + pitch * (pearl / pearls.inLine - (lines - 1) / 2.0)};
-		Pen::add(sheet.paper, "circle",
-			{{"cx", number(at.x)}, {"cy", number(at.y)}, {"r", number(pitch * 0.4)}, {"fill", "#fdf6ea"}});
+		Pen::dot(sheet.paper, at, pitch * 0.4, "#fdf6ea");
 		Pen::add(sheet.paper, "circle",
 			{{"cx", number(at.x + pitch * 0.06)}, {"cy", number(at.y + pitch * 0.08)}, {"r", number(pitch * 0.3)},
 				{"fill", "#d8c8c4"}, {"fill-opacity", ".5"}});

@@ -110,8 +110,7 @@ void Threads::draw(const Sheet &sheet, const Told &told) const
 			sheet.sign(picture, "digits", place + 1, square(size * 0.6, begins));
 		const Point hangs = {xOf(place), bottom + size / 2};
 		if (end.empty())
-			Pen::add(picture, "circle",
-				{{"cx", number(hangs.x)}, {"cy", number(hangs.y)}, {"r", number(size / 2)}, {"fill", "#fbf2dc"}});
+			Pen::dot(picture, hangs, size / 2, "#fbf2dc");
 		else
 			sheet.put(picture, end, square(size, hangs));
 		if (told.ends[place] > 0)
