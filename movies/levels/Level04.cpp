@@ -1,9 +1,11 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Counting.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Missing.h"
 #include "movies/ways/Neighbours.h"
 #include "movies/ways/Shadows.h"
 #include "movies/ways/Slalom.h"
+#include "movies/ways/Square.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Twins.h"
 
@@ -76,12 +78,17 @@ Scenery scenery04()
 	};
 
 	cabin.riddles = {
-		{"zoom2", Twins{.holder = "clues/two-pegs"}},
+		{"zoom2", Twins{.holder = "clues/two-pegs", .isWashing = true}},
 		{"zoom6", Neighbours{.cover = "clues/snow-peak", .ground = "#eef4ff"}},
 		{"zoom12", Shadows{.ground = "clues/dough", .colour = "#6b4526", .tilt = 60}},
+		{"zoom13", Counting{.kinds = {{"clues/fir", 0.3, 1}, {"clues/fox", 0.4, 1}, {"clues/snow-singer", 0.34, 1},
+								{"clues/snowy-cabin", 0.28, 0.9}},
+					   .scene = "clues/story-slope",
+					   .size = 96}},
 		{"zoom14", Missing{.thief = "clues/toy-puppy", .rest = "clues/puppy-print"}},
 		{"zoom30", Slalom{.runner = "clues/toy-sledge", .goal = "clues/snowy-cabin"}},
 		{"zoom38", Maze{"clues/lost-gnome", "clues/porridge", {"clues/snowed-up", "clues/snowed-up"}, "#a9b8e6"}},
+		{"zoom39", Square{"clues/spilled-beans"}},
 		{"zoom34", Traces{"clues/nibbled", {"", "clues/full-cheeks", "clues/boots"}}},
 	};
 

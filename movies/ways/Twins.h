@@ -12,6 +12,8 @@ namespace movies {
 struct Twins {
 	/// A drawing in props that holds a group together, above it and as wide.
 	std::string holder = "clues/hanger";
+	/// Each row of a group hangs on a holder of its own, as on washing lines.
+	bool isWashing = false;
 
 	/// Who is in it, place by place; 0 for the empty one.
 	using Group = std::vector<int>;

@@ -4,6 +4,16 @@
 
 namespace movies {
 
+static void drawPlaceOf(const Sheet &sheet, int face, const Rect &place)
+{
+	if (face || sheet.isAfar())
+		sheet.face(sheet.paper, std::max(1, face), place);
+	else
+		Pen::rectangle(sheet.paper, shrunk(place, 0.8),
+			{{"rx", number(place.width * 0.3)}, {"fill", "#fff"}, {"fill-opacity", ".45"}, {"stroke", "#7a5634"},
+				{"stroke-width", "4"}, {"stroke-dasharray", "11 8"}});
+}
+
 static void drawGroup(const Sheet &sheet, const std::string &holder, const Twins::Group &group, const Rect &box)
 {
 	const double top = std::min(box.width * 0.16, box.height * 0.2);
@@ -14,13 +24,27 @@ static void drawGroup(const Sheet &sheet, const std::string &holder, const Twins
 		cells(int(group.size()), shrunk({box.x, box.y + top, box.width, box.height - top}, 0.96));
 	for (std::size_t index = 0; index < group.size(); ++index) {
 		const Rect place = shrunk(places[index], 0.92);
-		if (group[index] || sheet.isAfar())
-			sheet.face(sheet.paper, std::max(1, group[index]), place);
-		else
-			Pen::rectangle(sheet.paper, shrunk(place, 0.8),
-				{{"rx", number(place.width * 0.3)}, {"fill", "#fff"}, {"fill-opacity", ".45"}, {"stroke", "#7a5634"},
-					{"stroke-width", "4"}, {"stroke-dasharray", "11 8"}});
+		drawPlaceOf(sheet, group[index], place);
 	}
+}
+
+/// Two and two hang on lines, one below the other, before a sheet that keeps them together.
+static void drawWashing(const Sheet &sheet, const std::string &holder, const Twins::Group &group, const Rect &box)
+{
+	constexpr int perLine = 2;
+	const int lines = (int(group.size()) + perLine - 1) / perLine;
+	const double pitch = box.height / lines;
+	const double pegs = std::min(box.width * 0.16, pitch * 0.24);
+	Pen::rectangle(sheet.paper, {box.x, box.y + pegs / 2, box.width, box.height - pegs / 2},
+		{{"rx", "16"}, {"fill", "#fdfaf2"}, {"fill-opacity", ".62"}});
+	const double size = std::min(box.width / perLine * 0.92, pitch - pegs * 0.6);
+	for (std::size_t index = 0; index < group.size(); ++index) {
+		const double top = box.y + double(index / perLine) * pitch;
+		drawPlaceOf(sheet, group[index],
+			square(size, {box.x + box.width * (double(index % perLine) + 0.5) / perLine, top + pegs * 0.6 + size / 2}));
+	}
+	for (int line = 0; line < lines; ++line)
+		sheet.put(sheet.paper, holder, {box.x, box.y + line * pitch, box.width, pegs});
 }
 
 /// The groups hang as the dials stand.
@@ -38,7 +62,8 @@ void Twins::draw(const Sheet &sheet, const Told &groups) const
 		const int inLine = std::min(columns, count - line * columns);
 		const Rect box = {room.middle().x + (index % columns - inLine / 2.0) * width,
 			room.middle().y + (line - lines / 2.0) * height, width, height};
-		drawGroup(sheet, holder, groups[own[index]], {box.x + 7, box.y + 5, box.width - 14, box.height - 10});
+		(isWashing ? drawWashing : drawGroup)(
+			sheet, holder, groups[own[index]], {box.x + 7, box.y + 5, box.width - 14, box.height - 10});
 	}
 }
 
