@@ -57,7 +57,7 @@ Scenery scenery12()
 		{"zoom4", "decor/colour-fan", 114, 246, 84},
 		{"zoom35", "decor/drying-poem", 590, 224, 84},
 		{"zoom5", "furniture/varnish-kettle", 112, 380, 124, "minerals"},
-		{"zoom9", "furniture/brush-cabinet", 226, 380, 136, "forest"},
+		{"zoom9", "furniture/brush-cabinet", 226, 380, 151, "forest"},
 		{"zoom23", "furniture/tune-machine", 468, 380, 168},
 		{"zoom36", "furniture/drying-oven", 586, 380, 150, "feathers"},
 		{"zoom16", "decor/paint-ladder", 66, 488, 104},
