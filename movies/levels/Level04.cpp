@@ -6,6 +6,7 @@
 #include "movies/ways/Shadows.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Square.h"
+#include "movies/ways/Threads.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Twins.h"
 
@@ -49,7 +50,7 @@ Scenery scenery04()
 		{"zoom11", "furniture/teddy-bear", 424, 374, 138},
 		{"zoom30", "furniture/jack-in-the-box", 550, 374, 120, "sky"},
 		{"zoom8", "decor/rocking-horse", 96, 484, 106},
-		{"zoom21", "decor/toy-blocks", 202, 215, 46},
+		{"zoom21", "decor/string-castle", 202, 215, 55},
 		{"zoom5", "decor/toy-train", 286, 484, 114},
 		{"zoom35", "furniture/nesting-doll", 444, 484, 100},
 		{"zoom26", "decor/yarn-basket", 560, 484, 76},
@@ -86,7 +87,8 @@ Scenery scenery04()
 					   .scene = "clues/story-slope",
 					   .size = 96}},
 		{"zoom14", Missing{.thief = "clues/toy-puppy", .rest = "clues/puppy-print"}},
-		{"zoom30", Slalom{.runner = "clues/toy-sledge", .goal = "clues/snowy-cabin"}},
+		{"zoom22", Threads{.rope = "#c8404c", .behind = "#bfd8c6", .end = "clues/toy-block"}},
+		{"zoom30", Slalom{.runner = "clues/toy-sledge", .goal = "clues/snowy-cabin", .ground = "#3244b4"}},
 		{"zoom38", Maze{"clues/lost-gnome", "clues/porridge", {"clues/snowed-up", "clues/snowed-up"}, "#a9b8e6"}},
 		{"zoom39", Square{"clues/spilled-beans"}},
 		{"zoom34", Traces{"clues/nibbled", {"", "clues/full-cheeks", "clues/boots"}}},

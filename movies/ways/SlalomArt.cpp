@@ -65,25 +65,29 @@ std::string swing(const Strip &strip, double from, double fromSide, double to, d
 		   text(strip.at(to, toSide));
 }
 
-/// Each mark has an arc of its own, also where the next one is passed on the same side. Only who comes past all marks
-/// ends on the border: elsewhere two tracks would meet there.
+/// How far out a track still is between two marks that it passes on the same side.
+constexpr double between = 0.62;
+
+/// Each mark has an arc of its own, also where the next one is passed on the same side, and where the way goes on in the
+/// next strip. Only who comes past all marks ends on the border: elsewhere two tracks would meet there.
 std::string outlineOf(const Strip &strip, const Answer &sides, int marks, int firstFace, double reach)
 {
 	const auto across = [&](int mark) { return sides[mark] == firstFace ? -reach : reach; };
 	const int end = std::min(strip.first + strip.marks, int(sides.size()));
-	const double entry = strip.first == 0 ? 0 : across(strip.first - 1);
+	const double entry = strip.first == 0 ? 0 : across(strip.first - 1) * between;
 	std::string way = 'M' + text(strip.at(-0.9, entry)) + swing(strip, -0.9, entry, 0, across(strip.first));
 	for (int mark = strip.first + 1; mark < end; ++mark) {
 		const int along = mark - strip.first;
 		const double before = across(mark - 1);
 		if (before == across(mark))
-			way += swing(strip, along - 1, before, along - 0.5, before * 0.62) +
-				   swing(strip, along - 0.5, before * 0.62, along, before);
+			way += swing(strip, along - 1, before, along - 0.5, before * between) +
+				   swing(strip, along - 0.5, before * between, along, before);
 		else
 			way += swing(strip, along - 1, before, along, across(mark));
 	}
 	const int last = end - strip.first - 1;
-	return way + swing(strip, last, across(end - 1), last + 0.8, end == marks ? 0 : across(end - 1));
+	const double exit = end == marks ? 0 : across(end - 1) * (end < int(sides.size()) ? between : 1);
+	return way + swing(strip, last, across(end - 1), last + 0.8, exit);
 }
 
 void drawTrack(const Sheet &sheet, const std::string &outline, double width)
@@ -167,7 +171,7 @@ void Slalom::draw(const Sheet &sheet, const Told &tracks) const
 					strip.pitch() * 0.11);
 		if (index > 0 && !sheet.isAfar())
 			drawWayOn(sheet, strips[index - 1], strip,
-				tracks.front().sides[strip.first - 1] == sheet.lock.faces[0] ? -0.5 : 0.5);
+				(tracks.front().sides[strip.first - 1] == sheet.lock.faces[0] ? -0.5 : 0.5) * between);
 		const double end = strip.pitch() * 1.2;
 		if (strip.first == 0)
 			sheet.put(sheet.paper, runner, square(end, strip.at(-0.95, 0)));

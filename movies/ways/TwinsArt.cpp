@@ -34,17 +34,19 @@ static void drawWashing(const Sheet &sheet, const std::string &holder, const Twi
 	constexpr int perLine = 2;
 	const int lines = (int(group.size()) + perLine - 1) / perLine;
 	const double pitch = box.height / lines;
-	const double pegs = std::min(box.width * 0.16, pitch * 0.24);
-	Pen::rectangle(sheet.paper, {box.x, box.y + pegs / 2, box.width, box.height - pegs / 2},
+	const double width = std::min(box.width, pitch * 1.8);
+	const double left = box.middle().x - width / 2;
+	const double pegs = width * 0.16;
+	const double size = width * 0.46;
+	Pen::rectangle(sheet.paper, {left, box.y + pegs / 2, width, box.height - pegs / 2},
 		{{"rx", "16"}, {"fill", "#fdfaf2"}, {"fill-opacity", ".62"}});
-	const double size = std::min(box.width / perLine * 0.92, pitch - pegs * 0.6);
 	for (std::size_t index = 0; index < group.size(); ++index) {
 		const double top = box.y + double(index / perLine) * pitch;
 		drawPlaceOf(sheet, group[index],
-			square(size, {box.x + box.width * (double(index % perLine) + 0.5) / perLine, top + pegs * 0.6 + size / 2}));
+			square(size, {left + width * (double(index % perLine) + 0.5) / perLine, top + pegs * 0.6 + size / 2}));
 	}
 	for (int line = 0; line < lines; ++line)
-		sheet.put(sheet.paper, holder, {box.x, box.y + line * pitch, box.width, pegs});
+		sheet.put(sheet.paper, holder, {left, box.y + line * pitch, width, pegs});
 }
 
 /// The groups hang as the dials stand.
