@@ -208,7 +208,7 @@ AnswerArt::Signs AnswerArt::orderSigns(const std::vector<int> &order, const Spot
 }
 
 /// Under each face lies a dot for each time that it is pressed, in lines of five, so that they are quickly counted. Few
-/// dots are larger, for small phones.
+/// dots are larger, for small phones. Some faces have more telling things to count: lumps of sugar for cups.
 AnswerArt::Signs AnswerArt::countSigns(const std::vector<int> &order, const Spot &spot)
 {
 	constexpr int inLine = 5;
@@ -217,6 +217,7 @@ AnswerArt::Signs AnswerArt::countSigns(const std::vector<int> &order, const Spot
 	const int most = std::ranges::max(runs, {}, &Runs::value_type::second).second;
 	const double pitch = 0.9 / std::clamp(most, inLine - 1, inLine);
 	const double radius = pitch * 0.36;
+	const std::string tally = pen.tallyOf(spot.faces);
 	return {.count = int(runs.size()),
 		.draw =
 			[=, this](pugi::xml_node into, int run, const Rect &place) {
@@ -227,10 +228,12 @@ AnswerArt::Signs AnswerArt::countSigns(const std::vector<int> &order, const Spot
 				for (int dot = 0; dot < times; ++dot) {
 					const int line = dot / inLine;
 					const int before = std::min(inLine, times - line * inLine) - 1;
-					Pen::dot(into,
-						{middle + width * pitch * (dot % inLine - before / 2.0),
-							place.y + width * (0.92 + radius + pitch * line)},
-						width * radius, "#8c2434");
+					const Point at = {middle + width * pitch * (dot % inLine - before / 2.0),
+						place.y + width * (0.92 + radius + pitch * line)};
+					if (tally.empty())
+						Pen::dot(into, at, width * radius, "#8c2434");
+					else
+						pen.put(into, tally, square(width * pitch * 0.94, at));
 				}
 			},
 		.way = Way::arrows,
