@@ -107,13 +107,14 @@ Scenery scenery12()
 		{"zoom36", Shuffle{.tray = "url(#iron)"}},
 	};
 
-	house.items = {{1, "box", crimson}, {2, star}, {3, "notepad", spruce}, {4, star}, {5, {"photo", "#d9a441", "photo-homes"}}, {6, "knife"},
-		{7, "gift-box", crimson}, {8, star}, {9, star}, {10, block}, {11, "tin", spruce},
-		{12, {"music-sheet", "#d9a441", "bass-song"}}, {13, block}, {14, "tag", amber, "tag-turned"}, {15, block},
-		{16, "clue-piece"}, {17, "shovel"}, {18, "coin"}, {19, "newspaper", amber}, {20, "chisel-head"},
-		{21, "chisel-handle"}, {22, "key"}, {23, tree}, {24, tree}, {25, "ticket", sky}, {26, tree}, {27, tree},
-		{28, piece}, {29, piece}, {30, piece}, {31, "clue-piece"}, {32, {"violin-plan", "#d9a441"}},
-		{33, {"postcard", "#d9a441", "bark-postcard"}}, {34, block}, {35, "chisel"}, {36, piece}};
+	house.items = {{1, "box", crimson}, {2, star}, {3, "notepad", spruce}, {4, star},
+		{5, {"photo", "#d9a441", "photo-homes"}}, {6, "knife"}, {7, "gift-box", crimson}, {8, star}, {9, star},
+		{10, block}, {11, "tin", spruce}, {12, {"music-sheet", "#d9a441", "bass-song"}}, {13, block},
+		{14, "tag", amber, "tag-turned"}, {15, block}, {16, "clue-piece"}, {17, "shovel"}, {18, "coin"},
+		{19, "newspaper", amber}, {20, "chisel-head"}, {21, "chisel-handle"}, {22, "key"}, {23, tree}, {24, tree},
+		{25, "ticket", sky}, {26, tree}, {27, tree}, {28, piece}, {29, piece}, {30, piece}, {31, "clue-piece"},
+		{32, {"violin-plan", "#d9a441"}}, {33, {"postcard", "#d9a441", "bark-postcard"}}, {34, block}, {35, "chisel"},
+		{36, piece}};
 
 	house.board61 = {"gems", 58};
 	constexpr double stringApart = 180;
