@@ -87,7 +87,7 @@ Scenery scenery04()
 					   .scene = "clues/story-slope",
 					   .size = 96}},
 		{"zoom14", Missing{.thief = "clues/toy-puppy", .rest = "clues/puppy-print"}},
-		{"zoom22", Threads{.rope = "#c8404c", .behind = "#bfd8c6", .end = "clues/toy-block"}},
+		{"zoom22", Threads{.rope = "#c8404c", .behind = "#9cc8e6", .end = "clues/toy-block"}},
 		{"zoom30", Slalom{.runner = "clues/toy-sledge", .goal = "clues/snowy-cabin", .ground = "#3244b4"}},
 		{"zoom38", Maze{"clues/lost-gnome", "clues/porridge", {"clues/snowed-up", "clues/snowed-up"}, "#a9b8e6"}},
 		{"zoom39", Square{"clues/spilled-beans"}},
