@@ -11,6 +11,13 @@ static std::string numbered(const char *prefix, int number)
 	return prefix + std::to_string(number);
 }
 
+/// On the frame of a scene what can open is open from the start. In a clip of its own it would be closed, and hide what
+/// it tells.
+static bool canOpen(pugi::xml_node drawing)
+{
+	return drawing.select_node(".//*[@data-on or @data-move or @data-fade]");
+}
+
 void ThingArt::draw(pugi::xml_node into, const engine::Row &row, const std::string &prop, const std::string &colour,
 	const Rect &box, From from)
 {
@@ -18,7 +25,8 @@ void ThingArt::draw(pugi::xml_node into, const engine::Row &row, const std::stri
 	if (std::holds_alternative<std::monostate>(row.mechanism)) {
 		const pugi::xml_node own = Pen::add(into, "g", {{"transform", place}, {"color", colour}});
 		pen.copy(prop, own);
-		separate(own, row.scene);
+		if (!canOpen(own))
+			separate(own, row.scene);
 		fillPlaces(own, row, prop, from);
 		return;
 	}
