@@ -28,7 +28,7 @@ static void drawFields(const Sheet &sheet, const Square &square, const Square::T
 void Square::draw(const Sheet &sheet, const Told &rows) const
 {
 	const int size = int(rows.size());
-	const bool hasDials = sheet.height > 140 * (size + 1.25);
+	const bool hasDials = sheet.height > 115 * (size + 1.25);
 	const double lines = hasDials ? size + 1.25 : size;
 	const double pitch = std::min(sheet.width / size, sheet.height / lines) * 0.98;
 	const double left = (sheet.width - pitch * size) / 2;
