@@ -106,10 +106,12 @@ private:
 		signs.push_back({face, 0, {}, stage::through(place, box.middle()), stage::through(place, box).width});
 	}
 
-	/// A dot below a face stands for a press.
+	/// A dot below a face stands for a press, or a thing that suits the face.
 	void readCount(pugi::xml_node node)
 	{
-		if (is(node, "fill", "#8c2434") && node.name() == std::string_view("circle") && !signs.empty())
+		const bool isDot = is(node, "fill", "#8c2434") && node.name() == std::string_view("circle");
+		const bool isThing = std::string_view(node.attribute("href").value()).starts_with("#prop-clues-");
+		if ((isDot || isThing) && !signs.empty())
 			++signs.back().times;
 	}
 

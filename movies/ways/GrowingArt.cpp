@@ -90,18 +90,17 @@ void Growing::draw(const Sheet &sheet, const Told &things) const
 		for (int index = first; index < end; ++index) {
 			const Thing &thing = things[own[index]];
 			const Point root = {room.x + room.width / 2 + (index - (first + end - 1) / 2.0) * width, ground};
-			drawThing(sheet, *this, sheet.isAfar() ? largest / 2 : thing.size, root, growth);
+			drawThing(sheet, *this, thing.size, root, growth);
 			const double foot = hangs ? growth.height(thing.size) - growth.foot / 2 : -growth.foot / 2;
-			if (!sheet.isAfar())
-				sheet.face(sheet.paper, thing.face, square(growth.foot * 0.7, {root.x, ground + foot}));
+			sheet.face(sheet.paper, thing.face, square(growth.foot * 0.7, {root.x, ground + foot}));
 		}
 	}
 }
 
-/// The smallest first.
+/// The smallest first: one above each dial, and a few above buttons.
 void Growing::drawPlate(const Sheet &plate) const
 {
-	constexpr int things = 4;
+	const int things = plate.lock.hasDials ? plate.lock.length() : 4;
 	const Growth growth = {.part = plate.height * 0.9 / (things + 1.2), .stretch = 1.7};
 	const double y = hangs ? plate.height * 0.05 : plate.height * 0.95;
 	for (int size = 1; size <= things; ++size) {

@@ -72,13 +72,11 @@ void Maze::draw(const Sheet &sheet, const Told &told) const
 			{{"d", ways}, {"fill", "none"}, {"stroke", paint}, {"stroke-width", number(width)},
 				{"stroke-linecap", "round"}, {"stroke-linejoin", "round"}, {"stroke-opacity", strength}});
 	};
-	if (!sheet.isAfar() || !sheet.lock.family.empty()) {
-		dig("#4a2c14", size * 0.42, ".35");
-		dig(colour, size * 0.34, "1");
-		dig("#fff", size * 0.2, ".07");
-	}
+	dig("#4a2c14", size * 0.42, ".35");
+	dig(colour, size * 0.34, "1");
+	dig("#fff", size * 0.2, ".07");
 
-	for (int seam = 0; seam < int(seams.size()) && !sheet.isAfar(); ++seam) {
+	for (int seam = 0; seam < int(seams.size()); ++seam) {
 		const double edge = seam == sheet.part ? Sheet::width : 0;
 		if (seam == sheet.part || seam + 1 == sheet.part)
 			sheet.put(own, seams[seam], square(sheet.height * 0.32, {edge, sheet.height * 0.18}));

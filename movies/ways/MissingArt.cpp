@@ -9,7 +9,7 @@ namespace movies {
 static void drawFace(const Sheet &sheet, const Missing &look, int face, const Rect &place)
 {
 	const Point middle = place.middle();
-	const bool isGone = face == 0 && !sheet.isAfar();
+	const bool isGone = face == 0;
 	Pen::add(sheet.paper, "circle",
 		{{"cx", number(middle.x)}, {"cy", number(middle.y)}, {"r", number(place.width / 2)},
 			{"fill", isGone ? "#1c0e14" : "#fff8ea"}, {"fill-opacity", isGone ? ".6" : "1"}});

@@ -27,7 +27,7 @@ std::vector<int> Sheet::ownOf(int things) const
 
 Rect Sheet::seen(const Rect &box) const
 {
-	return isAfar() ? shrunk(box, afarSign) : box;
+	return from == From::afar ? shrunk(box, afarSign) : box;
 }
 
 pugi::xml_node Sheet::picture(pugi::xml_node into, const std::string &prop, int number, const Rect &box) const

@@ -56,7 +56,6 @@ public:
 	/// A part of the movie's library, drawn when it is first asked for, as "#id".
 	std::string shared(const std::string &id, const std::function<void(pugi::xml_node)> &draw) const;
 
-	bool isAfar() const { return from == From::afar; }
 	/// Whether the faces of the lock are mere signs, which need something to stand on.
 	bool isInk() const { return pen.isInk(lock.family); }
 

@@ -126,12 +126,11 @@ void Shuffle::draw(const Sheet &sheet, const Told &told) const
 		Pen::line(sheet.paper, middle(0), middle(int(last.size()) - 1), "#4a3a48", size * 0.34);
 		const auto [left, right] = told.moves[step];
 		for (int place = 0; place < int(last.size()); ++place) {
-			const bool isMoved = !sheet.isAfar() && (place == left || place == right);
+			const bool isMoved = place == left || place == right;
 			Pen::dot(
 				sheet.paper, {middle(place).x, y}, size * (isMoved ? 0.24 : 0.13), isMoved ? "#fff4d8" : "#9a8a98");
 		}
-		if (!sheet.isAfar())
-			drawSwap(sheet.paper, {middle(left).x, y - size * 0.34}, {middle(right).x, y - size * 0.34}, size);
+		drawSwap(sheet.paper, {middle(left).x, y - size * 0.34}, {middle(right).x, y - size * 0.34}, size);
 	}
 }
 

@@ -162,14 +162,13 @@ void Slalom::draw(const Sheet &sheet, const Told &tracks) const
 		const double size = std::min(strip.pitch() * 0.8, strip.half() * 0.62);
 		for (int mark = 0; mark < strip.marks; ++mark)
 			sheet.put(sheet.paper, this->mark, square(size, strip.at(mark, 0)));
-		// From afar there are only the marks: the track would tell all.
-		for (std::size_t track = tracks.size(); track-- > 0 && !sheet.isAfar();)
+		for (std::size_t track = tracks.size(); track-- > 0;)
 			if (strip.first < int(tracks[track].sides.size()))
 				drawTrack(sheet,
 					outlineOf(
 						strip, tracks[track].sides, sheet.lock.length(), sheet.lock.faces[0], track == 0 ? 0.5 : 0.78),
 					strip.pitch() * 0.11);
-		if (index > 0 && !sheet.isAfar())
+		if (index > 0)
 			drawWayOn(sheet, strips[index - 1], strip,
 				(tracks.front().sides[strip.first - 1] == sheet.lock.faces[0] ? -0.5 : 0.5) * between);
 		const double end = strip.pitch() * 1.2;
@@ -179,7 +178,7 @@ void Slalom::draw(const Sheet &sheet, const Told &tracks) const
 			sheet.put(sheet.paper, goal, square(end, strip.at(strip.marks - 0.02, 0)));
 		for (const Track &track : tracks) {
 			const int last = int(track.sides.size()) - 1 - strip.first;
-			if (!track.arrives && last >= 0 && last < strip.marks && !sheet.isAfar())
+			if (!track.arrives && last >= 0 && last < strip.marks)
 				sheet.put(sheet.paper, mishap,
 					square(end * 1.1, strip.at(last + 0.8, track.sides.back() == sheet.lock.faces[0] ? -0.78 : 0.78)));
 		}

@@ -27,7 +27,7 @@ static void drawPearls(const Sheet &sheet, const Pearls &pearls, int count, Poin
 	const int lines = Pearls::linesOf(count, pearls.inLine);
 	Pen::rectangle(sheet.paper, {left.x - 6, left.y - pitch * lines / 2 - 6, pearls.width() + 12, pitch * lines + 12},
 		{{"rx", number(pitch * 0.4)}, {"fill", "#2c4f7a"}});
-	for (int pearl = 0; pearl < count && !sheet.isAfar(); ++pearl) {
+	for (int pearl = 0; pearl < count; ++pearl) {
 		const Point at = {left.x + pearls.along(pearl % pearls.inLine) + pitch / 2,
 			left.y + pitch * (pearl / pearls.inLine - (lines - 1) / 2.0)};
 		Pen::dot(sheet.paper, at, pitch * 0.4, "#fdf6ea");

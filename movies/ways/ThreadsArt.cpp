@@ -100,8 +100,7 @@ void Threads::draw(const Sheet &sheet, const Told &told) const
 	const double edge = sheet.height * 0.035;
 	const double top = edge + size * 0.86;
 	const double bottom = sheet.height - edge - size;
-	if (!sheet.isAfar())
-		drawTangle(picture, waysOf(told, xOf, top, bottom), *this, std::clamp(size * 0.09, 9.0, 14.0));
+	drawTangle(picture, waysOf(told, xOf, top, bottom), *this, std::clamp(size * 0.09, 9.0, 14.0));
 	for (int place = 0; place < ropes; ++place) {
 		const Point begins = {xOf(place), edge + size * 0.43};
 		sheet.gap(picture, square(size * 0.86, begins));

@@ -9,10 +9,10 @@ namespace movies {
 /// would seem to turn the order round.
 struct Trail {
 	/// Drawings in props for its ends; left out, it comes from the edge of the sheet and goes on there.
-	std::string from;
-	std::string to;
+	std::string from = {};
+	std::string to = {};
 	/// What the walker leaves between two things, going to the right; left out, arrows point the way.
-	std::string step;
+	std::string step = {};
 
 	/// Draws the way for so many things and returns their places: each stands with its feet on it.
 	std::vector<Rect> draw(const Sheet &sheet, const Rect &box, int things) const;

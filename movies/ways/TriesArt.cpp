@@ -26,8 +26,7 @@ void Tries::draw(const Sheet &sheet, const Told &tries) const
 			if (face)
 				sheet.face(sheet.paper, face, shrunk(place, 0.66));
 			const std::string &sign = mark == Mark::right ? right : mark == Mark::elsewhere ? elsewhere : never;
-			if (!sheet.isAfar())
-				sheet.put(sheet.paper, sign, {place.x, y + pitch * 1.03, pitch, pitch * 0.44});
+			sheet.put(sheet.paper, sign, {place.x, y + pitch * 1.03, pitch, pitch * 0.44});
 		}
 	};
 	int row = 0;

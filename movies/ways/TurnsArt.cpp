@@ -81,8 +81,7 @@ void Turns::draw(const Sheet &sheet, const Told &way) const
 	constexpr std::size_t shown = 2;
 	constexpr double badge = 77;
 	const Map map(shrunk(sheet.whole(), 0.95), way);
-	if (!sheet.isAfar())
-		drawRoad(sheet, map, way, print);
+	drawRoad(sheet, map, way, print);
 	const std::size_t lastMarked = print.empty() ? way.size() - 2 : shown;
 	for (std::size_t corner = 1; corner <= lastMarked; ++corner) {
 		const Point at = map.at(way[corner]);

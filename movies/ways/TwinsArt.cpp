@@ -6,8 +6,8 @@ namespace movies {
 
 static void drawPlaceOf(const Sheet &sheet, int face, const Rect &place)
 {
-	if (face || sheet.isAfar())
-		sheet.face(sheet.paper, std::max(1, face), place);
+	if (face)
+		sheet.face(sheet.paper, face, place);
 	else
 		Pen::rectangle(sheet.paper, shrunk(place, 0.8),
 			{{"rx", number(place.width * 0.3)}, {"fill", "#fff"}, {"fill-opacity", ".45"}, {"stroke", "#7a5634"},

@@ -7,7 +7,7 @@ static void drawScales(const Sheet &sheet, const std::pair<int, int> &pair, bool
 {
 	const pugi::xml_node own = Pen::add(sheet.paper, "g", {{"transform", layInto({-138, -110, 276, 220}, box)}});
 	sheet.put(own, "clues/scales", {-120, -110, 240, 220});
-	const double tilt = sheet.isAfar() ? 0 : isHeavyLeft ? -26 : 26;
+	const double tilt = isHeavyLeft ? -26 : 26;
 	const pugi::xml_node beam =
 		Pen::add(own, "g", {{"transform", "translate(0 -74) rotate(" + number(tilt / 2) + ')'}});
 	Pen::rectangle(beam, {-84, -5, 168, 10}, {{"rx", "5"}, {"fill", "url(#locks-rim)"}});

@@ -67,8 +67,6 @@ void Wires::draw(const Sheet &sheet, const Told &told) const
 	}
 	const Posts posts = {room, int(told.faces.size()), int(own.size())};
 	drawWires(sheet, posts, told.faces);
-	if (sheet.isAfar())
-		return;
 	// One of several sheets is seen smaller than a single one.
 	const double most = sheet.parts > 1 ? 220 : 120;
 	const double size = std::min({posts.pitch() * 1.08, posts.gap() * 0.66, most});
