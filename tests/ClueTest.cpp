@@ -110,7 +110,7 @@ private:
 	void readCount(pugi::xml_node node)
 	{
 		const bool isDot = is(node, "fill", "#8c2434") && node.name() == std::string_view("circle");
-		const bool isThing = std::string_view(node.attribute("href").value()).starts_with("#prop-clues-");
+		const bool isThing = is(node, "href", "#prop-clues-horseshoe") || is(node, "href", "#prop-clues-sugar-lump");
 		if ((isDot || isThing) && !signs.empty())
 			++signs.back().times;
 	}
