@@ -91,12 +91,8 @@ bool Game::Show::drawAhead()
 		if (std::exchange(next, scenes) != scenes)
 			ordered = 0;
 	}
-	if (ordered == next.size()) {
-		if (std::exchange(hasDrawnAhead, false))
-			malloc_trim(0);
+	if (ordered == next.size())
 		return false;
-	}
-	hasDrawnAhead = true;
 	const auto &[clip, scene] = next[ordered++];
 	painter.prepare(clip, scene);
 	return true;

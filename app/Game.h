@@ -66,7 +66,6 @@ private:
 		std::vector<Scene> next;
 		bool nextIsKnown = false;
 		std::size_t ordered = 0;
-		bool hasDrawnAhead = false;
 	};
 
 	void start();

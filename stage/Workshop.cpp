@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <condition_variable>
+#include <malloc.h>
 #include <mutex>
 #include <thread>
 #include <time.h>
@@ -31,12 +32,22 @@ struct Workshop::Tables {
 	std::deque<std::shared_ptr<Job>> urgent;
 	std::deque<std::shared_ptr<Job>> later;
 	bool isClosed = false;
+	bool isUntidy = false;
 };
 
 std::shared_ptr<Workshop::Job> Workshop::Tables::next(bool onlyUrgent)
 {
+	constexpr Time aWhile{200};
+	const auto hasNews = [&] { return isClosed || !urgent.empty() || (!onlyUrgent && !later.empty()); };
 	std::unique_lock lock(mutex);
-	news.wait(lock, [&] { return isClosed || !urgent.empty() || (!onlyUrgent && !later.empty()); });
+	isUntidy = true;
+	if (!news.wait_for(lock, aWhile, hasNews) && std::exchange(isUntidy, false)) {
+		// Who draws keeps sheets at hand, which nobody needs while nothing is drawn.
+		lock.unlock();
+		malloc_trim(0);
+		lock.lock();
+	}
+	news.wait(lock, hasNews);
 	if (isClosed)
 		return nullptr;
 	auto &jobs = urgent.empty() ? later : urgent;
