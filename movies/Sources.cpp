@@ -41,22 +41,30 @@ void collectReferences(pugi::xml_node node, std::vector<std::string> &found)
 		collectReferences(child, found);
 }
 
-/// A shape that is see-through as a whole is drawn on a sheet of its own first. Where it has no stroke, a see-through
-/// filling looks the same and costs nothing.
-void lighten(pugi::xml_node node, bool stroked)
+/// Whether an element's filling or stroke is painted, as it says itself or as the groups around it do.
+bool isPainted(pugi::xml_node element, const char *paint, bool around)
 {
-	if (const auto stroke = node.attribute("stroke"))
-		stroked = std::string_view(stroke.value()) != "none";
+	const auto own = element.attribute(paint);
+	return own ? std::string_view(own.value()) != "none" : around;
+}
+
+/// A shape that is see-through as a whole is drawn on a sheet of its own first. Where it has only a filling or only a
+/// stroke, it looks the same when that is see-through, and costs nothing.
+void lighten(pugi::xml_node node, bool filled, bool stroked)
+{
+	filled = isPainted(node, "fill", filled);
+	stroked = isPainted(node, "stroke", stroked);
 	const std::string_view kind = node.name();
 	const bool isShape = kind == "rect" || kind == "path" || kind == "circle" || kind == "ellipse" || kind == "polygon";
-	if (auto opacity = node.attribute("opacity"); opacity && isShape && !stroked) {
-		const double filling = node.attribute("fill-opacity").as_double(1) * opacity.as_double(1);
-		node.remove_attribute("fill-opacity");
-		node.append_attribute("fill-opacity") = std::round(filling * 1000) / 1000;
+	if (auto opacity = node.attribute("opacity"); opacity && isShape && !(filled && stroked)) {
+		const char *paint = stroked ? "stroke-opacity" : "fill-opacity";
+		const double own = node.attribute(paint).as_double(1) * opacity.as_double(1);
+		node.remove_attribute(paint);
+		node.append_attribute(paint) = std::round(own * 1000) / 1000;
 		node.remove_attribute("opacity");
 	}
 	for (pugi::xml_node child : node.children())
-		lighten(child, stroked);
+		lighten(child, filled, stroked);
 }
 
 }
@@ -184,7 +192,7 @@ void Document::dropUnused(const std::set<std::string> &asked)
 
 std::string Document::text()
 {
-	lighten(root, false);
+	lighten(root, true, false);
 	std::ostringstream text;
 	document.save(text, "", pugi::format_raw | pugi::format_no_declaration);
 	return text.str();

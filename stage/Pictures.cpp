@@ -146,6 +146,7 @@ void Pictures::startScreen(bool moving)
 	isMoving = moving;
 	hasStretched = false;
 	wantsGivenUp = false;
+	usesBefore = uses;
 	missing.clear();
 	pointsDrawn = std::make_shared<std::atomic<std::size_t>>(0);
 }
@@ -239,10 +240,12 @@ std::shared_ptr<Pictures::Drawn> Pictures::order(Known &known, const Wish &wish)
 		},
 		isForScreen);
 
-	// What grows or shrinks passes through many sizes, and few of them come again.
+	// What grows or shrinks passes through many sizes, and few of them come again. This screen may need more, though.
 	constexpr std::size_t sizesKept = 5;
 	if (known.drawn.size() >= sizesKept)
-		known.drawn.erase(std::ranges::min_element(known.drawn, {}, &Drawn::lastUsed));
+		if (const auto oldest = std::ranges::min_element(known.drawn, {}, &Drawn::lastUsed);
+			(*oldest)->lastUsed <= usesBefore)
+			known.drawn.erase(oldest);
 	known.drawn.push_back(drawn);
 	hasNew = true;
 	return drawn;
@@ -317,7 +320,7 @@ void Pictures::letGoOfOld()
 			std::erase(all[art].drawn, drawn);
 		else if (ready > mostReady && drawn->made.packed)
 			drawn->made.letGoOfPoints();
-		else if (ready > mostReady && drawn->made.picture->raster.surface)
+		else if (ready > mostReady && drawn->made.picture->raster.surface && !art->workshop().isGivenUp())
 			drawn->coming = art->workshop().order([made = drawn->made] { return pack(made); }, false);
 	}
 }

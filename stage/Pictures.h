@@ -117,6 +117,8 @@ private:
 	/// For the screen that is being drawn; workers count them.
 	std::shared_ptr<std::atomic<std::size_t>> pointsDrawn;
 	unsigned long uses = 0;
+	/// Those of earlier screens.
+	unsigned long usesBefore = 0;
 	bool isForScreen = true;
 	bool isMoving = false;
 	bool hasStretched = false;

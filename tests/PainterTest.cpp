@@ -169,3 +169,22 @@ TEST_F(PainterTest, DrawsAheadWithoutChangingAnything)
 	EXPECT_FALSE(game["red"]);
 	EXPECT_FALSE(painter.paint());
 }
+
+TEST_F(PainterTest, ShowsOneSlowDrawingInManySizes)
+{
+	std::string glow;
+	for (int light = 0; light < 20; ++light)
+		glow += "<rect width='800' height='500' fill='url(#light)'/>";
+	std::string sizes;
+	for (int size = 1; size <= 8; ++size)
+		sizes += "<g transform='scale(" + std::to_string(1 - size / 20.0) +
+				 ")'><g data-name='size'><use href='#glow'/></g></g>";
+	const auto movie = stage::Movie::read("<svg xmlns='http://www.w3.org/2000/svg'><defs><radialGradient "
+										  "id='light'><stop stop-color='#fff'/></radialGradient>"
+										  "<g id='glow'>" +
+										  glow + "</g></defs>" + sizes + "</svg>");
+	theatre.root().add(theatre.make(movie));
+	painter.resize(1600, 1000);
+	EXPECT_TRUE(painter.paint());
+	EXPECT_FALSE(movie->isGivenUp());
+}
