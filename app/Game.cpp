@@ -107,8 +107,8 @@ Game::Game(const std::filesystem::path &home)
 	: window("Brinmoor"), machine(home, wake), scenes(std::make_shared<stage::Stage>()),
 	  splash(scenes->make(readSplash()))
 {
-	// Threads that draw would each keep a heap of their own, and one for all would make them wait.
-	mallopt(M_ARENA_MAX, 4);
+	// Threads that draw would each keep a heap of their own, with sheets at hand that add up to many megabytes.
+	mallopt(M_ARENA_MAX, 2);
 	scenes->root().add(splash);
 	show.emplace(scenes, window);
 	show->draw(stage::Painter::Time::max());

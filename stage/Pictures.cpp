@@ -7,9 +7,9 @@ namespace stage {
 
 namespace {
 
-/// What pictures may take, in screens full: those ready to be shown, and packed ones. Three rooms of a level with all
-/// their lights and shadows just fit into the first, and most of its scenes into the second.
-constexpr std::size_t screensReady = 10;
+/// What pictures may take, in screens full: those ready to be shown, and packed ones. A room of a level with all its
+/// lights and shadows and what lies in it just fit into the first, and most of its scenes into the second.
+constexpr std::size_t screensReady = 8;
 constexpr std::size_t screensPacked = 7;
 
 /// A halo is soft; few pixels will do.
