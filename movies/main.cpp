@@ -1,6 +1,7 @@
 #include "levels/Levels.h"
 #include "movies/AppMovie.h"
 #include "movies/Catalogue.h"
+#include "movies/Dearest.h"
 #include "movies/LevelMovie.h"
 
 #include <iostream>
@@ -28,15 +29,19 @@ static void makeMovies(const path &drawings, const path &sounds, const path &fol
 	}
 }
 
-/// Makes all scene movies of the game from the drawings in a folder, or shows what props there are.
+/// Makes all scene movies of the game from the drawings in a folder, or shows what props there are or what scenes cost.
 int main(int argc, char **argv)
 {
-	if (argc != 4) {
-		std::cerr << "make-movies DRAWINGS SOUNDS FOLDER\nmake-movies --catalogue DRAWINGS FOLDER\n";
+	const std::string wish = argc > 1 ? argv[1] : "";
+	if (argc != (wish == "--dearest" ? 3 : 4)) {
+		std::cerr << "make-movies DRAWINGS SOUNDS FOLDER\nmake-movies --catalogue DRAWINGS FOLDER\n"
+					 "make-movies --dearest FOLDER\n";
 		return 2;
 	}
 	try {
-		if (argv[1] == std::string("--catalogue"))
+		if (wish == "--dearest")
+			movies::nameDearest(argv[2], std::cout);
+		else if (wish == "--catalogue")
 			movies::Catalogue(argv[2]).write(argv[3]);
 		else
 			makeMovies(argv[1], argv[2], argv[3]);
