@@ -246,4 +246,16 @@ TEST_P(EveryLevelsClues, TellTheAnswersOfTheirLocks)
 	}
 }
 
+/// Cards and letters that only tell something have no clip that could open them, so they have to lie open.
+TEST_P(EveryLevelsClues, LieOpenWhereNothingOpensThem)
+{
+	device::TestDevice phone;
+	pugi::xml_document movie;
+	movie.load_string(phone.packaged("Asset/velto" + std::to_string(GetParam()) + ".svg").value().c_str());
+	for (const Row &row : levels::level(GetParam()).rows) {
+		const std::string hidden = "//*[@data-name='back_" + row.scene + "']//*[@data-on and @display='none']";
+		EXPECT_FALSE(movie.select_node(hidden.c_str())) << row.scene << " hides what a later frame would show";
+	}
+}
+
 INSTANTIATE_TEST_SUITE_P(Levels, EveryLevelsClues, testing::Range(1, levels::count + 1));
