@@ -340,7 +340,7 @@ TEST_F(Level6, AThingMayCloseAgainAndGiveItsToolBack)
 		use(26, "in8mc");
 		wait(4000);
 		EXPECT_EQ(clip("in8mc").frame(), clip("in8mc").frames());
-		wait(12000);
+		wait(25000);
 		EXPECT_EQ(clip("in8mc").frame(), 1);
 		EXPECT_NE(slotOf(26), "");
 		tap("closeBtn");

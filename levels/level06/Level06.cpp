@@ -41,8 +41,8 @@ Level level06()
 		"magnifier", "star", "star", "star", "puzzle piece", "puzzle piece", "puzzle piece", "puzzle piece",
 		"puzzle piece", "clue paper", "axe", "sock"};
 
-	// Time enough to write down what the magnifier shows.
-	constexpr double readingMs = 12000;
+	// Time enough to count what the magnifier shows.
+	constexpr double readingMs = 25000;
 	level.rows = {
 		pickUp("zoom1", "main3", 1, "puzzle1"),
 		place("zoom2", "main2", 1).gives(2, "puzzle2"),

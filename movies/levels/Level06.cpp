@@ -1,5 +1,7 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Maze.h"
 #include "movies/ways/Shadows.h"
+#include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Square.h"
 #include "movies/ways/Traces.h"
@@ -31,6 +33,7 @@ Scenery scenery06()
 	farm.riddles = {
 		{"zoom4", Square{.cover = "clues/fat-moth"}},
 		{"zoom6", Traces{"clues/visitors", {}}},
+		{"zoom9", Shuffle{}},
 		{"zoom20", Tries{}},
 		{"zoom27", Slalom{.runner = "clues/tractor",
 					   .mark = "clues/apple-tree",
@@ -38,7 +41,9 @@ Scenery scenery06()
 					   .ground = "#9cc45a",
 					   .lines = 2}},
 		{"zoom29", Wires{"clues/egg", "clues/chicks"}},
+		{"zoom31", Traces{"clues/ladybirds", {}}},
 		{"zoom33", Shadows{.ground = "", .colour = "#2a1a34"}},
+		{"zoom39", Maze{"clues/piglet", "clues/mud-bath", {"clues/hungry-goat", "clues/hungry-goat"}, "#d8b27c"}},
 	};
 
 	farm.spots = {
@@ -65,7 +70,7 @@ Scenery scenery06()
 		{"zoom35", "decor/cider-press", 580, 482, 100},
 		// The workshop
 		{"zoom38", "furniture/cuckoo-clock", 138, 226, 132},
-		{"zoom8", "decor/almanac", 566, 196, 84},
+		{"zoom8", "decor/almanac", 566, 204, 102},
 		{"zoom40", "furniture/barn-gate", 352, 350, 212},
 		{"zoom14", "furniture/tool-cupboard", 112, 372, 130, "farm"},
 		{"zoom22", "furniture/sewing-machine", 212, 374, 92},
@@ -93,13 +98,13 @@ Scenery scenery06()
 	const ItemLook shard{"puzzle-shard", cornflower};
 	const ItemLook button{"button-sewn", poppy};
 	const ItemLook star{"star", poppy};
-	farm.items = {{1, "shovel", cornflower}, {2, "nailed-box"}, {3, "letter"}, {4, "hammer"}, {5, "crow-bar"},
-		{6, shield}, {7, shield}, {8, shield}, {9, shield}, {10, "farm-knife"}, {11, half}, {12, half}, {13, jigsaw},
-		{14, jigsaw}, {15, jigsaw}, {16, jigsaw}, {17, "key", cornflower}, {18, "screwdriver", leaf}, {19, button},
-		{20, button}, {21, button}, {22, button}, {23, "notepad", poppy}, {24, "book", leaf, "egg-book"},
+	farm.items = {{1, "shovel", cornflower}, {2, "nailed-box"}, {3, "letter", poppy, "quilt-letter"}, {4, "hammer"},
+		{5, "crow-bar"}, {6, shield}, {7, shield}, {8, shield}, {9, shield}, {10, "farm-knife"}, {11, half}, {12, half},
+		{13, jigsaw}, {14, jigsaw}, {15, jigsaw}, {16, jigsaw}, {17, "key", cornflower}, {18, "screwdriver", leaf},
+		{19, button}, {20, button}, {21, button}, {22, button}, {23, "notepad", poppy}, {24, "book", leaf, "egg-book"},
 		{25, "feather", cornflower, "feather-magnified"}, {26, "magnifier"}, {27, star}, {28, star}, {29, star},
-		{30, shard}, {31, shard}, {32, shard}, {33, shard}, {34, shard}, {35, "recipe", poppy}, {36, "axe"},
-		{37, "sock", poppy}};
+		{30, shard}, {31, shard}, {32, shard}, {33, shard}, {34, shard}, {35, "recipe", poppy, "garden-plan"},
+		{36, "axe"}, {37, "sock", poppy}};
 
 	farm.board61 = {"harvest-home", 92, grid(4, 4, 92)};
 	farm.board62 = {"numbers", 72,
