@@ -194,13 +194,21 @@ void Mechanisms::tryLock(const Row &row)
 	right = 0;
 }
 
+/// The dials stand as the player has left them.
+void Mechanisms::showTurned(const Row &row, stage::Clip clip) const
+{
+	const auto found = turned.find(row.scene);
+	for (std::size_t dial = 0; found != turned.end() && dial < found->second.size(); ++dial)
+		clip[numbered("q", dial + 1)].goTo(found->second[dial]);
+}
+
 void Mechanisms::openLock(const Row &row, const DialLock &lock, stage::Clip clip)
 {
 	std::vector<int> &frames = turned[row.scene];
 	frames.resize(lock.answer.size(), 1);
+	showTurned(row, clip);
 	for (std::size_t number = 1; number <= lock.answer.size(); ++number) {
 		const stage::Clip dial = clip[numbered("q", number)];
-		dial.goTo(frames[number - 1]);
 		dial.onTap([this, dial, &frame = frames[number - 1]] {
 			const int next = dial.frame() + 1;
 			dial.goTo(next < dial.frames() ? next : 1);
@@ -362,6 +370,7 @@ void Mechanisms::showInRoom(const Row &row)
 	clip.touchAsOne(true);
 	clip.stop();
 	showParts(row, clip);
+	showTurned(row, clip);
 	if (!play.hasMoved(row))
 		return;
 	const bool isBehindChallenge = row.guard && !play.isSet(row.guard->passed);

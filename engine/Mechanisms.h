@@ -41,6 +41,7 @@ private:
 	void haltHook(const Row &row, stage::Clip clip);
 	void stopHook(const Row &row, stage::Clip clip);
 
+	void showTurned(const Row &row, stage::Clip clip) const;
 	void openLock(const Row &row, const DialLock &lock, stage::Clip clip);
 	bool checkfun_open(const Row &row, const DialLock &lock, stage::Clip clip);
 	void listen(const Row &row, const SequenceLock &lock, stage::Clip clip);
