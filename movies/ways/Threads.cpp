@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <numeric>
+#include <stdexcept>
 
 namespace movies {
 
@@ -35,6 +36,8 @@ static bool isTangled(const std::vector<int> &endOf)
 Threads::Told Threads::tell(const Lock &lock) const
 {
 	const int ropes = lock.length();
+	if (ropes < 3)
+		throw std::runtime_error("Ropes for " + lock.scene + " wouldn't be tangled: it takes three or more.");
 	const int levels = std::clamp(ropes - 1, 3, 4);
 	Chance chance(lock.scene);
 	Told told;

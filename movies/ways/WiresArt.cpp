@@ -54,6 +54,17 @@ void drawWires(const Sheet &sheet, const Posts &posts, const std::vector<int> &f
 
 }
 
+/// Faint lines down to whatever passes below say that all are met one after the other, and not counted.
+static void drawOrder(const Sheet &sheet, const std::vector<double> &columns, const Rect &room)
+{
+	std::string lines;
+	for (const double x : columns)
+		lines += 'M' + number(x) + ' ' + number(room.y) + 'v' + number(room.height);
+	Pen::add(sheet.paper, "path",
+		{{"d", lines}, {"stroke", "#7a5634"}, {"stroke-opacity", ".3"}, {"stroke-width", "3"},
+			{"stroke-dasharray", "3 12"}, {"stroke-linecap", "round"}});
+}
+
 void Wires::draw(const Sheet &sheet, const Told &told) const
 {
 	const std::vector<int> own = sheet.ownOf(int(told.sitters.size()));
@@ -70,10 +81,15 @@ void Wires::draw(const Sheet &sheet, const Told &told) const
 	// One of several sheets is seen smaller than a single one.
 	const double most = sheet.parts > 1 ? 220 : 120;
 	const double size = std::min({posts.pitch() * 1.08, posts.gap() * 0.66, most});
+	std::vector<Point> seats;
+	std::vector<double> columns;
 	for (const int index : own) {
-		const Point seat = posts.seat(told.sitters[index].along - own.front(), told.sitters[index].wire);
-		sheet.put(sheet.paper, sitter, {seat.x - size / 2, seat.y - size, size, size});
+		seats.push_back(posts.seat(told.sitters[index].along - own.front(), told.sitters[index].wire));
+		columns.push_back(seats.back().x);
 	}
+	drawOrder(sheet, columns, {room.x, room.y, room.width, room.height + 8});
+	for (const Point &seat : seats)
+		sheet.put(sheet.paper, sitter, {seat.x - size / 2, seat.y - size, size, size});
 }
 
 }
