@@ -1,4 +1,5 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Chain.h"
 #include "movies/ways/Glimpse.h"
 #include "movies/ways/Growing.h"
 #include "movies/ways/Missing.h"
@@ -32,7 +33,7 @@ Scenery scenery07()
 
 	palace.spots = {
 		// The palm house
-		{"zoom31", "decor/watering-plan", 222, 200, 114},
+		{"zoom31", "decor/watering-plan", 222, 224, 138},
 		{"zoom40", "decor/fern-basket", 500, 206, 120},
 		{"zoom19", "furniture/orange-tree", 126, 372, 176, "orangery"},
 		{"zoom7", "furniture/palace-boiler", 240, 372, 112},
@@ -83,10 +84,11 @@ Scenery scenery07()
 	palace.riddles = {
 		{"zoom19", Shuffle{}},
 		{"zoom21", Glimpse{}},
-		{"zoom32", Traces{"clues/thirst", {}}},
+		{"zoom32", Traces{"clues/thirst", {.from = "clues/botanist"}}},
 		{"zoom30", Growing{.part = "clues/reed", .top = "clues/bulrush"}},
 		{"zoom36", Missing{.thief = "clues/leaf-thief"}},
 		{"zoom38", Traces{"clues/hatchlings", {}}},
+		{"zoom43", Chain{"clues/peacock", "clues/garland-bow"}},
 	};
 
 	const ItemLook valve{"button", sky};
