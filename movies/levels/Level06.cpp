@@ -70,7 +70,7 @@ Scenery scenery06()
 		{"zoom35", "decor/cider-press", 580, 482, 100},
 		// The workshop
 		{"zoom38", "furniture/cuckoo-clock", 138, 226, 132},
-		{"zoom8", "decor/almanac", 566, 204, 102},
+		{"zoom8", "decor/almanac", 560, 204, 102},
 		{"zoom40", "furniture/barn-gate", 352, 350, 212},
 		{"zoom14", "furniture/tool-cupboard", 112, 372, 130, "farm"},
 		{"zoom22", "furniture/sewing-machine", 212, 374, 92},
