@@ -42,6 +42,8 @@ private:
 	void stopHook(const Row &row, stage::Clip clip);
 
 	void showTurned(const Row &row, stage::Clip clip) const;
+	/// Makes this the lock that is tried; anew, unless the player has only looked something up.
+	void tryLock(const Row &row);
 	void openLock(const Row &row, const DialLock &lock, stage::Clip clip);
 	bool checkfun_open(const Row &row, const DialLock &lock, stage::Clip clip);
 	void listen(const Row &row, const SequenceLock &lock, stage::Clip clip);
@@ -70,9 +72,6 @@ private:
 	LevelStage &scenes;
 	InventoryStrip &strip;
 	Events events;
-
-	/// Makes this the lock that is tried; anew, unless the player has only looked something up.
-	void tryLock(const Row &row);
 
 	/// The thing that the player looks at.
 	Body body;

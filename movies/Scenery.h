@@ -50,7 +50,7 @@ struct ItemLook {
 	/// What its inner window shows, a drawing in props/inside; left out, the one of the same name.
 	std::string inside = "";
 
-	const std::string &insideProp() const { return inside.empty() ? prop : inside; }
+	std::string insideProp() const { return "inside/" + (inside.empty() ? prop : inside); }
 };
 
 /// What an item looks like, beside the number that it has in the level's table.

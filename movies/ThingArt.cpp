@@ -18,21 +18,31 @@ static bool canOpen(pugi::xml_node drawing)
 	return drawing.select_node(".//*[@data-on or @data-move or @data-fade]");
 }
 
-void ThingArt::draw(pugi::xml_node into, const engine::Row &row, const std::string &prop, const std::string &colour,
-	const Rect &box, From from)
+ItemLook ThingArt::lookOf(const engine::Row &row) const
 {
-	const std::string place = layInto(pen.sizeOf(prop), box);
+	if (row.room.empty()) {
+		const ItemLook &item = scenery.item(row.openedBy.front());
+		return {item.insideProp(), item.colour};
+	}
+	const Spot &spot = scenery.spot(row.scene);
+	return {spot.prop, spot.colour.empty() ? scenery.accent : spot.colour};
+}
+
+void ThingArt::draw(pugi::xml_node into, const engine::Row &row, const Rect &box, From from)
+{
+	const ItemLook look = lookOf(row);
+	const std::string place = layInto(pen.sizeOf(look.prop), box);
 	if (std::holds_alternative<std::monostate>(row.mechanism)) {
-		const pugi::xml_node own = Pen::add(into, "g", {{"transform", place}, {"color", colour}});
-		pen.copy(prop, own);
+		const pugi::xml_node own = Pen::add(into, "g", {{"transform", place}, {"color", look.colour}});
+		pen.copy(look.prop, own);
 		if (!canOpen(own))
 			separate(own, row.scene);
-		fillPlaces(own, row, prop, from);
+		fillPlaces(own, row, look.prop, from);
 		return;
 	}
 	Pen::add(into, "use",
-		{{"data-name", level.clipOf(row)}, {"href", openingClip(row, prop, from)}, {"transform", place},
-			{"color", colour}});
+		{{"data-name", level.clipOf(row)}, {"href", openingClip(row, look.prop, from)}, {"transform", place},
+			{"color", look.colour}});
 }
 
 /// Gathers what is behind the item that lies there, and what is before it, in a clip each: so they can move together.
@@ -313,7 +323,7 @@ std::string ThingArt::itemPicture(int item)
 bool ThingArt::isOtherHalf(int item)
 {
 	const auto *collection = std::get_if<engine::Collection>(&level.window(item)->mechanism);
-	const std::string inside = "inside/" + scenery.item(item).insideProp();
+	const std::string inside = scenery.item(item).insideProp();
 	return collection && pen.isTorn(inside) &&
 		   std::ranges::find(collection->items, item) - collection->items.begin() == 1;
 }

@@ -17,15 +17,15 @@ public:
 	/// How faintly a piece shows where it is still to be found.
 	static constexpr char missing[] = ".16";
 
-	/// Draws the thing of a row as that prop.
-	void draw(pugi::xml_node into, const engine::Row &row, const std::string &prop, const std::string &colour,
-		const Rect &box, From from = From::near);
+	/// Draws the thing of a row, or what the item of an inner window holds.
+	void draw(pugi::xml_node into, const engine::Row &row, const Rect &box, From from = From::near);
 	/// Draws an item, which takes touches all over its box.
 	void drawItem(pugi::xml_node into, int item, const Rect &box);
 	/// Refers to a clip with one frame for each item.
 	std::string itemsClip(const std::string &id, double size);
 
 private:
+	ItemLook lookOf(const engine::Row &row) const;
 	std::string openingClip(const engine::Row &row, const std::string &prop, From from);
 	static void separate(pugi::xml_node drawing, const std::string &scene);
 	void checkPlaces(pugi::xml_node drawing, const engine::Row &row, const std::string &prop);

@@ -110,6 +110,13 @@ void PlayScript::start()
 	session = std::make_unique<Session>(*this, seed);
 }
 
+void PlayScript::restart()
+{
+	if (!phone.hasQuit)
+		phone.life.exiting();
+	start();
+}
+
 PlayScript::Session &PlayScript::game()
 {
 	if (phone.hasQuit)
@@ -135,11 +142,7 @@ std::vector<PlayScript::Form> PlayScript::forms()
 	return {
 		{"tap X Y", [this](const Words &words) { player().tap(place(words, 1)); }},
 		{"tap NAME", [this](const Words &words) { player().tap(words[1]); }},
-		{"tap NAME N",
-			[this](const Words &words) {
-				for (int times = whole(words[2]); times > 0; --times)
-					player().tap(words[1]);
-			}},
+		{"tap NAME N", [this](const Words &words) { tap(words[1], whole(words[2])); }},
 		{"turn NAME N", [this](const Words &words) { turn(words[1], words[2]); }},
 		{"follow BOARD N", [this](const Words &words) { follow(words[1], whole(words[2])); }},
 		{"press NAME", [this](const Words &words) { player().press(words[1]); }},
@@ -162,12 +165,7 @@ std::vector<PlayScript::Form> PlayScript::forms()
 		{"key other", [this](const Words &) { key(Key::other); }},
 		{"background", [this](const Words &) { game(), phone.life.background(); }},
 		{"idle", [this](const Words &) { game(), phone.life.idle(); }},
-		{"restart",
-			[this](const Words &) {
-				if (!phone.hasQuit)
-					phone.life.exiting();
-				start();
-			}},
+		{"restart", [this](const Words &) { restart(); }},
 		{"kill", [this](const Words &) { start(); }},
 
 		{"network on", [this](const Words &) { phone.net.on = true; }},
@@ -178,11 +176,7 @@ std::vector<PlayScript::Form> PlayScript::forms()
 		{"video closed", [this](const Words &) { tellOfVideo(false); }},
 
 		{"list", [this](const Words &) { list(); }},
-		{"picture FILE",
-			[this](const Words &words) {
-				game().painter.paint();
-				game().painter.savePicture(words[1]);
-			}},
+		{"picture FILE", [this](const Words &words) { savePicture(words[1]); }},
 	};
 }
 
@@ -205,6 +199,12 @@ std::string PlayScript::run(const std::string &line)
 			known += (known.empty() ? "" : ", ") + form.pattern;
 	}
 	throw Obstacle(known.empty() ? "there is no such word" : "it goes like this: " + known);
+}
+
+void PlayScript::tap(const std::string &name, int times)
+{
+	for (; times > 0; --times)
+		player().tap(name);
 }
 
 /// Touches a dial until it shows that face.
@@ -342,6 +342,12 @@ void PlayScript::tellOfVideo(bool watched)
 		phone.adverts.watch();
 	else
 		phone.adverts.close();
+}
+
+void PlayScript::savePicture(const std::string &file)
+{
+	game().painter.paint();
+	game().painter.savePicture(file);
 }
 
 void PlayScript::list()

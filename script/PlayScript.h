@@ -62,10 +62,12 @@ private:
 
 	std::vector<Form> forms();
 	void start();
+	void restart();
 	void wait(double milliseconds);
 	Session &game();
 	Player &player() { return game().player; }
 
+	void tap(const std::string &name, int times);
 	void turn(const std::string &name, const std::string &face);
 	void follow(const std::string &board, int count);
 	std::string slotOf(const std::string &item);
@@ -79,6 +81,7 @@ private:
 	void expectValue(const std::string &field, int value);
 	void key(device::Lifecycle::Key key);
 	void tellOfVideo(bool watched);
+	void savePicture(const std::string &file);
 	void list();
 
 	Phone phone;

@@ -250,11 +250,31 @@ void Inspection::Work::add(const Work &other)
 	area += other.area;
 }
 
-/// What the fullest frame takes, from all that comes and goes at a frame.
-Inspection::Work Inspection::mostOf(const std::map<double, Work> &changes)
+void Inspection::Effort::add(const Effort &part)
 {
-	Work now;
-	Work most;
+	things += part.things;
+	depth = std::max(depth, part.depth + 1);
+	scale = std::max(scale, part.scale);
+	tile = std::max(tile, part.tile);
+	shapes += part.shapes;
+	length += part.length;
+	crossings += part.crossings;
+}
+
+void Inspection::Show::add(const FrameRuns &on, const Work &work)
+{
+	if (on.always())
+		always.add(work);
+	for (const auto &[from, to] : on.list()) {
+		changes[from].add(work);
+		changes[std::max(from, to) + 1.0].add({-work.time, -work.area});
+	}
+}
+
+Inspection::Work Inspection::Show::most() const
+{
+	Work now = always;
+	Work most = always;
 	for (const auto &[frame, change] : changes) {
 		now.add(change);
 		most = now.all() > most.all() ? now : most;
@@ -323,6 +343,18 @@ void Inspection::measureLook(pugi::xml_node element, Effort &all) const
 					 all.crossings * reach * reach * perCrossing;
 }
 
+void Inspection::enlarge(pugi::xml_node element, Effort &all)
+{
+	const bool isPattern = std::string_view(element.name()) == "pattern";
+	if (isPattern)
+		all.tile =
+			std::max({all.tile, element.attribute("width").as_double(), element.attribute("height").as_double()});
+	const double scale = scaleOf(element, isPattern ? "patternTransform" : "transform");
+	all.scale *= scale;
+	all.tile *= scale;
+	all.work.area *= scale * scale;
+}
+
 /// Each element is measured once, however much refers to it. One that is met again on the way into its own depth would
 /// never end.
 Inspection::Effort Inspection::measure(pugi::xml_node element, int depth)
@@ -337,26 +369,13 @@ Inspection::Effort Inspection::measure(pugi::xml_node element, int depth)
 		return *effort;
 
 	Effort all = measureAlone(element);
-	std::map<double, Work> changes;
+	Show shown;
 	const auto add = [&](pugi::xml_node part) {
 		if (!part)
 			return;
 		const Effort own = measure(part, depth + 1);
-		all.things += own.things;
-		all.depth = std::max(all.depth, own.depth + 1);
-		all.scale = std::max(all.scale, own.scale);
-		all.tile = std::max(all.tile, own.tile);
-		all.shapes += own.shapes;
-		all.length += own.length;
-		all.crossings += own.crossings;
-		// What comes and goes with the frames shows together with little else.
-		const FrameRuns on = FrameRuns::read(part.attribute("data-on").value());
-		if (on.always())
-			all.work.add(own.work);
-		for (const auto &[from, to] : on.list()) {
-			changes[from].add(own.work);
-			changes[std::max(from, to) + 1.0].add({-own.work.time, -own.work.area});
-		}
+		all.add(own);
+		shown.add(FrameRuns::read(part.attribute("data-on").value()), own.work);
 	};
 	for (const pugi::xml_attribute attribute : element.attributes()) {
 		const std::string_view value = attribute.value();
@@ -369,17 +388,9 @@ Inspection::Effort Inspection::measure(pugi::xml_node element, int depth)
 	}
 	for (const pugi::xml_node child : element.children())
 		add(child);
-	all.work.add(mostOf(changes));
+	all.work.add(shown.most());
 	measureLook(element, all);
-
-	const bool isPattern = std::string_view(element.name()) == "pattern";
-	if (isPattern)
-		all.tile =
-			std::max({all.tile, element.attribute("width").as_double(), element.attribute("height").as_double()});
-	const double scale = scaleOf(element, isPattern ? "patternTransform" : "transform");
-	all.scale *= scale;
-	all.tile *= scale;
-	all.work.area *= scale * scale;
+	enlarge(element, all);
 	// What lies in a library shows only where something refers to it.
 	if (std::string_view(element.name()) == "defs")
 		all.work = {};

@@ -44,6 +44,21 @@ private:
 		double shapes = 0;
 		double length = 0;
 		double crossings = 0;
+
+		/// Takes over all of a part of the element but what it shows.
+		void add(const Effort &part);
+	};
+	/// What the parts of an element show, frame by frame.
+	class Show {
+	public:
+		void add(const FrameRuns &on, const Work &work);
+		/// What the fullest frame takes.
+		Work most() const;
+
+	private:
+		Work always;
+		/// What comes and goes at a frame.
+		std::map<double, Work> changes;
 	};
 
 	static void checkSize(pugi::xml_document &document);
@@ -52,11 +67,12 @@ private:
 	void readAttributes(pugi::xml_node element);
 	void checkReference(pugi::xml_node element, std::string_view reference);
 	Effort measure(pugi::xml_node element, int depth);
-	static Work mostOf(const std::map<double, Work> &changes);
 	/// What an element takes by itself.
 	static Effort measureAlone(pugi::xml_node element);
 	/// Adds what comes from how the element shows all that lies in it.
 	void measureLook(pugi::xml_node element, Effort &all) const;
+	/// Makes all that lies in the element as large as its transform does.
+	static void enlarge(pugi::xml_node element, Effort &all);
 
 	Movie::Content &movie;
 	std::unordered_map<std::size_t, std::optional<Effort>> known;

@@ -12,69 +12,86 @@ namespace {
 constexpr std::size_t screensReady = 8;
 constexpr std::size_t screensPacked = 7;
 
-/// A halo is soft; few pixels will do.
-constexpr int haloCoarseness = 2;
+/// A halo is soft: it is worked out in cells of so many pixels each way.
+constexpr int cellSize = 2;
 
-/// A soft halo in one colour around the shape of a picture.
-Picture halo(const Picture &of, const Glow &glow)
+/// Cells of a picture that lie side by side: its rows or its columns.
+struct Lines {
+	int count;
+	int length;
+	/// From one line to the next, and from one cell of a line to the next.
+	std::size_t apart;
+	std::size_t step;
+};
+
+/// Gives each cell the mean of those up to that far away on its line.
+void blur(std::vector<unsigned> &cells, const Lines &lines, int reach)
 {
-	constexpr int coarse = haloCoarseness;
-	const int reach = std::max(1, int(glow.blur * of.scaleX / coarse / 2));
-	const int margin = 2 * reach + 1;
-	const int width = of.raster.width / coarse + 2 * margin + 1;
-	const int height = of.raster.height / coarse + 2 * margin + 1;
-	std::vector<unsigned> cover(std::size_t(width) * height);
-	const unsigned char *from = cairo_image_surface_get_data(of.raster.surface.get());
-	const int stride = cairo_image_surface_get_stride(of.raster.surface.get());
-	for (int y = 0; y < of.raster.height; ++y)
-		for (int x = 0; x < of.raster.width; ++x) {
-			unsigned &cell = cover[std::size_t(y / coarse + margin) * width + x / coarse + margin];
+	const int span = 2 * reach + 1;
+	std::vector<unsigned> means(lines.length);
+	for (int number = 0; number < lines.count; ++number) {
+		unsigned *line = cells.data() + number * lines.apart;
+		unsigned sum = 0;
+		for (int ahead = 0; ahead < lines.length + reach; ++ahead) {
+			if (ahead < lines.length)
+				sum += line[ahead * lines.step];
+			if (ahead >= span)
+				sum -= line[(ahead - span) * lines.step];
+			if (ahead >= reach)
+				means[ahead - reach] = sum / span;
+		}
+		for (int cell = 0; cell < lines.length; ++cell)
+			line[cell * lines.step] = means[cell];
+	}
+}
+
+/// How opaque a picture is in each cell, with a margin around it.
+std::vector<unsigned> cover(const Raster &of, int margin, int width, int height)
+{
+	std::vector<unsigned> cells(std::size_t(width) * height);
+	const unsigned char *from = cairo_image_surface_get_data(of.surface.get());
+	const int stride = cairo_image_surface_get_stride(of.surface.get());
+	for (int y = 0; y < of.height; ++y)
+		for (int x = 0; x < of.width; ++x) {
+			unsigned &cell = cells[std::size_t(y / cellSize + margin) * width + x / cellSize + margin];
 			cell = std::max<unsigned>(cell, from[y * stride + 4 * x + 3]);
 		}
-	auto blur = [&](int count, int length, std::size_t countStep, std::size_t step) {
-		std::vector<unsigned> line(length);
-		for (int i = 0; i < count; ++i) {
-			unsigned *cells = cover.data() + i * countStep;
-			unsigned sum = 0;
-			for (int k = 0; k < length + reach; ++k) {
-				if (k < length)
-					sum += cells[k * step];
-				if (k - 2 * reach - 1 >= 0)
-					sum -= cells[(k - 2 * reach - 1) * step];
-				if (k - reach >= 0)
-					line[k - reach] = sum / (2 * reach + 1);
-			}
-			for (int k = 0; k < length; ++k)
-				cells[k * step] = line[k];
-		}
-	};
-	for (int pass = 0; pass < 2; ++pass) {
-		blur(height, width, width, 1);
-		blur(width, height, 1, width);
-	}
+	return cells;
+}
 
-	Picture picture;
-	picture.scaleX = of.scaleX / coarse;
-	picture.scaleY = of.scaleY / coarse;
-	picture.window = of.window;
-	picture.isWhole = of.isWhole;
-	picture.raster.x = of.raster.x / coarse - margin;
-	picture.raster.y = of.raster.y / coarse - margin;
-	picture.raster.width = width;
-	picture.raster.height = height;
-	picture.raster.surface = emptySurface(CAIRO_FORMAT_ARGB32, width, height);
-	unsigned char *to = cairo_image_surface_get_data(picture.raster.surface.get());
-	const int toStride = cairo_image_surface_get_stride(picture.raster.surface.get());
+/// A picture in the colour of the glow, as opaque as the cells say.
+Surface paint(const std::vector<unsigned> &cells, int width, int height, const Glow &glow)
+{
+	Surface surface = emptySurface(CAIRO_FORMAT_ARGB32, width, height);
+	unsigned char *to = cairo_image_surface_get_data(surface.get());
+	const int stride = cairo_image_surface_get_stride(surface.get());
 	for (int y = 0; y < height; ++y)
 		for (int x = 0; x < width; ++x) {
-			const unsigned alpha = std::min(255u, unsigned(cover[std::size_t(y) * width + x] * 2 * glow.alpha));
-			unsigned char *pixel = to + y * toStride + 4 * x;
+			const unsigned alpha = std::min(255u, unsigned(cells[std::size_t(y) * width + x] * 2 * glow.alpha));
+			unsigned char *pixel = to + y * stride + 4 * x;
 			for (int channel = 0; channel < 3; ++channel)
 				pixel[channel] = (glow.colour >> 8 * channel & 0xFF) * alpha / 255;
 			pixel[3] = alpha;
 		}
-	cairo_surface_mark_dirty(picture.raster.surface.get());
-	return picture;
+	cairo_surface_mark_dirty(surface.get());
+	return surface;
+}
+
+/// A soft halo in one colour around the shape of a picture.
+Picture halo(const Picture &of, const Glow &glow)
+{
+	const int reach = std::max(1, int(glow.blur * of.scaleX / cellSize / 2));
+	const int margin = 2 * reach + 1;
+	const int width = of.raster.width / cellSize + 2 * margin + 1;
+	const int height = of.raster.height / cellSize + 2 * margin + 1;
+	std::vector<unsigned> cells = cover(of.raster, margin, width, height);
+	for (int pass = 0; pass < 2; ++pass) {
+		blur(cells, {height, width, std::size_t(width), 1}, reach);
+		blur(cells, {width, height, 1, std::size_t(width)}, reach);
+	}
+	Raster raster = {paint(cells, width, height, glow), of.raster.x / cellSize - margin,
+		of.raster.y / cellSize - margin, width, height};
+	return {std::move(raster), of.scaleX / cellSize, of.scaleY / cellSize, of.window, of.isWhole};
 }
 
 /// What a broken movie skews or enlarges beyond all use gets fewer points, and never needs more than a few screens

@@ -145,9 +145,10 @@ static std::optional<std::vector<int>> fewestSlides(const SlidingPieces &board)
 TEST(Board, PiecesSlideToTheirGoalsInEveryLevel)
 {
 	for (int number = 1; number <= levels::count; ++number)
-		for (const int challenge : {61, 62})
-			if (const auto *board = std::get_if<SlidingPieces>(&levels::level(number).challenge(challenge).board))
-				EXPECT_TRUE(fewestSlides(*board)) << "level " << number << ", challenge " << challenge;
+		for (const int challenge : {61, 62}) {
+			const auto *board = std::get_if<SlidingPieces>(&levels::level(number).challenge(challenge).board);
+			EXPECT_TRUE(!board || fewestSlides(*board)) << "level " << number << ", challenge " << challenge;
+		}
 }
 
 TEST(Board, PiecesSlideToTheirGoals)

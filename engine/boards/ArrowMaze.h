@@ -16,7 +16,7 @@ struct ArrowMaze {
 	/// wall, open where there is a blank. S is where the piece starts, E is where it wants to go.
 	std::vector<std::string> plan;
 	/// The middle of the field S on the board, and how far the middles of two fields are apart.
-	stage::Point start;
+	stage::Point start = {};
 	double field = 50;
 	/// How far the piece goes with each picture of the movie.
 	double step = 5;

@@ -1,0 +1,155 @@
+#include "movies/CloseUpArt.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace movies {
+
+/// Pictures hang free in the middle of what is free.
+static constexpr Rect onTheWall = {63, 70, 560, 344};
+/// What stands on a table or a shelf leaves some of it to be seen below.
+static constexpr Rect onTop = {78, 64, 530, 366};
+/// No room has its floor higher than that: what stands above it stands on something, or hangs.
+static constexpr double highestFloor = 326;
+/// Where a post stands beside a lock, with a handle or a gauge on it.
+static constexpr Point post = {650, 250};
+
+/// A glass tube, which fills with each right press and has a mark for each: so players see how long the order is.
+static void drawGauge(pugi::xml_node into, int frames)
+{
+	const std::string last = std::to_string(frames);
+	const pugi::xml_node gauge =
+		Pen::clip(into, "loadMc1", {{"data-frames", last}, {"transform", translate({post.x, post.y + 84})}});
+	Pen::add(gauge, "use", {{"href", "#locks-tube"}});
+	const pugi::xml_node filling = Pen::add(gauge, "g", {{"data-move", "1 scale(1 0.04); " + last + " scale(1 1)"}});
+	Pen::add(filling, "use", {{"href", "#locks-filling"}});
+	Pen::add(gauge, "use", {{"href", "#locks-tube-shine"}});
+	const double height = 152.0;
+	for (int press = 1; press < frames / 2; ++press)
+		Pen::rectangle(gauge, {-10, -3 - height * press / (frames / 2), frames > 40 && press % 5 ? 6.0 : 12.0, 1.4},
+			{{"fill", "#ffe9a8"}});
+}
+
+/// Draws a thing large, with what is behind and below it.
+Rect CloseUpArt::drawInPlace(pugi::xml_node into, const engine::Row &row)
+{
+	const Rect box = placeOf(row);
+	if (standsOnTheFloor(row))
+		Pen::backdrop(into, pen.symbol(scenery.room(row.room).closeBackdrop));
+	else
+		drawSurroundings(into, row, box);
+	things.draw(into, row, box, From::near);
+	return box;
+}
+
+void CloseUpArt::drawExit(pugi::xml_node into, const engine::Row &row)
+{
+	constexpr double nearest = 2.6;
+	const Rect box = placeOf(row);
+	const double scale = std::clamp(InterfaceArt::screen.width / box.width, 1.2, nearest);
+	const Point middle = InterfaceArt::screen.middle();
+	const Point corner = {middle.x - box.middle().x * scale, middle.y - box.middle().y * scale};
+	drawInPlace(Pen::add(into, "g", {{"transform", translate(corner, scale)}}), row);
+}
+
+void CloseUpArt::draw(pugi::xml_node into, const engine::Row &row)
+{
+	const std::string &prop = scenery.spot(row.scene).prop;
+	const bool isDialLock = std::holds_alternative<engine::DialLock>(row.mechanism);
+	const auto *sequence = std::get_if<engine::SequenceLock>(&row.mechanism);
+	const bool hasPost = isDialLock || sequence;
+	const bool isOnTheWall = pen.hangs(prop) || scenery.spot(row.scene).y < highestFloor;
+
+	const Rect box = drawInPlace(into, row);
+	if (std::holds_alternative<engine::Placement>(row.mechanism) && box.x + box.width > InterfaceArt::touchable.width)
+		throw std::runtime_error(row.scene + " takes items, but reaches under the strip that they come from.");
+	if (hasPost)
+		Pen::add(into, "use", {{"href", isOnTheWall ? "#locks-board" : "#locks-post"}, {"transform", translate(post)}});
+	if (isDialLock)
+		Pen::add(
+			into, "use", {{"data-name", "lock1"}, {"href", "#locks-handle"}, {"transform", translate(post, 0.62)}});
+	if (sequence)
+		drawGauge(into, 2 * int(sequence->order.size()));
+	if (row.hasHint)
+		drawHint(into, row, box);
+}
+
+/// Otherwise it hangs, or stands on something that is painted on the wall or belongs to the room.
+bool CloseUpArt::standsOnTheFloor(const engine::Row &row)
+{
+	const Spot &spot = scenery.spot(row.scene);
+	if (pen.hangs(spot.prop) || spot.y < highestFloor)
+		return false;
+	return std::ranges::none_of(scenery.room(row.room).decor, [&](const Decor &decor) {
+		return rooms.placeOf(decor).contains({spot.x, spot.y});
+	});
+}
+
+/// What isn't on the floor is seen where it is: before its own piece of the wall, and on what it stands on.
+void CloseUpArt::drawSurroundings(pugi::xml_node into, const engine::Row &row, const Rect &box)
+{
+	const Spot &spot = scenery.spot(row.scene);
+	const Rect place = rooms.placeOf(row);
+	const double scale = box.height / place.height;
+	// The room ends somewhere: there it is moved so that it still fills the picture.
+	const Point corner = {std::clamp(box.x - place.x * scale, InterfaceArt::screen.width * (1 - scale), 0.0),
+		std::clamp(box.y - place.y * scale, InterfaceArt::screen.height * (1 - scale), 0.0)};
+	const Room &room = scenery.room(row.room);
+	Pen::backdrop(into, rooms.pictureOf(room), translate(corner, scale));
+
+	const pugi::xml_node around =
+		Pen::clip(into, "around", {{"data-touch", "no"}, {"transform", translate(corner, scale)}});
+	const auto drawBelow = [&](const std::string &prop, const std::string &colour, const Rect &below) {
+		if (below.contains({spot.x, spot.y}))
+			pen.put(around, prop, below, colour.empty() ? scenery.accent : colour);
+	};
+	for (const Decor &decor : room.decor)
+		drawBelow(decor.prop, "", rooms.placeOf(decor));
+	for (const engine::Row *other : rooms.fromBackToFront(room))
+		if (other != &row)
+			drawBelow(scenery.spot(other->scene).prop, scenery.spot(other->scene).colour, rooms.placeOf(*other));
+	Pen::add(into, "use", {{"href", "#locks-veil"}});
+}
+
+/// Things stand on the lower edge of what is free, pictures hang in its middle. Of a tall thing only a part shows.
+Rect CloseUpArt::placeOf(const engine::Row &row)
+{
+	const std::string &prop = scenery.spot(row.scene).prop;
+	const bool hangs = pen.hangs(prop);
+	const Rect size = pen.sizeOf(prop);
+	const Rect part = pen.closePartOf(prop);
+	const Rect &free = hangs ? onTheWall : standsOnTheFloor(row) ? InterfaceArt::closeUp : onTop;
+	const double scale = fit(part, free);
+	const double top = free.y + (free.height - part.height * scale) * (hangs ? 0.5 : 1);
+	return {free.middle().x - (part.middle().x - size.x) * scale, top - (part.y - size.y) * scale, size.width * scale,
+		size.height * scale};
+}
+
+/// The clue on a card that leaves the lock free, so that both can be seen together.
+void CloseUpArt::drawHint(pugi::xml_node into, const engine::Row &row, const Rect &thing)
+{
+	const std::string &prop = scenery.spot(row.scene).prop;
+	const Rect lock = pen.placeIn(prop, "lock");
+	const double scale = thing.height / pen.sizeOf(prop).height;
+	const Riddle *riddle = scenery.riddle(row.scene);
+	const double plate = riddle && riddle->plate && !pen.hasPlace(prop, "plate") ? lock.width * 0.19 : 0;
+	const double lockBegins = thing.y + (lock.y - plate) * scale;
+	const double lockEnds = thing.y + (lock.y + lock.height) * scale;
+	if (!riddle) {
+		const Rect card = {100, lockEnds > 340 ? 70.0 : 362.0, 486, 118};
+		return clues.drawHelp(interface.addHint(into, card), row, shrunk(card, 0.86));
+	}
+	// Riddles want room to be looked at, so the card is as high as the lock allows.
+	constexpr double top = 64;
+	constexpr double bottom = 494;
+	constexpr double gap = 6;
+	const double least = scenery.spot(row.scene).faces.empty() ? 140 : 164;
+	constexpr double most = 310;
+	const double above = lockBegins - top - gap;
+	const double below = bottom - lockEnds - gap;
+	const double height = std::clamp(std::max(above, below), least, most);
+	const Rect card = {64, above > below ? top : bottom - height, 556, height};
+	clues.drawHelp(interface.addHint(into, card), row, shrunk(card, 0.94));
+}
+
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "movies/RoomArt.h"
+
+namespace movies {
+
+/// Draws the things of a room from near, before that piece of the room where they stand.
+class CloseUpArt {
+public:
+	CloseUpArt(
+		Pen &pen, Clues &clues, ThingArt &things, RoomArt &rooms, const InterfaceArt &interface, const Scenery &scenery)
+		: pen(pen), clues(clues), things(things), rooms(rooms), interface(interface), scenery(scenery)
+	{
+	}
+
+	/// The thing with all that its lock needs beside it.
+	void draw(pugi::xml_node into, const engine::Row &row);
+	/// The way out stays behind the result, so near that players see it around the panel: they are stepping through.
+	void drawExit(pugi::xml_node into, const engine::Row &row);
+
+private:
+	Rect drawInPlace(pugi::xml_node into, const engine::Row &row);
+	bool standsOnTheFloor(const engine::Row &row);
+	void drawSurroundings(pugi::xml_node into, const engine::Row &row, const Rect &box);
+	Rect placeOf(const engine::Row &row);
+	void drawHint(pugi::xml_node into, const engine::Row &row, const Rect &thing);
+
+	Pen &pen;
+	Clues &clues;
+	ThingArt &things;
+	RoomArt &rooms;
+	const InterfaceArt &interface;
+	const Scenery &scenery;
+};
+
+}

@@ -1,0 +1,153 @@
+#include "movies/RoomArt.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace movies {
+
+/// Where arrows lead to the rooms beside this one.
+static constexpr Point wayOn = {674, 290};
+static constexpr Point wayBack = {30, 290};
+
+/// The room that comes so many after this one.
+static const Room &beside(const std::vector<Room> &rooms, const Room &room, int steps)
+{
+	const std::size_t own = &room - rooms.data();
+	return rooms[(own + rooms.size() + steps) % rooms.size()];
+}
+
+RoomArt::RoomArt(
+	Pen &pen, ThingArt &things, const InterfaceArt &interface, const engine::Level &level, const Scenery &scenery)
+	: pen(pen), things(things), interface(interface), level(level), scenery(scenery), answers(pen, scenery)
+{
+}
+
+std::string RoomArt::pictureOf(const Room &room)
+{
+	return pen.shared("room-" + room.label, [&](pugi::xml_node picture) {
+		pen.copy(room.backdrop, picture);
+		for (const pugi::xpath_node &found : picture.select_nodes(".//*[@data-way]")) {
+			pugi::xml_node doorway = found.node();
+			const bool leadsOn = doorway.attribute("data-way").value() == std::string_view("on");
+			const std::string outline = doorway.attribute("d").value();
+			const bool isAtTheLeft = std::stod(outline.substr(1)) < InterfaceArt::screen.middle().x;
+			pugi::xml_node view = doorway.parent().insert_child_before("g", doorway);
+			view.append_attribute("clip-path") = ("url(" + pen.clipPath(outline) + ')').c_str();
+			// Half as large, its floor begins just behind the doorway's own.
+			const double top = doorway.attribute("data-floor").as_double(332) - 172;
+			Pen::add(view, "use",
+				{{"href", pen.symbol(beside(scenery.rooms, room, leadsOn ? 1 : -1).backdrop)},
+					{"transform", translate({isAtTheLeft ? -200.0 : 560.0, top}, 0.5)}});
+			doorway.append_attribute("fill-opacity") = ".35";
+		}
+	});
+}
+
+/// Fingers are broad: small things can be touched a little beside them.
+static Rect hotspotOf(const Rect &thing)
+{
+	const double width = std::max(thing.width, 40.0);
+	const double height = std::max(thing.height, 40.0);
+	return {thing.middle().x - width / 2, thing.middle().y - height / 2, width, height};
+}
+
+/// What leads to a close-up, with the sparkle that the room's hint shows.
+static void drawHotspot(pugi::xml_node into, const std::string &scene, const Rect &thing)
+{
+	Pen::rectangle(Pen::clip(into, scene), hotspotOf(thing), {{"fill-opacity", "0"}});
+	const double size = std::clamp(std::min(thing.width, thing.height) / 60, 0.8, 1.3);
+	const pugi::xml_node highlight = Pen::clip(into, 'h' + scene, {{"data-touch", "no"}});
+	const pugi::xml_node turning =
+		Pen::clip(highlight, "mc", {{"display", "none"}, {"transform", translate(thing.middle())}});
+	Pen::add(turning, "use", {{"href", "#locks-sparkle"}, {"transform", translate({0, 0}, size)}});
+}
+
+void RoomArt::draw(pugi::xml_node into, const Room &room)
+{
+	Pen::backdrop(into, pictureOf(room));
+	for (const Decor &decor : room.decor)
+		drawDecor(into, decor);
+
+	const std::vector<const engine::Row *> rows = fromBackToFront(room);
+	checkHotspots(rows);
+	for (const engine::Row *row : rows)
+		things.draw(into, *row, placeOf(*row), From::afar);
+	for (const engine::Row *row : rows)
+		drawHotspot(into, row->scene, placeOf(*row));
+	drawWays(into, room);
+	interface.addControl(into, "hint_btn");
+}
+
+std::vector<const engine::Row *> RoomArt::fromBackToFront(const Room &room) const
+{
+	std::vector<const engine::Row *> rows;
+	for (const engine::Row &row : level.rows)
+		if (row.room == room.label)
+			rows.push_back(&row);
+	std::ranges::stable_sort(rows, {}, [&](const engine::Row *row) { return scenery.spot(row->scene).y; });
+	return rows;
+}
+
+/// The box of a prop that stands there, or hangs with its lower edge there.
+Rect RoomArt::standing(const std::string &prop, double x, double y, double height)
+{
+	const Rect size = pen.sizeOf(prop);
+	const double width = size.width * height / size.height;
+	return {x - width / 2, y - height, width, height};
+}
+
+Rect RoomArt::placeOf(const engine::Row &row)
+{
+	const Spot &spot = scenery.spot(row.scene);
+	return standing(spot.prop, spot.x, spot.y, spot.height);
+}
+
+Rect RoomArt::placeOf(const Decor &decor)
+{
+	return standing(decor.prop, decor.x, decor.y, decor.height);
+}
+
+/// Nothing may reach beyond the room, or lie behind something else.
+void RoomArt::checkHotspots(const std::vector<const engine::Row *> &rows)
+{
+	std::vector<std::pair<std::string, Rect>> places;
+	for (const engine::Row *row : rows)
+		places.emplace_back(row->scene, hotspotOf(placeOf(*row)));
+	const double control = 48;
+	places.emplace_back("The way on", square(control, wayOn));
+	places.emplace_back("The way back", square(control, wayBack));
+	places.emplace_back("The hint", square(control, InterfaceArt::hintButton));
+	for (std::size_t index = 0; index < rows.size(); ++index) {
+		const auto &[name, box] = places[index];
+		if (!InterfaceArt::touchable.holds(box))
+			throw std::runtime_error("Players can't reach all of " + name + '.');
+		for (std::size_t above = index + 1; above < places.size(); ++above)
+			if (places[above].second.contains(box.middle()))
+				throw std::runtime_error(places[above].first + " hides " + name + '.');
+	}
+}
+
+void RoomArt::drawDecor(pugi::xml_node into, const Decor &decor)
+{
+	const Rect size = pen.sizeOf(decor.prop);
+	const std::string place = layInto(size, placeOf(decor));
+	const pugi::xml_node own = Pen::add(into, "g", {{"transform", place}, {"color", scenery.accent}});
+	pen.put(own, decor.prop, size);
+	if (const engine::Row *lock = level.row(decor.tells))
+		answers.draw(own, *lock, pen.placeIn(decor.prop, "clue"));
+}
+
+void RoomArt::drawWays(pugi::xml_node into, const Room &room)
+{
+	const Room &next = beside(scenery.rooms, room, 1);
+	const Room &last = beside(scenery.rooms, room, -1);
+	if (!pen.hasWay(room.backdrop, "on"))
+		Pen::add(into, "use", {{"href", "#locks-signpost"}, {"transform", translate(wayOn)}});
+	if (!pen.hasWay(room.backdrop, "back"))
+		Pen::add(into, "use", {{"href", "#locks-signpost"}, {"transform", translate(wayBack)}});
+	Pen::add(Pen::clip(into, next.label), "use", {{"href", "#locks-arrow"}, {"transform", translate(wayOn)}});
+	Pen::add(Pen::clip(into, last.label), "use",
+		{{"href", "#locks-arrow"}, {"transform", translate(wayBack) + " scale(-1 1)"}});
+}
+
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "movies/InterfaceArt.h"
+#include "movies/ThingArt.h"
+
+namespace movies {
+
+/// Draws rooms: what stands in them, where a touch leads up close to it, and the ways to the rooms beside.
+class RoomArt {
+public:
+	RoomArt(
+		Pen &pen, ThingArt &things, const InterfaceArt &interface, const engine::Level &level, const Scenery &scenery);
+
+	/// Throws when players couldn't touch something.
+	void draw(pugi::xml_node into, const Room &room);
+
+	/// Refers to a room as it is without its things. Through its doorways the rooms beside it can be seen.
+	std::string pictureOf(const Room &room);
+	std::vector<const engine::Row *> fromBackToFront(const Room &room) const;
+	Rect placeOf(const engine::Row &row);
+	Rect placeOf(const Decor &decor);
+
+private:
+	Rect standing(const std::string &prop, double x, double y, double height);
+	void checkHotspots(const std::vector<const engine::Row *> &rows);
+	void drawDecor(pugi::xml_node into, const Decor &decor);
+	void drawWays(pugi::xml_node into, const Room &room);
+
+	Pen &pen;
+	ThingArt &things;
+	const InterfaceArt &interface;
+	const engine::Level &level;
+	const Scenery &scenery;
+	AnswerArt answers;
+};
+
+}
