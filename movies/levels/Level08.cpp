@@ -2,7 +2,7 @@
 #include "movies/ways/Glimpse.h"
 #include "movies/ways/Mirror.h"
 #include "movies/ways/Neighbours.h"
-#include "movies/ways/Shadows.h"
+#include "movies/ways/Growing.h"
 #include "movies/ways/Twins.h"
 #include "movies/ways/Wires.h"
 
@@ -49,7 +49,7 @@ Scenery scenery08()
 		{"zoom15", "decor/violin-case", 412, 482, 70},
 		{"zoom28", "decor/kettledrum", 548, 484, 96},
 		// The dressing room
-		{"zoom34", "decor/playbill", 150, 206, 84},
+		{"zoom34", "decor/playbill", 150, 208, 96},
 		{"zoom21", "furniture/dove-cage", 560, 236, 142},
 		{"zoom10", "furniture/folding-screen", 128, 372, 130},
 		{"zoom31", "furniture/lamp-mirror", 296, 374, 150},
@@ -79,22 +79,22 @@ Scenery scenery08()
 		{"zoom11", Mirror{}},
 		{"zoom19", Twins{.holder = "clues/bouquet-bow"}},
 		{"zoom23", Glimpse{.cover = "clues/pit-rail", .behind = "#f2d49a", .least = 0.6}},
-		{"zoom27", Shadows{.ground = "", .colour = "#3a2450"}},
+		{"zoom27", Growing{}},
 		{"zoom35", Wires{"clues/opera-guest", "clues/running-cat"}},
 	};
 
 	const ItemLook button{"button", sapphire};
 	const ItemLook lampSwitch{"button-square", amber};
 	const ItemLook seed{"seed", "#ffe6a0"};
-	const ItemLook half{"clue-piece"};
+	const ItemLook piece{"playbill-piece"};
 	theatre.items = {{1, "star", peacock}, {2, "mask", scarlet}, {3, "mask", amethyst}, {4, "mask-sad", sapphire},
 		{5, "mask-smile", amber}, {6, "mask", peacock}, {7, "card", scarlet, "conjurer-card"}, {8, "sign-o", peacock},
 		{9, "scroll"}, {10, button}, {11, button}, {12, button}, {13, button}, {14, "sign-p", peacock},
 		{15, "postcard", peacock, "bouquet-card"}, {16, "water-can", peacock}, {17, seed}, {18, seed}, {19, seed},
-		{20, seed}, {21, "ticket", scarlet}, {22, "photo", amber, "pit-photo"}, {23, "bottle-round", scarlet},
-		{24, "bottle-round", sapphire}, {25, "bottle-round", amethyst}, {26, "bottle-round", amber}, {27, lampSwitch},
+		{20, seed}, {21, "ticket", scarlet}, {22, "photo", amber, "pit-photo"}, {23, "flacon", scarlet},
+		{24, "flacon", sapphire}, {25, "flacon", amethyst}, {26, "flacon", amber}, {27, lampSwitch},
 		{28, lampSwitch}, {29, lampSwitch}, {30, lampSwitch}, {31, "blueprint"}, {32, "book", scarlet, "book-hollow"},
-		{33, "sign-e", peacock}, {34, half}, {35, "sign-r", peacock}, {36, "sign-a", peacock}, {37, half}};
+		{33, "sign-e", peacock}, {34, piece}, {35, "sign-r", peacock}, {36, "sign-a", peacock}, {37, piece}};
 
 	theatre.board61 = {"acts", 88,
 		{{-172, -106}, {-66, -106}, {40, -106}, {-172, 0}, {-66, 0}, {40, 0}, {172, 0}, {-172, 106}, {-66, 106},
