@@ -1,8 +1,10 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Growing.h"
 #include "movies/ways/Halves.h"
+#include "movies/ways/Missing.h"
 #include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
+#include "movies/ways/Threads.h"
 #include "movies/ways/Tries.h"
 #include "movies/ways/Walk.h"
 
@@ -36,6 +38,8 @@ Scenery scenery10()
 		{"zoom2", Tries{}},
 		{"zoom4", Halves{}},
 		{"zoom5", Growing{"clues/cup-plinth", "clues/cup-stem", "clues/winners-cup"}},
+		{"zoom11", Missing{.thief = "clues/rook-thief", .rest = "clues/rook-feather"}},
+		{"zoom20", Threads{.rope = "#e8c89c", .behind = "#7a4c38"}},
 		{"zoom25", Shuffle{}},
 		{"zoom32", Slalom{.runner = "clues/strolling-king",
 					   .mark = "clues/pawn-from-above",
@@ -92,8 +96,8 @@ Scenery scenery10()
 	house.items = {{1, half}, {2, half}, {3, {"postcard", "#d9a441", "winners-postcard"}}, {4, "photo"}, {5, "stick"},
 		{6, doorButton}, {7, doorButton}, {8, doorButton}, {9, doorButton}, {10, doorButton}, {11, "chess-coin"},
 		{12, "bottle-round", ruby}, {13, "bottle-round", topaz}, {14, "bottle-round", emerald},
-		{15, "bottle-round", sapphire}, {16, "bottle-round", amethyst}, {17, "shovel"}, {18, "map"}, {19, piece},
-		{20, piece}, {21, piece}, {22, piece}, {23, "recipe", coral}, {24, "newspaper", coral}, {25, "clue-paper"},
+		{15, "bottle-round", sapphire}, {16, "bottle-round", amethyst}, {17, "shovel"}, {18, {"map", "#d9a441", "tunnel-map"}}, {19, piece},
+		{20, piece}, {21, piece}, {22, piece}, {23, "recipe", coral}, {24, {"newspaper", coral, "house-news"}}, {25, "clue-paper"},
 		{26, sofaButton}, {27, sofaButton}, {28, sofaButton}, {29, {"letter", "#d9a441", "knight-letter"}},
 		{30, "notepad", emerald}};
 
