@@ -3,6 +3,7 @@
 #include "movies/ways/Mirror.h"
 #include "movies/ways/Neighbours.h"
 #include "movies/ways/Growing.h"
+#include "movies/ways/Traces.h"
 #include "movies/ways/Twins.h"
 #include "movies/ways/Wires.h"
 
@@ -80,6 +81,7 @@ Scenery scenery08()
 		{"zoom19", Twins{.holder = "clues/bouquet-bow"}},
 		{"zoom23", Glimpse{.cover = "clues/pit-rail", .behind = "#f2d49a", .least = 0.6}},
 		{"zoom27", Growing{}},
+		{"zoom32", Traces{"clues/weathered-actor", {}}},
 		{"zoom35", Wires{"clues/opera-guest", "clues/running-cat"}},
 	};
 
