@@ -1,6 +1,8 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Counting.h"
+#include "movies/ways/Glimpse.h"
 #include "movies/ways/Growing.h"
+#include "movies/ways/Maze.h"
 #include "movies/ways/Missing.h"
 #include "movies/ways/Neighbours.h"
 #include "movies/ways/Traces.h"
@@ -83,6 +85,7 @@ Scenery scenery11()
 	const ItemLook moonSign{"symbol-3"};
 	const auto feather = [](const std::string &colour) { return ItemLook{"feather", colour, "tray"}; };
 	dream.riddles = {
+		{"zoom3", Glimpse{.cover = "clues/tucked-in", .behind = "#c6cff8", .least = 0.4}},
 		{"zoom6", Growing{"clues/cake", "clues/cake-floor", "clues/candle"}},
 		{"zoom9", Traces{"clues/bedtime-sheep", {"", "clues/bed", "clues/hoofprints"}}},
 		{"zoom16", Neighbours{"clues/bedside-lamp", "clues/storybook", "clues/shelf-cat", "#c08a58"}},
@@ -92,10 +95,12 @@ Scenery scenery11()
 					   .scene = "clues/dream-hills",
 					   .size = 104}},
 		{"zoom19", Missing{.tray = "url(#leather)"}},
+		{"zoom25", Maze{"clues/sleepwalker", "clues/turned-down-bed", {"clues/alarm-clock", "clues/alarm-clock", "clues/alarm-clock"},
+					   "#5a50a8"}},
 	};
 
 	dream.items = {{1, "clue-paper"}, {2, round}, {3, round}, {4, round}, {5, round}, {6, round}, {7, "broom", coral},
-		{8, "key", coral}, {9, ItemLook{"postcard", night, "postcard-dream"}}, {10, "notepad", night},
+		{8, "key", coral}, {9, ItemLook{"postcard", night, "postcard-dream"}}, {10, ItemLook{"notepad", night, "flight-log"}},
 		{11, "letter", coral}, {12, moonSign}, {13, moonSign}, {14, moonSign}, {15, moonSign}, {16, moonSign},
 		{17, "paper-knife", coral}, {18, tag}, {19, tag}, {20, heart}, {21, heart}, {22, "toy-horse", moonlight},
 		{23, "toy-car", mint}, {24, half}, {25, half}, {26, feather("#3f6fa8")}, {27, feather("#a8323e")},

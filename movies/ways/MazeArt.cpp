@@ -21,10 +21,12 @@ public:
 		isTurned = isFree && sheet.parts == 1 && sheet.height > Sheet::width;
 		const int columns = int(right - left) + 1;
 		const int most = (columns + sheet.parts - 1) / sheet.parts;
-		left += columns * sheet.part / sheet.parts;
-		pitch = {Sheet::width / most, sheet.height / (low + 1)};
+		const int own = std::min(most, columns - most * sheet.part);
+		left += most * sheet.part;
+		pitch = {Sheet::width / own, sheet.height / (low + 1)};
 		if (isTurned)
 			pitch = {Sheet::width / (low + 1), sheet.height / columns};
+		narrowest = std::min({pitch.x, pitch.y, isTurned ? pitch.x : Sheet::width / most});
 	}
 
 	/// Ways that were dug aren't straight.
@@ -34,11 +36,13 @@ public:
 		const double down = at.y + 0.5 + (chance.share() - 0.5) * bend;
 		return {pitch.x * (isTurned ? down : across), pitch.y * (isTurned ? across : down)};
 	}
-	double size() const { return std::min({pitch.x, pitch.y, 230.0}); }
+	double size() const { return std::min(narrowest, 230.0); }
 
 private:
 	Chance chance;
 	Point pitch;
+	/// Things are equally large on all sheets.
+	double narrowest = 0;
 	/// The first column on this sheet.
 	double left = 0;
 	double bend = 0;
