@@ -93,7 +93,7 @@ Scenery scenery08()
 		{5, "mask-smile", amber}, {6, "mask", peacock}, {7, "card", scarlet, "conjurer-card"}, {8, "sign-o", peacock},
 		{9, "scroll"}, {10, button}, {11, button}, {12, button}, {13, button}, {14, "sign-p", peacock},
 		{15, "postcard", peacock, "bouquet-card"}, {16, "water-can", peacock}, {17, seed}, {18, seed}, {19, seed},
-		{20, seed}, {21, "ticket", scarlet}, {22, "photo", amber, "pit-photo"}, {23, "flacon", scarlet},
+		{20, seed}, {21, "ticket", scarlet, "seat-ticket"}, {22, "photo", amber, "pit-photo"}, {23, "flacon", scarlet},
 		{24, "flacon", sapphire}, {25, "flacon", amethyst}, {26, "flacon", amber}, {27, lampSwitch},
 		{28, lampSwitch}, {29, lampSwitch}, {30, lampSwitch}, {31, "blueprint"}, {32, "book", scarlet, "book-hollow"},
 		{33, "sign-e", peacock}, {34, piece}, {35, "sign-r", peacock}, {36, "sign-a", peacock}, {37, piece}};
