@@ -51,7 +51,19 @@ void Node::showFrame(int next)
 	++showing;
 	if (shows())
 		++stage.changes;
+	changeLayers();
+	if (hooks.count(frame))
+		stage.shown(*this);
+	// A new child opens when it already hangs in its place, so that its hooks find their surroundings.
+	for (std::size_t index = 0; index < layers.size(); ++index)
+		if (auto child = layers[index].child; child && child->showing == 0) {
+			child->parent = weak_from_this();
+			child->open();
+		}
+}
 
+void Node::changeLayers()
+{
 	std::erase_if(taken, [&](const auto &part) { return part.first->on.runOf(frame) != part.second; });
 	std::vector<Layer> before = std::move(layers);
 	layers.clear();
@@ -80,15 +92,6 @@ void Node::showFrame(int next)
 		else if (layer.child)
 			layer.child->end();
 	std::stable_sort(layers.begin(), layers.end(), [](const Layer &a, const Layer &b) { return a.depth < b.depth; });
-
-	if (hooks.count(frame))
-		stage.shown(*this);
-	// A new child opens when it already hangs in its place, so that its hooks find their surroundings.
-	for (std::size_t index = 0; index < layers.size(); ++index)
-		if (auto child = layers[index].child; child && child->showing == 0) {
-			child->parent = weak_from_this();
-			child->open();
-		}
 }
 
 int Node::resolve(const Frame &wanted) const

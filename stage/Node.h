@@ -93,6 +93,8 @@ public:
 	TouchAction tap;
 
 private:
+	/// Keeps what stays on the frame that is shown now, builds what is new and ends what has moved on.
+	void changeLayers();
 	std::shared_ptr<Node> build(const Part &part) const;
 	/// Puts it where the movie wants it on that frame of the clip around it.
 	void placeAs(const Part &part, int frame);

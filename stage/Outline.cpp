@@ -147,9 +147,7 @@ double crossingsOf(const std::vector<std::pair<Point, Point>> &lines, const Rect
 	return crossings;
 }
 
-}
-
-Outline Outline::of(pugi::xml_node shape)
+Tracer trace(pugi::xml_node shape)
 {
 	const std::string_view kind = shape.name();
 	const auto value = [&](const char *name) {
@@ -171,6 +169,14 @@ Outline Outline::of(pugi::xml_node shape)
 		for (const Point corner : {Point{width, 0}, Point{width, height}, Point{0, height}, Point{}})
 			tracer.lineTo(corner);
 	}
+	return tracer;
+}
+
+}
+
+Outline Outline::of(pugi::xml_node shape)
+{
+	const Tracer tracer = trace(shape);
 	if (tracer.lines.empty())
 		return {};
 

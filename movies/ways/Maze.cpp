@@ -160,6 +160,39 @@ static Maze::Told digAnywhere(const Lock &lock, int ends)
 		"No maze is large enough for the " + std::to_string(lock.length()) + " presses of " + lock.scene + '.');
 }
 
+/// Where buttons lie side by side on the lock and the way doesn't lead from one to the other: between them something
+/// may stand in the way.
+static std::vector<std::pair<int, Point>> placesToBlock(const Maze::Told &told, const Lock &lock)
+{
+	const auto isOnWay = [&](int one, int other) {
+		return std::ranges::any_of(told.passages, [&](const Maze::Passage &passage) {
+			const int from = told.places[passage.first].button;
+			const int to = told.places[passage.second].button;
+			return (from == one && to == other) || (from == other && to == one);
+		});
+	};
+	std::vector<std::pair<int, Point>> found;
+	for (std::size_t place = 0; place + 1 < lock.field.size(); ++place) {
+		const int left = lock.field[place];
+		const int right = lock.field[place + 1];
+		if (int(place) % lock.columns == lock.columns - 1 || isOnWay(left, right))
+			continue;
+		const auto from = std::ranges::find(told.places, left, &Place::button);
+		if (from != told.places.end() && std::ranges::count(lock.answer, right))
+			found.emplace_back(int(from - told.places.begin()), Point{from->at.x + 0.5, from->at.y});
+	}
+	return found;
+}
+
+/// A button that lies beside that place; -1 where none does.
+static int buttonBeside(const Maze::Told &told, Point at)
+{
+	const auto beside = std::ranges::find_if(told.places, [&](const Place &place) {
+		return place.kind == Kind::button && std::abs(place.at.x - at.x) + std::abs(place.at.y - at.y) == 1;
+	});
+	return beside == told.places.end() ? -1 : int(beside - told.places.begin());
+}
+
 /// The buttons lie as on the lock. Those that aren't pressed are where a false way ends, and some more ways between
 /// neighbours are blocked.
 static Maze::Told mapOf(const Lock &lock, int ends)
@@ -177,37 +210,14 @@ static Maze::Told mapOf(const Lock &lock, int ends)
 		last = add(told, {Kind::button, at(button), button}, last);
 	add(told, {Kind::goal, outside(at(lock.answer.back()))}, last);
 
-	const auto isOnWay = [&](int one, int other) {
-		return std::ranges::any_of(told.passages, [&](const Maze::Passage &passage) {
-			const int from = told.places[passage.first].button;
-			const int to = told.places[passage.second].button;
-			return (from == one && to == other) || (from == other && to == one);
-		});
-	};
-	std::vector<std::pair<int, Point>> blocked;
-	for (std::size_t place = 0; place + 1 < lock.field.size(); ++place) {
-		const int left = lock.field[place];
-		const int right = lock.field[place + 1];
-		if (int(place) % lock.columns == lock.columns - 1 || isOnWay(left, right))
-			continue;
-		const auto from = std::ranges::find(told.places, left, &Place::button);
-		if (from != told.places.end() && std::ranges::count(lock.answer, right))
-			blocked.emplace_back(int(from - told.places.begin()), Point{from->at.x + 0.5, from->at.y});
-	}
+	std::vector<std::pair<int, Point>> blocked = placesToBlock(told, lock);
 	Chance(lock.scene).mix(blocked);
-	if (int(blocked.size()) > ends)
-		blocked.resize(ends);
+	blocked.resize(std::min(blocked.size(), std::size_t(ends)));
 	for (const auto &[from, where] : blocked)
 		add(told, {Kind::end, where}, from);
-	for (const int button : lock.field) {
-		if (std::ranges::count(lock.answer, button))
-			continue;
-		const Point where = at(button);
-		const auto beside = std::ranges::find_if(told.places, [&](const Place &place) {
-			return place.kind == Kind::button && std::abs(place.at.x - where.x) + std::abs(place.at.y - where.y) == 1;
-		});
-		add(told, {Kind::end, where}, beside == told.places.end() ? -1 : int(beside - told.places.begin()));
-	}
+	for (const int button : lock.field)
+		if (!std::ranges::count(lock.answer, button))
+			add(told, {Kind::end, at(button)}, buttonBeside(told, at(button)));
 	return told;
 }
 

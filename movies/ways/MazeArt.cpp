@@ -56,6 +56,23 @@ static void drawButton(const Sheet &sheet, pugi::xml_node into, int button, cons
 		sheet.face(into, button, shrunk(box, 0.78));
 }
 
+static void drawWays(pugi::xml_node into, const Maze::Told &told, const std::vector<Point> &places, double size,
+	const std::string &colour)
+{
+	std::string ways;
+	for (const auto &[from, to] : told.passages)
+		ways += 'M' + number(places[from].x) + ' ' + number(places[from].y) + 'L' + number(places[to].x) + ' ' +
+				number(places[to].y);
+	const auto dig = [&](const std::string &paint, double width, const std::string &strength) {
+		Pen::add(into, "path",
+			{{"d", ways}, {"fill", "none"}, {"stroke", paint}, {"stroke-width", number(width)},
+				{"stroke-linecap", "round"}, {"stroke-linejoin", "round"}, {"stroke-opacity", strength}});
+	};
+	dig("#4a2c14", size * 0.42, ".35");
+	dig(colour, size * 0.34, "1");
+	dig("#fff", size * 0.2, ".07");
+}
+
 /// Where buttons have no faces, the ways tell all, so they can't be seen from afar.
 void Maze::draw(const Sheet &sheet, const Told &told) const
 {
@@ -67,19 +84,7 @@ void Maze::draw(const Sheet &sheet, const Told &told) const
 
 	const pugi::xml_node own = Pen::add(
 		sheet.paper, "g", {{"clip-path", "url(" + sheet.clip("M0 0H1000V" + number(sheet.height) + "H0Z") + ')'}});
-	std::string ways;
-	for (const auto &[from, to] : told.passages)
-		ways += 'M' + number(places[from].x) + ' ' + number(places[from].y) + 'L' + number(places[to].x) + ' ' +
-				number(places[to].y);
-	const auto dig = [&](const std::string &paint, double width, const std::string &strength) {
-		Pen::add(own, "path",
-			{{"d", ways}, {"fill", "none"}, {"stroke", paint}, {"stroke-width", number(width)},
-				{"stroke-linecap", "round"}, {"stroke-linejoin", "round"}, {"stroke-opacity", strength}});
-	};
-	dig("#4a2c14", size * 0.42, ".35");
-	dig(colour, size * 0.34, "1");
-	dig("#fff", size * 0.2, ".07");
-
+	drawWays(own, told, places, size, colour);
 	for (int seam = 0; seam < int(seams.size()); ++seam) {
 		const double edge = seam == sheet.part ? Sheet::width : 0;
 		if (seam == sheet.part || seam + 1 == sheet.part)

@@ -54,52 +54,75 @@ static void drawPhoto(
 	sheet.put(place, look.cover, square(size * 1.16));
 }
 
+using Line = std::vector<Neighbours::Photo>;
+
+static std::vector<Line> dealOut(const Line &photos, int lines)
+{
+	std::vector<Line> all(lines);
+	for (std::size_t index = 0; index < photos.size(); ++index)
+		all[index % lines].push_back(photos[index]);
+	return all;
+}
+
+static int widthOf(const Line &line)
+{
+	int places = 0;
+	for (const Neighbours::Photo &photo : line)
+		places += widthOf(photo);
+	return places;
+}
+
+/// How large one of those who stand in the row becomes.
+static double sizeIn(const Rect &room, const std::vector<Line> &lines)
+{
+	int most = 0;
+	for (const Line &line : lines)
+		most = std::max(most, widthOf(line));
+	const double between = 0.4 * double(lines.front().size());
+	return std::min(room.width / (most + between), room.height / double(lines.size()) / 1.56);
+}
+
+/// The row itself, empty, at the foot of the room; returns how high it is.
+static double drawEmptyRow(const Sheet &sheet, const Neighbours &look, const Rect &room)
+{
+	const int length = sheet.lock.length() + 1;
+	const double size = std::min(room.width / length, room.height * 0.26);
+	const double left = room.middle().x - size * length / 2;
+	const double top = room.y + room.height - size;
+	sheet.put(sheet.paper, look.first, {left, top, size, size});
+	for (int place = 1; place < length; ++place)
+		drawCarrier(sheet, look, sheet.paper, 0, {left + size * place, top, size, size});
+	return size;
+}
+
 /// The row itself stands empty below its photos, unless these are on several sheets.
 void Neighbours::draw(const Sheet &sheet, const Told &photos) const
 {
 	Rect room = shrunk(sheet.whole(), 0.95);
-	const int length = sheet.lock.length() + 1;
-	if (sheet.parts == 1 && room.height > 420) {
-		const double size = std::min(room.width / length, room.height * 0.26);
-		room.height -= size;
-		const double left = room.middle().x - size * length / 2;
-		sheet.put(sheet.paper, first, {left, room.y + room.height, size, size});
-		for (int place = 1; place < length; ++place)
-			drawCarrier(sheet, *this, sheet.paper, 0, {left + size * place, room.y + room.height, size, size});
-	}
+	if (sheet.parts == 1 && room.height > 420)
+		room.height -= drawEmptyRow(sheet, *this, room);
 
-	const std::vector<int> own = sheet.ownOf(int(photos.size()));
-	const auto sizeIn = [&](int lines) {
-		int most = 0;
-		for (int line = 0; line < lines; ++line) {
-			int places = 0;
-			for (std::size_t index = line; index < own.size(); index += lines)
-				places += widthOf(photos[own[index]]);
-			most = std::max(most, places);
-		}
-		const double between = 0.4 * ((int(own.size()) + lines - 1) / lines);
-		return std::min(room.width / (most + between), room.height / lines / 1.56);
-	};
-	int lines = 1;
+	Line own;
+	for (const int photo : sheet.ownOf(int(photos.size())))
+		own.push_back(photos[photo]);
+	std::vector<Line> lines = dealOut(own, 1);
 	for (int more = 2; more <= int(own.size()); ++more)
-		if (sizeIn(more) > sizeIn(lines))
-			lines = more;
-	const double size = sizeIn(lines);
+		if (const std::vector<Line> other = dealOut(own, more); sizeIn(room, other) > sizeIn(room, lines))
+			lines = other;
+
+	const double size = sizeIn(room, lines);
+	const double height = room.height / double(lines.size());
+	double y = room.y + height / 2;
 	Chance chance(sheet.lock.scene + "-tilt");
-	for (int line = 0; line < lines; ++line) {
-		double places = 0;
-		int count = 0;
-		for (std::size_t index = line; index < own.size(); index += lines, ++count)
-			places += widthOf(photos[own[index]]);
-		const double gap = (room.width - places * size) / (count + 1);
+	for (const Line &line : lines) {
+		const double gap = (room.width - widthOf(line) * size) / double(line.size() + 1);
 		double x = room.x + gap;
-		for (std::size_t index = line; index < own.size(); index += lines) {
-			const Photo &photo = photos[own[index]];
+		for (const Photo &photo : line) {
 			const double length = size * widthOf(photo);
-			const double y = room.y + room.height * (line + 0.5) / lines;
 			drawPhoto(sheet, *this, photo, {x + length / 2, y}, size, chance.share() * 4 - 2);
 			x += length + gap;
 		}
+		y += height;
 	}
 }
 

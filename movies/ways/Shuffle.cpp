@@ -89,49 +89,57 @@ static void drawSwap(pugi::xml_node into, Point left, Point right, double size)
 			into, "path", {{"d", "M-13 -12H13L0 9Z"}, {"fill", "#d8402c"}, {"transform", translate(end, size / 46)}});
 }
 
-/// It is read along a dotted line that leads down from the first row to the last, which is empty.
+/// A rod over all places with a knob at each, and an arc between the two that change.
+static void drawMove(
+	pugi::xml_node into, const std::vector<Rect> &places, const std::pair<int, int> &move, double y, double size)
+{
+	const auto middle = [&](int place) { return Point{places[place].middle().x, y}; };
+	const int count = int(places.size());
+	Pen::line(into, middle(0), middle(count - 1), "#4a3a48", size * 0.34);
+	const auto [left, right] = move;
+	for (int place = 0; place < count; ++place) {
+		const bool isMoved = place == left || place == right;
+		Pen::dot(into, middle(place), size * (isMoved ? 0.24 : 0.13), isMoved ? "#fff4d8" : "#9a8a98");
+	}
+	drawSwap(into, {middle(left).x, y - size * 0.34}, {middle(right).x, y - size * 0.34}, size);
+}
+
+/// A dotted line down beside the moves, to the row in which they end.
+static void leadDown(pugi::xml_node into, double top, const Rect &first)
+{
+	const Point turn = {first.x - 44, first.middle().y};
+	Pen::add(into, "path",
+		{{"d", 'M' + number(turn.x) + ' ' + number(top) + 'V' + number(turn.y) + "h18"}, {"fill", "none"},
+			{"stroke", "#8c2434"}, {"stroke-width", "7"}, {"stroke-dasharray", "2 16"}, {"stroke-linecap", "round"}});
+	Pen::arrowhead(into, turn, {turn.x + 30, turn.y}, 0.8, "#8c2434", 1.5);
+}
+
+/// The row as it was, then the moves, and last the row as it is, which is empty.
 void Shuffle::draw(const Sheet &sheet, const Told &told) const
 {
 	const bool hasStart = sheet.part == 0;
 	const bool hasMoves = sheet.part == sheet.parts - 1;
 	const Rect room = shrunk(sheet.whole(), 0.94);
-	const int steps = int(told.moves.size());
-	const double share = hasStart && hasMoves ? 0.24 : hasStart ? 1 : 0;
+	const double low = room.height * 0.24;
+	const auto row = [&](double y, double height) {
+		return drawRow(sheet, shrunk({room.x + 70, y, room.width - 140, height}, 0.94), tray);
+	};
 	if (hasStart) {
-		const Rect box = {room.x + 70, room.y, room.width - 140, room.height * share};
-		const std::vector<Rect> places = drawRow(sheet, shrunk(box, 0.94), tray);
+		const std::vector<Rect> places = row(room.y, hasMoves ? low : room.height);
 		for (std::size_t place = 0; place < places.size(); ++place)
 			if (told.start[place] > 0)
 				sheet.face(sheet.paper, told.start[place], shrunk(places[place], 0.7));
 	}
 	if (!hasMoves)
 		return;
-	const double low = room.height * 0.24;
-	const std::vector<Rect> last =
-		drawRow(sheet, shrunk({room.x + 70, room.y + room.height - low, room.width - 140, low}, 0.94), tray);
-	const double from = room.y + room.height * share;
+	const std::vector<Rect> last = row(room.y + room.height - low, low);
+	const double top = room.y + (hasStart ? low : 0);
 	const double roof = awning.empty() ? 0 : drawAwning(sheet, last, awning);
-	const double high = (room.height - low - roof - room.height * share) / steps;
+	const double high = (room.y + room.height - low - roof - top) / double(told.moves.size());
 	const double size = std::min(high * 0.62, last.front().width * 0.6);
-	const double side = last.front().x - 44;
-	Pen::add(sheet.paper, "path",
-		{{"d", 'M' + number(side) + ' ' + number(from + 6) + 'V' + number(last.front().middle().y) + "h18"},
-			{"fill", "none"}, {"stroke", "#8c2434"}, {"stroke-width", "7"}, {"stroke-dasharray", "2 16"},
-			{"stroke-linecap", "round"}});
-	Pen::arrowhead(
-		sheet.paper, {side, last.front().middle().y}, {side + 30, last.front().middle().y}, 0.8, "#8c2434", 1.5);
-	for (int step = 0; step < steps; ++step) {
-		const double y = from + high * (step + 0.78);
-		const auto middle = [&](int place) { return Point{last[place].middle().x, y}; };
-		Pen::line(sheet.paper, middle(0), middle(int(last.size()) - 1), "#4a3a48", size * 0.34);
-		const auto [left, right] = told.moves[step];
-		for (int place = 0; place < int(last.size()); ++place) {
-			const bool isMoved = place == left || place == right;
-			Pen::dot(
-				sheet.paper, {middle(place).x, y}, size * (isMoved ? 0.24 : 0.13), isMoved ? "#fff4d8" : "#9a8a98");
-		}
-		drawSwap(sheet.paper, {middle(left).x, y - size * 0.34}, {middle(right).x, y - size * 0.34}, size);
-	}
+	leadDown(sheet.paper, top + 6, last.front());
+	for (std::size_t step = 0; step < told.moves.size(); ++step)
+		drawMove(sheet.paper, last, told.moves[step], top + high * (double(step) + 0.78), size);
 }
 
 }
