@@ -1,41 +1,16 @@
 #pragma once
 
-#include <functional>
-#include <memory>
+#include "stage/Rect.h"
+#include "stage/TouchAction.h"
+
 #include <optional>
 #include <string>
 #include <string_view>
-#include <type_traits>
-#include <utility>
 #include <vector>
 
 namespace stage {
 
 class Node;
-class Clip;
-struct Touch;
-
-struct Point {
-	double x = 0;
-	double y = 0;
-};
-
-struct Rect {
-	double x = 0;
-	double y = 0;
-	double width = 0;
-	double height = 0;
-
-	Point middle() const { return {x + width / 2, y + height / 2}; }
-	bool contains(Point point) const;
-	bool overlaps(const Rect &other) const;
-	bool holds(const Rect &other) const;
-	/// The part that lies in another one as well.
-	Rect within(const Rect &other) const;
-	/// The smallest one around both.
-	Rect with(const Rect &other) const;
-	bool isEmpty() const { return width <= 0 || height <= 0; }
-};
 
 /// A place on a clip's timeline: a frame number, counted from 1, or the label that marks it.
 class Frame {
@@ -49,34 +24,6 @@ public:
 };
 
 using Action = std::function<void()>;
-
-/// What a clip does when it is touched. Takes a lambda that wants to know the touch and one that doesn't.
-class TouchAction {
-public:
-	TouchAction() = default;
-	TouchAction(std::nullptr_t) {}
-	template<class F>
-	requires(!std::is_same_v<std::decay_t<F>, TouchAction>) TouchAction(F run)
-		: run(std::make_shared<std::function<void(const Touch &)>>(takingTouch(std::move(run))))
-	{
-	}
-
-	explicit operator bool() const { return bool(run); }
-	void operator()(const Touch &touch) const { (*run)(touch); }
-
-private:
-	template<class F>
-	static std::function<void(const Touch &)> takingTouch(F run)
-	{
-		if constexpr (std::is_invocable_v<F &, const Touch &>)
-			return run;
-		else
-			return [run = std::move(run)](const Touch &) mutable { run(); };
-	}
-
-	/// Shared, so that an action may take itself away while it runs.
-	std::shared_ptr<std::function<void(const Touch &)>> run;
-};
 
 enum class Ease { linear, quadOut, expoOut, backOut, backInOut };
 

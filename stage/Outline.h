@@ -1,6 +1,6 @@
 #pragma once
 
-#include "stage/Clip.h"
+#include "stage/Rect.h"
 
 #include <pugixml.hpp>
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "stage/Clip.h"
 #include "stage/PackedRaster.h"
 #include "stage/Workshop.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/boards/Way.h"
-#include "stage/Clip.h"
+#include "stage/Rect.h"
 
 #include <string>
 #include <vector>
