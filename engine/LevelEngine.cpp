@@ -201,7 +201,8 @@ void LevelEngine::congHandler()
 	const int timeCount = clock.timeCount;
 	const int coins = host.getCoinsFromTime(timeCount);
 	const stage::Clip panel = scenes.make("fgameCong");
-	scenes["congUI"].add(panel, {392.35, 242.4});
+	constexpr stage::Point place{392.35, 242.4};
+	scenes["congUI"].add(panel, place);
 	panel["txtLCoins"].setText(std::to_string(coins));
 	panel["txtCoins"].setText(std::to_string(host.totalCoins()));
 	// Up to a quarter of an hour shines with all stars; each further minute costs one.
@@ -211,6 +212,15 @@ void LevelEngine::congHandler()
 	record.clean();
 	panel["Homebtn"].onTap([this] { host.rootcallfunction(); });
 	panel["playagnbtn"].onTap([this] { scenes.goTo("start"); });
+
+	// Players look at what they worked for before the panel hides most of it.
+	constexpr double farewellMs = 1800;
+	panel.hide();
+	panel.after(farewellMs, [panel, place] {
+		panel.show();
+		panel.moveTo({place.x, -place.y});
+		panel.glide({.y = place.y}, 0.5, stage::Ease::backOut);
+	});
 }
 
 // The record

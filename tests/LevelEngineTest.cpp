@@ -481,6 +481,7 @@ TEST_F(Level3, TheNewerInterfaceHasItsOwnPanels)
 	use(28, "zm35");
 	wait(8000);
 	ASSERT_EQ(scene(), "cong");
+	wait(2500);
 	EXPECT_EQ(clip("starMc").frame(), 5);
 	EXPECT_EQ(clip("txtLCoins").text(), "100");
 	tap("playagnbtn");
