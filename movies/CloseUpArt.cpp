@@ -44,9 +44,8 @@ Rect CloseUpArt::drawInPlace(pugi::xml_node into, const engine::Row &row)
 
 void CloseUpArt::drawExit(pugi::xml_node into, const engine::Row &row)
 {
-	constexpr double nearest = 2.6;
 	const Rect box = placeOf(row);
-	const double scale = std::clamp(InterfaceArt::screen.width / box.width, 1.2, nearest);
+	const double scale = std::max(1.0, fit(box, InterfaceArt::screen));
 	const Point middle = InterfaceArt::screen.middle();
 	const Point corner = {middle.x - box.middle().x * scale, middle.y - box.middle().y * scale};
 	drawInPlace(Pen::add(into, "g", {{"transform", translate(corner, scale)}}), row);
