@@ -83,7 +83,7 @@ Scenery scenery11()
 	const ItemLook half{"clue-piece"};
 	const ItemLook tag{"tag", mint, "luggage-label"};
 	const ItemLook moonSign{"symbol-3"};
-	const auto feather = [](const std::string &colour) { return ItemLook{"feather", colour, "tray"}; };
+	const auto feather = [](const std::string &colour) { return ItemLook{"feather", colour, "bird-card"}; };
 	dream.riddles = {
 		{"zoom3", Glimpse{.cover = "clues/tucked-in", .behind = "#c6cff8", .least = 0.4}},
 		{"zoom6", Growing{"clues/cake", "clues/cake-floor", "clues/candle"}},
@@ -95,6 +95,7 @@ Scenery scenery11()
 					   .scene = "clues/dream-hills",
 					   .size = 104}},
 		{"zoom19", Missing{.tray = "url(#leather)"}},
+		{"zoom30", Traces{"clues/sleeping-birds", {}}},
 		{"zoom25", Maze{"clues/sleepwalker", "clues/turned-down-bed", {"clues/alarm-clock", "clues/alarm-clock", "clues/alarm-clock"},
 					   "#5a50a8"}},
 	};
