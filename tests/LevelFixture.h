@@ -78,3 +78,16 @@ protected:
 	std::unique_ptr<engine::LevelEngine> engine;
 	stage::Clip gameMc;
 };
+
+/// The same for one of the levels.
+template<int number>
+class PlayedLevel : public LevelFixture {
+protected:
+	PlayedLevel() : LevelFixture(number) {}
+};
+using Level1 = PlayedLevel<1>;
+using Level2 = PlayedLevel<2>;
+using Level3 = PlayedLevel<3>;
+using Level5 = PlayedLevel<5>;
+using Level6 = PlayedLevel<6>;
+using Level22 = PlayedLevel<22>;

@@ -1,0 +1,114 @@
+#include "tests/LevelFixture.h"
+
+using namespace engine;
+
+TEST_F(Level2, ATouchGivesWhatItTouches)
+{
+	playFrom("zoom6", {{"puzzle3", 1}, {"i35_hit", 1}});
+	tap("obj4");
+	wait(900);
+	EXPECT_EQ(value("puzzle4"), 1);
+	EXPECT_EQ(value("puzzle3"), 1);
+	EXPECT_NE(slotOf(4), "");
+	tap("obj3");
+	wait(900);
+	EXPECT_EQ(value("puzzle3"), 2);
+	EXPECT_NE(slotOf(3), "");
+}
+
+TEST_F(Level1, AFullStripTakesNothingMore)
+{
+	playFrom("zoom6", {}, std::vector<int>(Strip::size, 22));
+	tap("obj4");
+	wait(900);
+	EXPECT_EQ(value("puzzle4"), 0);
+	EXPECT_TRUE(clip("obj4").visible());
+	EXPECT_FALSE(gameMc.touchesLocked());
+}
+
+TEST_F(Level1, AFingerScrollsTheStripOrTakesItsItemAlong)
+{
+	playFrom("zoom6", {}, std::vector<int>(12, 22));
+	wait(500);
+	const stage::Clip item = clip("mcContainer.i3");
+	const stage::Point from = item.bounds().middle();
+	const auto moveTo = [&](double x, double y) {
+		stage->move({x, y});
+		wait(600);
+	};
+	stage->press(from);
+	moveTo(from.x, from.y - 100);
+	EXPECT_NEAR(item.bounds().middle().y, from.y - 100, 2) << "it lies under the finger";
+	EXPECT_NEAR(clip("mcContainer.i5").bounds().middle().y - item.bounds().middle().y, 168, 2) << "among the others";
+	moveTo(300, 300);
+	EXPECT_NEAR(item.bounds().middle().x, 300, 2);
+	moveTo(300, 200);
+	EXPECT_NEAR(item.bounds().middle().y, 200, 2);
+	EXPECT_NEAR(clip("mcContainer.i5").bounds().middle().y, from.y + 68, 2) << "the strip stays where it is";
+	stage->release({300, 200});
+	wait(600);
+	EXPECT_NEAR(item.bounds().middle().y, from.y - 100, 2);
+}
+
+TEST_F(Level1, AFingerThatScrollsTheStripOpensNothing)
+{
+	playFrom("zoom6", {}, {22, 22, 22, 30, 22, 22, 22, 22, 22, 22});
+	wait(500);
+	const stage::Point paper = clip(slotOf(30)).bounds().middle();
+	const auto swipeFrom = [&](stage::Point from) {
+		const double before = clip("mcContainer").bounds().y;
+		stage->press(from);
+		stage->move({from.x, from.y - 40});
+		wait(100);
+		stage->release({from.x, from.y - 40});
+		wait(600);
+		return before - clip("mcContainer").bounds().y;
+	};
+	EXPECT_GE(swipeFrom(paper), 40);
+	EXPECT_EQ(scene(), "zoom6");
+	EXPECT_GE(swipeFrom({paper.x - 42, paper.y}), 40) << "beside the items";
+	view(30);
+	EXPECT_EQ(scene(), "iner5");
+}
+
+TEST_F(Level1, TheStripShowsWhereAnItemLands)
+{
+	playFrom("zoom6", {}, std::vector<int>(12, 22));
+	tap("obj4");
+	wait(900);
+	const stage::Rect place = clip(slotOf(4)).bounds();
+	EXPECT_LE(place.y + place.height, stage::Stage::height);
+	use(4, "Home_btn");
+	EXPECT_EQ(clip(slotOf(4)).bounds().y, place.y);
+}
+
+TEST_F(Level1, ADragThatIsLostBringsTheItemHome)
+{
+	playFrom("zoom10", {}, {4});
+	const stage::Rect home = clip(slotOf(4)).bounds();
+	const stage::Rect target = clip("zm10_mc").bounds();
+	stage->press(player->reach(clip(slotOf(4))));
+	stage->move(target.middle());
+	stage->lose();
+	EXPECT_EQ(clip(slotOf(4)).bounds().x, home.x);
+	EXPECT_EQ(value("i4_hit"), 0);
+	use(4, "zm10_mc");
+	EXPECT_EQ(value("i4_hit"), 1);
+}
+
+TEST_F(Level3, AnEndingTakesWhatAFingerHolds)
+{
+	playFrom("zoom35", {{"i27_hit", 1}, {"i28_hit", 1}}, {28, 32});
+	const double home = clip(slotOf(32)).bounds().x;
+	use(28, "zm35");
+	stage->press(player->reach(clip(slotOf(32))));
+	stage->move({300, 250});
+	waitUntil([this] { return gameMc.touchesLocked(); });
+	EXPECT_EQ(clip(slotOf(32)).bounds().x, home);
+	stage->release({300, 250});
+	wait(4000);
+	EXPECT_TRUE(gameMc.touchesLocked()) << "until the end";
+	wait(1000);
+	EXPECT_EQ(scene(), "cong");
+	EXPECT_FALSE(gameMc.touchesLocked());
+}

@@ -1,0 +1,259 @@
+#include "tests/LevelFixture.h"
+
+using namespace engine;
+
+TEST_F(Level1, LocksWaitForTheirClue)
+{
+	const auto turnDials = [this] {
+		const std::vector<int> answer = {7, 14, 6, 5, 3};
+		for (std::size_t dial = 0; dial < answer.size(); ++dial)
+			gameMc["zm2_mc.q" + std::to_string(dial + 1)].goTo(std::to_string(answer[dial]));
+		tap("lock1");
+	};
+	playFrom("zoom2", {});
+	EXPECT_TRUE(clip("asleep").visible());
+	turnDials();
+	EXPECT_EQ(value("puzzle1"), 0);
+	playFrom("zoom2", {{"puzzle42", 1}});
+	EXPECT_FALSE(clip("asleep").visible());
+	const double handle = clip("lock1").at().y;
+	tap("lock1");
+	EXPECT_EQ(value("puzzle1"), 0);
+	EXPECT_NE(clip("lock1").at().y, handle) << "it gives a little";
+	tap("lock1");
+	wait(500);
+	EXPECT_EQ(clip("lock1").at().y, handle);
+	turnDials();
+	EXPECT_EQ(value("puzzle1"), 1);
+
+	const auto press = [this](const std::vector<int> &buttons) {
+		for (const int button : buttons)
+			tap("q" + std::to_string(button));
+	};
+	const std::vector<int> order = {2, 2, 1, 2, 2, 1, 1, 1};
+	playFrom("zoom4", {});
+	press(order);
+	EXPECT_EQ(value("puzzle2"), 0);
+	EXPECT_FALSE(clip("hint_btn").visible());
+	playFrom("zoom4", {{"puzzle43", 1}});
+	EXPECT_TRUE(clip("hint_btn").visible());
+	press({2, 2, 1});
+	EXPECT_EQ(clip("loadMc1").frame(), 6);
+	press({1});
+	EXPECT_EQ(clip("loadMc1").frame(), 1);
+	press({2, 1, 2, 2, 1, 1, 1});
+	EXPECT_EQ(value("puzzle2"), 0) << "a wrong press counts for nothing";
+	press(order);
+	EXPECT_EQ(value("puzzle2"), 1);
+}
+
+TEST_F(Level22, AHintWaitsUntilItsCluesHaveMet)
+{
+	playFrom("zoom8", {{"puzzle7", 1}}, {4});
+	view(4);
+	tap("in2_mc");
+	waitUntil([this] { return !gameMc.touchesLocked(); });
+	tap("closeBtn");
+	EXPECT_EQ(value("puzzle41"), 1);
+	EXPECT_FALSE(clip("hint_btn").visible());
+
+	playFrom("main2", {{"puzzle7", 1}, {"puzzlein2", 1}});
+	tap("zoom8");
+	EXPECT_TRUE(clip("hint_btn").visible());
+}
+
+TEST_F(Level22, InTheNewerLevelsButtonsStayDownALittleLonger)
+{
+	playFrom("zoom15", {{"puzzlein3", 1}, {"puzzle13", 1}});
+	quickTap("q1");
+	wait(80);
+	EXPECT_EQ(clip("q1").frame(), 2);
+	wait(60);
+	EXPECT_EQ(clip("q1").frame(), 1);
+}
+
+TEST_F(Level3, InTheOlderLevelsCluesMeetAtTheirLock)
+{
+	playFrom("main2", {{"puzzle30", 1}, {"puzzle44", 1}});
+	tap("zoom31");
+	EXPECT_FALSE(clip("hint_btn").visible());
+	tap("downbtn");
+	tap("zoom31");
+	EXPECT_TRUE(clip("hint_btn").visible());
+}
+
+/// Whoever looks at a note in between finds the lock as it was left; it is as it was made when the player has walked
+/// away.
+TEST_F(Level6, AClueCanBeLookedAtWhileALockIsTried)
+{
+	playFrom("zoom27", {{"puzzle52", 1}}, {23});
+	for (const char *button : {"q2", "q1", "q1"})
+		tap(button);
+	view(23);
+	tap("closeBtn");
+	EXPECT_EQ(clip("loadMc1").frame(), 6);
+	tap("downbtn");
+	tap("zoom27");
+	EXPECT_EQ(clip("loadMc1").frame(), 1);
+
+	playFrom("zoom9", {}, {23});
+	tap("q2");
+	view(23);
+	tap("closeBtn");
+	EXPECT_EQ(clip("q2").frame(), 2);
+	tap("downbtn");
+	tap("zoom9");
+	EXPECT_EQ(clip("q2").frame(), 2) << "dials stay as they were turned";
+	playFrom("zoom9", {}, {23});
+	EXPECT_EQ(clip("q2").frame(), 1);
+}
+
+TEST_F(Level1, WhatIsTouchedInVainAnswers)
+{
+	playFrom("zoom10", {}, {6});
+	for (const std::string &name : {slotOf(6), std::string("zm10_mc")}) {
+		const stage::Point home = clip(name).at();
+		tap(name);
+		EXPECT_TRUE(clip(name).at().x != home.x || clip(name).at().y != home.y) << name;
+		wait(500);
+		EXPECT_EQ(clip(name).at().x, home.x) << name;
+		EXPECT_EQ(clip(name).at().y, home.y) << name;
+	}
+}
+
+TEST_F(Level1, ASetTakesItsItemsAndNoOthers)
+{
+	playFrom("zoom10", {}, {1, 6, 4});
+	const stage::Rect home = clip(slotOf(1)).bounds();
+	const double thing = clip("zm10_mc").at().y;
+	use(1, "zm10_mc");
+	EXPECT_EQ(value("i1_hit"), 0);
+	EXPECT_NE(clip("zm10_mc").at().y, thing) << "it gives a little";
+	wait(500);
+	EXPECT_EQ(clip("zm10_mc").at().y, thing);
+	EXPECT_EQ(clip(slotOf(1)).bounds().y, home.y);
+	use(6, "Home_btn");
+	EXPECT_EQ(value("i6_hit"), 0) << "beside it";
+	use(6, "zm10_mc");
+	EXPECT_EQ(value("i6_hit"), 1);
+	EXPECT_FALSE(clip("zm10_mc.i1").visible());
+	EXPECT_TRUE(clip("zm10_mc.i3").visible()) << "in its own place";
+	EXPECT_EQ(slotOf(4), "mcContainer.i2") << "the strip closes up";
+	EXPECT_FALSE(gameMc.touchesLocked());
+}
+
+/// The last item opens the thing a moment later, when the player may have gone already.
+TEST_F(Level3, AnOpeningThatIsMissedIsDoneOnTheNextVisit)
+{
+	playFrom("zoom28", {{"i19_hit", 1}, {"i20_hit", 1}, {"i21_hit", 1}, {"i22_hit", 1}}, {23});
+	const stage::Point slot = player->reach(clip(slotOf(23)));
+	const stage::Rect target = clip("zm28").bounds();
+	stage->press(slot);
+	stage->release(target.middle());
+	EXPECT_EQ(value("i23_hit"), 1);
+	quickTap("downbtn");
+	wait(500);
+	EXPECT_EQ(scene(), "main4");
+	EXPECT_FALSE(gameMc.touchesLocked());
+	tap("zoom28");
+	EXPECT_EQ(clip("zm28").frame(), clip("zm28").frames());
+	tap("obj25");
+	wait(900);
+	EXPECT_EQ(value("puzzle28"), 1);
+}
+
+TEST_F(Level3, AToolComesBackUntilAllIsDone)
+{
+	playFrom("zoom2", {}, {1, 32});
+	use(1, "zm2");
+	EXPECT_EQ(slotOf(1), "");
+	wait(3000);
+	EXPECT_EQ(slotOf(1), "mcContainer.i1");
+	tap("downbtn");
+	tap("main2");
+	tap("zoom9");
+	use(1, "zm9");
+	wait(3000);
+	EXPECT_EQ(slotOf(1), "");
+	EXPECT_EQ(slotOf(32), "mcContainer.i1");
+}
+
+/// The saw opens the bars and the knife the sack behind them; a player may leave between the two.
+TEST_F(Level5, AThingMayOpenInTwoSteps)
+{
+	playFrom("zoom11", {}, {9, 7});
+	use(9, "zm11_mc");
+	EXPECT_EQ(clip("zm11_mc").frame(), 1);
+	use(7, "zm11_mc");
+	wait(3000);
+	EXPECT_EQ(clip("zm11_mc").frame(), 19);
+	leave();
+	open();
+	tap("btnContinue");
+	EXPECT_EQ(clip("zm11_mc").frame(), 19);
+	use(9, "zm11_mc");
+	wait(3000);
+	EXPECT_EQ(clip("zm11_mc").frame(), clip("zm11_mc").frames());
+	EXPECT_EQ(slotOf(9), "mcContainer.i1") << "The knife has work left elsewhere.";
+	tap("obj11");
+	wait(900);
+	EXPECT_EQ(value("puzzle11"), 1);
+}
+
+/// What the magnifier shows can be looked at again, until the lock that it opens is open.
+TEST_F(Level6, AThingMayCloseAgainAndGiveItsToolBack)
+{
+	playFrom("main1", {}, {25, 26});
+	for (int look = 0; look < 2; ++look) {
+		view(25);
+		use(26, "in8mc");
+		wait(4000);
+		EXPECT_EQ(clip("in8mc").frame(), clip("in8mc").frames());
+		wait(25000);
+		EXPECT_EQ(clip("in8mc").frame(), 1);
+		EXPECT_NE(slotOf(26), "");
+		tap("closeBtn");
+	}
+	EXPECT_EQ(value("puzzle47"), 1);
+	playFrom("main1", {{"puzzle47", 1}, {"puzzle31", 1}}, {25, 26});
+	EXPECT_EQ(slotOf(25) + slotOf(26), "");
+}
+
+TEST(Row, ItsWordsStandInAnyOrder)
+{
+	const Row inOrder = placeSet("zoom1", "main1", {1, 2}).sets("a").guards(61, "b").gives(3, "a").gives(4, "b");
+	const Row turned = placeSet("zoom1", "main1", {1, 2}).gives(3, "a").gives(4, "b").guards(61, "b").sets("a");
+	for (const Row &row : {inOrder, turned})
+		EXPECT_EQ(row.rewards[0].taken + row.rewards[1].taken, 4);
+	EXPECT_EQ(dialLock("zoom1", "main1", {1}).gives(1, "a").sets("b").rewards[0].taken, 1);
+}
+
+/// What is tried in vain is answered by the thing itself, whether it opens, holds an item or only tells something.
+TEST_F(Level1, NothingThatIsTouchedStaysDead)
+{
+	const auto moves = [this](const std::string &name, const std::function<void()> &tried) {
+		const double rest = clip(name).bounds().y;
+		tried();
+		wait(60);
+		const bool hasMoved = clip(name).bounds().y > rest + 1;
+		wait(900);
+		EXPECT_NEAR(clip(name).bounds().y, rest, 0.1) << name;
+		return hasMoved;
+	};
+	const auto dropOn = [this](const std::string &name) {
+		stage->press(player->reach(clip(slotOf(22))));
+		stage->release(clip(name).bounds().middle());
+	};
+	playFrom("main1", {}, {22});
+	EXPECT_TRUE(moves("zm4_mc", [&] { dropOn("zoom4"); }));
+	EXPECT_TRUE(moves("back_zoom1", [&] { dropOn("zoom1"); }));
+	dropOn("zoom1");
+	EXPECT_TRUE(clip("hzoom1.mc").visible()) << "look closer";
+	wait(900);
+	EXPECT_FALSE(clip("hzoom1.mc").visible());
+	tap("zoom1");
+	EXPECT_TRUE(moves("back_zoom1", [this] { quickTap("back_zoom1"); }));
+	tap("downbtn");
+	tap("zoom6");
+	EXPECT_TRUE(moves("obj4", [this] { quickTap("back_zoom6"); }));
+}
