@@ -5,6 +5,7 @@
 #include "movies/ways/Maze.h"
 #include "movies/ways/Missing.h"
 #include "movies/ways/Neighbours.h"
+#include "movies/ways/Shadows.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Wires.h"
 
@@ -50,7 +51,7 @@ Scenery scenery11()
 		{"zoom9", "furniture/star-whale", 562, 186, 90, "bedtime"},
 		{"zoom6", "furniture/sky-balloon", 148, 384, 184, "party"},
 		{"zoom39", "furniture/moon-door", 354, 384, 236},
-		{"zoom2", "furniture/cloud-cottage", 560, 386, 162, "animals"},
+		{"zoom2", "furniture/cloud-cottage", 560, 386, 162, "toys"},
 		{"zoom14", "furniture/counting-sheep", 108, 484, 94, "digits"},
 		{"zoom16", "furniture/lullaby-box", 218, 484, 84, "tales"},
 		{"zoom23", "furniture/carousel", 338, 486, 116},
@@ -85,8 +86,9 @@ Scenery scenery11()
 	const ItemLook moonSign{"symbol-3"};
 	const auto feather = [](const std::string &colour) { return ItemLook{"feather", colour, "bird-card"}; };
 	dream.riddles = {
+		{"zoom2", Shadows{.ground = "", .colour = "#54407c"}},
 		{"zoom3", Glimpse{.cover = "clues/tucked-in", .behind = "#c6cff8", .least = 0.4}},
-		{"zoom6", Growing{"clues/cake", "clues/cake-floor", "clues/candle"}},
+		{"zoom6", Growing{"clues/lampion", "clues/paper-chain", "clues/party-hook", true}},
 		{"zoom9", Traces{"clues/bedtime-sheep", {"", "clues/bed", "clues/hoofprints"}}},
 		{"zoom16", Neighbours{"clues/bedside-lamp", "clues/storybook", "clues/shelf-cat", "#c08a58"}},
 		{"zoom13", Wires{"clues/space-teddy", "clues/flying-rocket"}},
