@@ -1,8 +1,11 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Glimpse.h"
+#include "movies/ways/Mirror.h"
 #include "movies/ways/Neighbours.h"
+#include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Square.h"
+#include "movies/ways/Threads.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Twins.h"
 #include "movies/ways/Wires.h"
@@ -85,6 +88,9 @@ Scenery scenery13()
 					   .mishap = "clues/dong",
 					   .ground = "#2048b0",
 					   .lines = 2}},
+		{"zoom7", Mirror{}},
+		{"zoom23", Threads{.rope = "#ee6c2c", .behind = "#2c3566"}},
+		{"zoom25", Shuffle{.tray = "url(#wood-light)"}},
 		{"zoom18", Square{.cover = "clues/snow-pane"}},
 	};
 
