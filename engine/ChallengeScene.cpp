@@ -1,5 +1,7 @@
 #include "engine/ChallengeScene.h"
 
+#include "engine/Mechanisms.h"
+
 namespace engine {
 
 /// How long players at least see the board that they have solved.
@@ -37,10 +39,13 @@ void ChallengeScene::start(int number)
 	if (challenge.winNeedsClue && !hasClue)
 		solved = nullptr;
 	board = showBoard(challenge.board, {scenes["puzz" + std::to_string(number)], scenes, solved});
-	if (hasClue || !challenge.boardNeedsClue)
+	if (hasClue || !challenge.boardNeedsClue) {
 		board->listen();
-	else
-		scenes["cover"].show();
+	} else {
+		const stage::Clip cover = scenes["cover"];
+		cover.show();
+		cover.onTap([cover, home = cover.at()] { giveWay({{cover, home}}); });
+	}
 	scenes["reset_btn"].onTap([this] { board->deal(); });
 	scenes["skip_btn"].onTap([this, number] { puzzleSolved(number, 0); });
 }

@@ -18,8 +18,7 @@ static bool showsFace(stage::Clip dial, int face)
 	return dial.label() == std::to_string(face);
 }
 
-/// It gives a little and springs back to its place: something has been tried in vain.
-static void giveWay(const Body &body)
+void giveWay(const Body &body)
 {
 	for (const auto &[clip, home] : body)
 		clip.glide({.y = home.y + 7}, 0.07, stage::Ease::quadOut,
