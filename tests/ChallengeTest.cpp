@@ -93,7 +93,8 @@ TEST_F(Challenges, ThePuzzleWaitsForItsClueAndCanBeSkipped)
 	for (const char *control : {"skip_btn", "reset_btn", "hint_btn"})
 		EXPECT_FALSE(clip(control).visible()) << control;
 	EXPECT_TRUE(clip("cover").visible());
-	hop("puzz61", 11, 1);
+	EXPECT_THROW(hop("puzz61", 11, 1), std::runtime_error) << "the cover lies in front";
+	tap("cover");
 	wait(1000);
 	EXPECT_EQ(value("puzzle61"), 0);
 
