@@ -148,7 +148,7 @@ void LevelMovie::drawStrip(pugi::xml_node around)
 	constexpr Rect screen = InterfaceArt::screen;
 	Pen::rectangle(content, {left, 0, screen.width - left, screen.height}, {{"fill-opacity", "0"}});
 	const pugi::xml_node container = Pen::clip(content, "mcContainer");
-	const std::string item = things.itemsClip("held", 62);
+	const std::string item = things.itemsClip("held", 62, true);
 	for (int slot = 0; slot < int(engine::Strip::size); ++slot)
 		Pen::add(container, "use",
 			{{"href", "#frame-slot-art"}, {"transform", translate({first.x, first.y + pitch * slot})}});

@@ -328,12 +328,16 @@ bool ThingArt::isOtherHalf(int item)
 		   std::ranges::find(collection->items, item) - collection->items.begin() == 1;
 }
 
-std::string ThingArt::itemsClip(const std::string &id, double size)
+std::string ThingArt::itemsClip(const std::string &id, double size, bool tellsPapers)
 {
 	return pen.shared(id, [&](pugi::xml_node clip) {
 		clip.append_attribute("data-frames") = int(level.items.size());
-		for (const PaintedItem &item : scenery.items)
-			drawItem(Pen::frame(clip, item.number), item.number, square(size));
+		for (const PaintedItem &item : scenery.items) {
+			const pugi::xml_node frame = Pen::frame(clip, item.number);
+			drawItem(frame, item.number, square(size));
+			if (tellsPapers && level.window(item.number))
+				Pen::add(frame, "use", {{"href", "#locks-look"}, {"transform", translate({size * 0.4, size * 0.4})}});
+		}
 	});
 }
 

@@ -21,8 +21,8 @@ public:
 	void draw(pugi::xml_node into, const engine::Row &row, const Rect &box, From from = From::near);
 	/// Draws an item, which takes touches all over its box.
 	void drawItem(pugi::xml_node into, int item, const Rect &box);
-	/// Refers to a clip with one frame for each item.
-	std::string itemsClip(const std::string &id, double size);
+	/// Refers to a clip with one frame for each item. A small glass tells which of them open at a touch, if wanted.
+	std::string itemsClip(const std::string &id, double size, bool tellsPapers = false);
 
 private:
 	ItemLook lookOf(const engine::Row &row) const;
