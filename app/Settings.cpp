@@ -5,6 +5,7 @@
 
 #include <nlohmann/json.hpp>
 #include <stdexcept>
+#include <vector>
 
 namespace app {
 
@@ -26,6 +27,38 @@ static bool isAnything(const std::string &)
 	throw std::runtime_error("settings.json " + fault);
 }
 
+namespace {
+
+struct Field {
+	const char *name;
+	std::string &value;
+	bool (*isRight)(const std::string &value);
+};
+
+std::vector<Field> fieldsOf(Settings &settings)
+{
+	return {
+		{"timeServer", settings.timeServer, device::isServer},
+		{"srcUrl", settings.srcUrl, device::isServer},
+		{"storePage", settings.storePage, device::mayOpen},
+		{"publisherApps", settings.publisherApps, device::mayOpen},
+		{"secondPublisherApps", settings.secondPublisherApps, device::mayOpen},
+		{"promotionPage", settings.promotionPage, device::mayOpen},
+		{"promotionPicture", settings.promotionPicture, device::isServer},
+		{"supportMail", settings.supportMail, isAnything},
+		{"rewardedVideoAdUnitId", settings.rewardedVideoAdUnitId, isAnything},
+		{"googleShare", settings.pages.googleShare, device::mayOpen},
+		{"facebookShare", settings.pages.facebookShare, device::mayOpen},
+		{"twitterShare", settings.pages.twitterShare, device::mayOpen},
+		{"help", settings.pages.help, device::mayOpen},
+		{"developer", settings.pages.developer, device::mayOpen},
+		{"walkthrough", settings.pages.walkthrough, device::mayOpen},
+		{"level", settings.pages.level, device::mayOpen},
+	};
+}
+
+}
+
 Settings Settings::read(device::Files &files)
 {
 	Settings settings;
@@ -33,33 +66,17 @@ Settings Settings::read(device::Files &files)
 	auto json = text ? nlohmann::json::parse(*text, nullptr, false) : nlohmann::json::object();
 	if (!json.is_object())
 		refuse("can't be read: it should look like {\"srcUrl\": \"http://192.168.1.20:8080\"}");
-	const auto take = [&](const char *name, std::string &field, bool (*isRight)(const std::string &)) {
-		const auto value = json.find(name);
-		if (value == json.end())
-			return;
-		if (!value->is_string())
+	for (const auto &[name, value, isRight] : fieldsOf(settings)) {
+		const auto said = json.find(name);
+		if (said == json.end())
+			continue;
+		if (!said->is_string())
 			refuse("should say " + std::string(name) + " in quotes");
-		field = value->get<std::string>();
-		if (!field.empty() && !isRight(field))
-			refuse("has no proper address for " + std::string(name) + ": " + field);
-		json.erase(value);
-	};
-	take("timeServer", settings.timeServer, device::isServer);
-	take("srcUrl", settings.srcUrl, device::isServer);
-	take("storePage", settings.storePage, device::mayOpen);
-	take("publisherApps", settings.publisherApps, device::mayOpen);
-	take("secondPublisherApps", settings.secondPublisherApps, device::mayOpen);
-	take("promotionPage", settings.promotionPage, device::mayOpen);
-	take("promotionPicture", settings.promotionPicture, device::isServer);
-	take("supportMail", settings.supportMail, isAnything);
-	take("rewardedVideoAdUnitId", settings.rewardedVideoAdUnitId, isAnything);
-	take("googleShare", settings.pages.googleShare, device::mayOpen);
-	take("facebookShare", settings.pages.facebookShare, device::mayOpen);
-	take("twitterShare", settings.pages.twitterShare, device::mayOpen);
-	take("help", settings.pages.help, device::mayOpen);
-	take("developer", settings.pages.developer, device::mayOpen);
-	take("walkthrough", settings.pages.walkthrough, device::mayOpen);
-	take("level", settings.pages.level, device::mayOpen);
+		value = said->get<std::string>();
+		if (!value.empty() && !isRight(value))
+			refuse("has no proper address for " + std::string(name) + ": " + value);
+		json.erase(said);
+	}
 	if (!json.empty())
 		refuse("names a setting that doesn't exist: " + json.begin().key());
 

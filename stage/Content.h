@@ -2,52 +2,12 @@
 
 #include "stage/Art.h"
 #include "stage/Geometry.h"
+#include "stage/Motion.h"
 #include "stage/Workshop.h"
 
 #include <unordered_map>
 
 namespace stage {
-
-/// The frames of the clip around it on which something is there, as runs of neighbouring frames.
-class FrameRuns {
-public:
-	/// "3", "3-9", "3-" or several of them; an empty text means always.
-	static FrameRuns read(std::string_view text);
-
-	/// The run that holds the frame, or -1. What is there stays the same while the clip stays inside one run.
-	int runOf(int frame) const;
-	/// Their first and last frames.
-	const std::vector<std::pair<int, int>> &list() const { return runs; }
-	int last() const;
-	FrameRuns within(const FrameRuns &outer) const;
-	bool always() const { return runs.empty(); }
-
-private:
-	std::vector<std::pair<int, int>> runs;
-};
-
-/// How something moves and fades over the frames of the clip around it.
-class Motion {
-public:
-	static Motion read(std::string_view moves, std::string_view fades);
-
-	bool none() const { return moves.empty() && fades.empty(); }
-	int last() const;
-	cairo_matrix_t placeAt(int frame) const;
-	double alphaAt(int frame) const;
-
-private:
-	struct Step {
-		char kind;
-		std::vector<double> numbers;
-	};
-	struct Move {
-		int frame;
-		std::vector<Step> steps;
-	};
-	std::vector<Move> moves;
-	std::vector<std::pair<int, double>> fades;
-};
 
 /// A place in the drawing: a transform, how opaque it is, and what moves inside it.
 struct Place {
@@ -109,9 +69,6 @@ private:
 	mutable std::map<std::pair<std::string, Art::Style>, std::shared_ptr<const Art>> instances;
 };
 
-/// All numbers in a text, whatever stands between them.
-std::vector<double> numbers(std::string_view text);
-cairo_matrix_t readTransform(std::string_view text);
 /// What an element says of itself, be it in an attribute or, as many editors write it, in its style.
 std::string property(pugi::xml_node element, std::string_view name);
 /// Adds what an element hands down to its art: colours, strokes and lettering.

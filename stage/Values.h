@@ -1,0 +1,29 @@
+#pragma once
+
+#include <cairo.h>
+#include <string>
+#include <string_view>
+#include <vector>
+
+/// Reads what movies write into their attributes.
+namespace stage {
+
+std::vector<std::string> split(std::string_view text, std::string_view separators);
+/// The number with which a text begins.
+int number(std::string_view text, int otherwise);
+/// All numbers in a text, whatever stands between them.
+std::vector<double> numbers(std::string_view text);
+
+/// One function of a transform, such as "rotate(45)".
+struct Function {
+	/// The first letter of its name; x and y for what skews.
+	char kind;
+	/// What is left out has its usual value.
+	std::vector<double> numbers;
+
+	cairo_matrix_t matrix() const;
+};
+std::vector<Function> functions(std::string_view text);
+cairo_matrix_t readTransform(std::string_view text);
+
+}
