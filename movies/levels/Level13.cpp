@@ -62,7 +62,7 @@ Scenery scenery13()
 		{"zoom18", "furniture/star-globe", 566, 378, 148, "constellations"},
 		{"zoom15", "decor/samovar", 116, 488, 104},
 		{"zoom26", "furniture/keepers-chair", 256, 488, 120},
-		{"zoom24", "furniture/unpainted-sign", 402, 488, 122},
+		{"zoom24", "furniture/unpainted-sign", 402, 490, 112},
 		{"zoom28", "decor/spare-hands", 548, 488, 116},
 		// The roof
 		{"zoom17", "furniture/star-dome", 126, 378, 172},
