@@ -4,6 +4,7 @@
 #include "movies/ways/Maze.h"
 #include "movies/ways/Mirror.h"
 #include "movies/ways/Slalom.h"
+#include "movies/ways/Threads.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Weights.h"
 #include "movies/ways/Wires.h"
@@ -48,7 +49,7 @@ Scenery scenery15()
 
 	house.spots = {
 		// The dome
-		{"zoom12", "decor/moon-map", 128, 208, 100},
+		{"zoom12", "decor/moon-map", 134, 208, 102},
 		{"zoom8", "furniture/ether-radio", 120, 380, 126, "sky"},
 		{"zoom3", "furniture/great-telescope", 336, 384, 226, "constellations"},
 		{"zoom23", "furniture/comet-kite", 574, 382, 186},
@@ -100,6 +101,7 @@ Scenery scenery15()
 		{"zoom21", Mirror{}},
 		{"zoom24", Weights{}},
 		{"zoom26", Maze{"clues/snow-tractor", "clues/warm-hut", {"clues/crevasse"}, "#8cb8dc"}},
+		{"zoom30", Threads{.rope = "#f4ead0", .behind = "#24407c"}},
 		{"zoom33", Traces{"clues/wet-dog", {"", "clues/small-igloo", "clues/paws"}}},
 	};
 
@@ -110,7 +112,7 @@ Scenery scenery15()
 		{7, wedge}, {8, wedge}, {9, bow}, {10, "photo"}, {11, "knife"}, {13, bow}, {14, "scissors", coral},
 		{15, "pencil", gold}, {16, "clue-paper", ice, "clue-paper-rubbed"}, {17, bow}, {18, bow},
 		{19, "newspaper", gold, "polar-news"}, {20, piece}, {21, "map"}, {22, "clue-paper", plum, "clue-paper-washed"},
-		{23, "bottle-opener"}, {24, "bottle-capped", ice}, {25, "ticket", plum}, {26, piece}, {27, "key-heart", coral},
+		{23, "bottle-opener"}, {24, "bottle-capped", ice}, {25, "ticket", plum, "large-ticket"}, {26, piece}, {27, "key-heart", coral},
 		{28, "letter"}, {29, piece}, {30, piece}, {31, "key-iron"}, {32, "bottle-open", ice}};
 
 	house.board61 = {"gems", 66, grid(4, 2, 118)};
