@@ -53,15 +53,18 @@ static void drawWheel(const Sheet &sheet, const std::string &signs, const Key::T
 	ring(1, "url(#brass)");
 	ring(0.97, "url(#wood)");
 	ring(0.57, "url(#wood-dark)");
+	const auto at = [&](double place, double share) {
+		const double angle = 2 * std::numbers::pi * place / count - std::numbers::pi / 2;
+		return Point{middle.x + std::cos(angle) * radius * share, middle.y + std::sin(angle) * radius * share};
+	};
+	// Each pair has a slice of its own, so nobody joins a sign to the face of its neighbour.
+	for (int index = 0; index < count; ++index)
+		Pen::line(sheet.paper, middle, at(index + 0.5, 0.97), "#e8b878", size * 0.06);
 	for (int index = 0; index < count; ++index) {
-		const double angle = 2 * std::numbers::pi * index / count - std::numbers::pi / 2;
-		const auto at = [&](double share) {
-			return Point{middle.x + std::cos(angle) * radius * share, middle.y + std::sin(angle) * radius * share};
-		};
 		const auto &[sign, face] = told.key[index];
-		Pen::line(sheet.paper, at(0.36), at(0.76), "#f3d894", size * 0.16);
-		drawSign(sheet, signs, sign, square(size * 0.9, at(0.37)));
-		const Rect place = square(size * 1.12, at(0.77));
+		Pen::line(sheet.paper, at(index, 0.36), at(index, 0.76), "#f3d894", size * 0.16);
+		drawSign(sheet, signs, sign, square(size * 0.9, at(index, 0.37)));
+		const Rect place = square(size * 1.12, at(index, 0.77));
 		Pen::dot(sheet.paper, place.middle(), size * 0.56, "#fffaf0");
 		sheet.face(sheet.paper, face, shrunk(place, 0.74));
 	}
