@@ -89,7 +89,7 @@ Scenery scenery15()
 	};
 
 	house.riddles = {
-		{"zoom6", Glimpse{.cover = "clues/clouds", .behind = "#4a4a86", .least = 0.44}},
+		{"zoom6", Glimpse{.cover = "clues/clouds", .behind = "#4a4a86", .least = 0.41}},
 		{"zoom8", Wires{"clues/snow-owl", "clues/dog-sledge"}},
 		{"zoom14", Key{"clues/astronomers"}},
 		{"zoom18", Slalom{.runner = "clues/rocket",
