@@ -1,6 +1,10 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Glimpse.h"
 #include "movies/ways/Key.h"
+#include "movies/ways/Maze.h"
 #include "movies/ways/Missing.h"
+#include "movies/ways/Shadows.h"
+#include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Tries.h"
@@ -88,9 +92,13 @@ Scenery scenery14()
 	shop.riddles = {
 		{"zoom3", Key{"clues/kitchen-tools"}},
 		{"zoom6", Missing{.thief = "clues/hungry-goat", .rest = "clues/bitten-stem"}},
+		{"zoom8", Glimpse{.cover = "clues/sweet-bags", .behind = "#c8ecdc", .least = 0.5}},
 		{"zoom10", Traces{"clues/leftovers", {}}},
 		{"zoom12", Turns{"clues/bridal-pair", "clues/bridal-cake"}},
 		{"zoom13", Tries{"clues/beaming-child", "clues/pointing-child", "clues/weeping-child"}},
+		{"zoom16", Shuffle{.tray = "url(#steel)"}},
+		{"zoom19", Shadows{.ground = "clues/curtain", .colour = "#3c1c14", .tilt = 40}},
+		{"zoom24", Maze{"clues/party-mouse", "clues/birthday-cheese", {"clues/cat", "clues/cat"}, "#f07aa0"}},
 		{"zoom22", Slalom{.runner = "clues/swimming-swan",
 					   .mark = "clues/water-lily",
 					   .goal = "clues/cygnets",
@@ -101,8 +109,8 @@ Scenery scenery14()
 
 	shop.items = {{1, "recipe", raspberry}, {2, "cake", raspberry}, {3, "postcard"}, {4, "cake-ring", "#fff0d8"},
 		{5, "notepad", sky}, {6, "cake-box", raspberry}, {7, "letter", raspberry}, {8, "cupcake", pistachio},
-		{9, quarter}, {10, "geometry-box", sky}, {11, quarter}, {13, "ticket", lemon}, {14, quarter}, {15, quarter},
-		{16, "newspaper", pistachio}, {17, piece}, {18, "key"}, {19, "book", pistachio, "story-book"},
+		{9, quarter}, {10, "geometry-box", sky}, {11, quarter}, {13, {"ticket", lemon, "large-ticket"}}, {14, quarter}, {15, quarter},
+		{16, {"newspaper", pistachio, "concert-news"}}, {17, piece}, {18, "key"}, {19, "book", pistachio, "story-book"},
 		{20, "scissors", raspberry}, {21, piece}, {22, piece}, {23, "bookmark", raspberry}, {24, "bookmark", pistachio},
 		{25, "bookmark", lemon}, {26, "bookmark", violet}, {27, piece}, {28, "gift-box", raspberry},
 		{29, "gift-round", sky}, {30, "gift-box", violet}, {31, "key-heart", raspberry}, {32, "button-sewn", "#c83c50"},
