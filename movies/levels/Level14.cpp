@@ -108,8 +108,9 @@ Scenery scenery14()
 	};
 
 	shop.items = {{1, "recipe", raspberry}, {2, "cake", raspberry}, {3, "postcard"}, {4, "cake-ring", "#fff0d8"},
-		{5, "notepad", sky}, {6, "cake-box", raspberry}, {7, "letter", raspberry}, {8, "cupcake", pistachio},
-		{9, quarter}, {10, "geometry-box", sky}, {11, quarter}, {13, {"ticket", lemon, "large-ticket"}}, {14, quarter}, {15, quarter},
+		{5, {"notepad", sky, "sweet-list"}}, {6, "cake-box", raspberry}, {7, "letter", raspberry},
+		{8, "cupcake", pistachio}, {9, quarter}, {10, "geometry-box", sky}, {11, quarter},
+		{13, {"ticket", lemon, "large-ticket"}}, {14, quarter}, {15, quarter},
 		{16, {"newspaper", pistachio, "concert-news"}}, {17, piece}, {18, "key"}, {19, "book", pistachio, "story-book"},
 		{20, "scissors", raspberry}, {21, piece}, {22, piece}, {23, "bookmark", raspberry}, {24, "bookmark", pistachio},
 		{25, "bookmark", lemon}, {26, "bookmark", violet}, {27, piece}, {28, "gift-box", raspberry},
