@@ -1,7 +1,7 @@
 #include "movies/AppMovie.h"
 
 #include "movies/MapArt.h"
-#include "stage/Content.h"
+#include "stage/Motion.h"
 
 namespace movies {
 

@@ -176,3 +176,10 @@ void AppFixture::storeCoins(int coins)
 	record.addCoins(coins - record.totalCoins());
 	record.storeData1();
 }
+
+void AppFixture::storeUnlocked(int level)
+{
+	app::HubRecord record(phone.memory);
+	record.unlockLevel(level);
+	record.storeData1();
+}

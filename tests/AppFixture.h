@@ -67,6 +67,7 @@ protected:
 	/// What is left when the app is killed now.
 	app::HubRecord stored() { return app::HubRecord(phone.memory); }
 	void storeCoins(int coins);
+	void storeUnlocked(int level);
 
 	TestPhone phone;
 	std::unique_ptr<stage::Stage> stage;

@@ -2,8 +2,8 @@
 #include "levels/Levels.h"
 #include "movies/AnswerArt.h"
 #include "movies/Lock.h"
-#include "stage/Content.h"
 #include "stage/Geometry.h"
+#include "stage/Values.h"
 
 #include <gtest/gtest.h>
 

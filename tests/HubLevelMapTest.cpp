@@ -55,9 +55,7 @@ TEST_F(HubLevelMap, ACompletionAndItsRewardAreWrittenTogether)
 
 TEST_F(HubLevelMap, ShowsWhatIsOpenAndRemembersThePage)
 {
-	app::HubRecord record(phone.memory);
-	record.unlockLevel(22);
-	record.storeData1();
+	storeUnlocked(22);
 	startOnMap();
 	EXPECT_FALSE(clip("a1.mcLock").visible());
 	EXPECT_TRUE(clip("a2.mcLock").visible());
@@ -102,9 +100,7 @@ TEST_F(HubLevelMap, EveryKindOfFailedDownloadCanBeTriedAgainOrLeft)
 			"Error On Loading"},
 		{"nothing", {""}, "Error On Loading"},
 	};
-	app::HubRecord record(phone.memory);
-	record.unlockLevel(2);
-	record.storeData1();
+	storeUnlocked(2);
 	for (const Case &c : cases) {
 		startOnMap();
 		phone.web.reply = [&c](const std::string &) { return c.reply; };
@@ -161,9 +157,7 @@ TEST_F(HubLevelMap, ALevelThatTakesForEverToDrawIsRefused)
 
 TEST_F(HubLevelMap, WhatTricklesInKeepsNobody)
 {
-	app::HubRecord record(phone.memory);
-	record.unlockLevel(2);
-	record.storeData1();
+	storeUnlocked(2);
 	startOnMap();
 	const stage::Point icon = player->reach(clip("a2"));
 	stage->press(icon);
@@ -183,9 +177,7 @@ TEST_F(HubLevelMap, WhatTricklesInKeepsNobody)
 
 TEST_F(HubLevelMap, ADownloadThatWasLeftBringsNothing)
 {
-	app::HubRecord record(phone.memory);
-	record.unlockLevel(2);
-	record.storeData1();
+	storeUnlocked(2);
 	startOnMap();
 	phone.net.on = false;
 	player->tap("a2");

@@ -45,39 +45,47 @@ Answers Halves::readings(const Told &pairs, const Lock &lock)
 	});
 }
 
-void Halves::draw(const Sheet &sheet, const Told &pairs) const
+/// A pane of glass with one half of the seal at its upper edge; returns how high that is.
+static double drawPane(const Sheet &sheet, const Rect &pane, const std::string &seal, bool isSecond)
 {
-	const bool isSecond = sheet.part % 2 == 1;
-	const Rect pane = shrunk(sheet.whole(), 0.96);
 	const double high = std::min(150.0, pane.height * 0.28);
 	Pen::rectangle(sheet.paper, pane, {{"rx", "22"}, {"fill", "#dfeef2"}, {"fill-opacity", ".9"}});
 	Pen::rectangle(sheet.paper, pane, {{"rx", "22"}, {"fill", "url(#gleam)"}});
-
 	const pugi::xml_node half =
 		Pen::add(sheet.paper, "g", {{"transform", translate({pane.middle().x, pane.y + high * 0.56}, high / 100)}});
 	const std::string side = isSecond ? "M0 -60H60V60H0Z" : "M0 -60H-60V60H0Z";
 	sheet.put(Pen::add(half, "g", {{"clip-path", "url(" + sheet.clip(side) + ')'}}), seal, square(88));
+	return high;
+}
 
+/// Only that part of a face, as large as if all of it were there.
+static void drawPart(const Sheet &sheet, int face, const Rect &part, const Rect &frame)
+{
+	// Signs leave more of their box empty than pictures do.
+	const double share = sheet.isInk() ? 0.96 : 0.82;
+	const std::string outline = 'M' + number(part.x * 100 - 50) + ' ' + number(part.y * 100 - 50) + 'h' +
+								number(part.width * 100) + 'v' + number(part.height * 100) + 'h' +
+								number(-part.width * 100) + 'Z';
+	const pugi::xml_node own =
+		Pen::add(sheet.paper, "g", {{"transform", translate(frame.middle(), frame.width * share / 100)}});
+	sheet.face(Pen::add(own, "g", {{"clip-path", "url(" + sheet.clip(outline) + ')'}}), face, square(100));
+}
+
+void Halves::draw(const Sheet &sheet, const Told &pairs) const
+{
+	const bool isSecond = sheet.part % 2 == 1;
+	const Rect pane = shrunk(sheet.whole(), 0.96);
+	const double high = drawPane(sheet, pane, seal, isSecond);
 	const Rect room = {pane.x + 20, pane.y + high, pane.width - 40, pane.height - high - 16};
 	const std::vector<Rect> places = placesInOrder(sheet, room);
-	// Signs leave more of their box empty than pictures do.
-	const double faceShare = sheet.isInk() ? 0.96 : 0.82;
 	for (std::size_t index = 0; index < places.size(); ++index) {
 		const auto &[first, second, areSides] = pairs[index];
 		const Rect frame = shrunk(places[index], 0.9);
 		Pen::rectangle(sheet.paper, frame,
 			{{"rx", number(frame.width * 0.1)}, {"fill", "#fffdf4"}, {"stroke", "#6d8b98"},
 				{"stroke-width", number(frame.width * 0.03)}});
-		const int face = isSecond ? second : first;
-		if (face == 0)
-			continue;
-		const Rect part = shownOn(isSecond, areSides);
-		const std::string outline = 'M' + number(part.x * 100 - 50) + ' ' + number(part.y * 100 - 50) + 'h' +
-									number(part.width * 100) + 'v' + number(part.height * 100) + 'h' +
-									number(-part.width * 100) + 'Z';
-		const pugi::xml_node own =
-			Pen::add(sheet.paper, "g", {{"transform", translate(frame.middle(), frame.width * faceShare / 100)}});
-		sheet.face(Pen::add(own, "g", {{"clip-path", "url(" + sheet.clip(outline) + ')'}}), face, square(100));
+		if (const int face = isSecond ? second : first)
+			drawPart(sheet, face, shownOn(isSecond, areSides), frame);
 	}
 	leadOn(sheet.lock, sheet.paper, places);
 }

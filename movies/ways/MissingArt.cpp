@@ -47,21 +47,26 @@ static void drawCompartment(const Sheet &sheet, const Missing &look, const Missi
 		drawFace(sheet, look, faces[index], shrunk(places[index], 0.97));
 }
 
-/// The thief stands where there is room.
+/// The thief stands where there is room; returns what is left.
+static Rect drawThief(const Sheet &sheet, const std::string &thief, Rect room)
+{
+	const double size = std::min(150.0, room.height * 0.4);
+	if (room.width > room.height) {
+		room.width -= size;
+		sheet.put(sheet.paper, thief, {room.x + room.width, room.y + room.height - size, size, size});
+	} else {
+		room.height -= size;
+		sheet.put(sheet.paper, thief, {room.x + room.width - size, room.y + room.height, size, size});
+	}
+	return room;
+}
+
 void Missing::draw(const Sheet &sheet, const Told &told) const
 {
 	const std::vector<int> own = sheet.ownOf(int(told.size()));
 	if (isRound)
 		return drawCoin(sheet, *this, told[own.front()]);
-	Rect room = shrunk(sheet.whole(), 0.96);
-	const double guest = std::min(150.0, room.height * 0.4);
-	if (room.width > room.height) {
-		room.width -= guest;
-		sheet.put(sheet.paper, thief, {room.x + room.width, room.y + room.height - guest, guest, guest});
-	} else {
-		room.height -= guest;
-		sheet.put(sheet.paper, thief, {room.x + room.width - guest, room.y + room.height, guest, guest});
-	}
+	const Rect room = drawThief(sheet, thief, shrunk(sheet.whole(), 0.96));
 	// All stand side by side as the dials do, unless the paper is far too high for that.
 	const int count = int(own.size());
 	const int lines = room.height > room.width * 0.9 && count > 3 ? 2 : 1;
