@@ -2,6 +2,12 @@
 
 namespace movies {
 
+/// Points down, where the dial of a column is.
+static void drawPointer(const Sheet &sheet, Point at, double scale)
+{
+	Pen::add(sheet.paper, "path", {{"d", "M-12 -9H12L0 9Z"}, {"fill", "#c2591f"}, {"transform", translate(at, scale)}});
+}
+
 static void drawFields(const Sheet &sheet, const Square &square, const Square::Told &rows, Point corner, double pitch)
 {
 	const int size = int(rows.size());
@@ -13,6 +19,7 @@ static void drawFields(const Sheet &sheet, const Square &square, const Square::T
 			const Rect box = shrunk({corner.x + pitch * column, corner.y + pitch * row, pitch, pitch}, 0.92);
 			if (field.isAsked) {
 				sheet.gap(sheet.paper, box);
+				drawPointer(sheet, box.middle(), pitch / 75);
 				continue;
 			}
 			Pen::rectangle(sheet.paper, box, {{"rx", "10"}, {"fill", "url(#locks-card)"}});
@@ -23,8 +30,7 @@ static void drawFields(const Sheet &sheet, const Square &square, const Square::T
 		}
 }
 
-/// Fields that are asked look like the lock's dials. Where there is room for it, an arrow leads from each column down
-/// to its dial.
+/// Fields that are asked look like the lock's dials, and point down to their own, which is drawn where there is room.
 void Square::draw(const Sheet &sheet, const Told &rows) const
 {
 	const int size = int(rows.size());
@@ -41,9 +47,7 @@ void Square::draw(const Sheet &sheet, const Told &rows) const
 		sheet.paper, {left - 8, dials - 6, pitch * size + 16, pitch + 12}, {{"rx", "16"}, {"fill", "#2a1a10"}});
 	for (int column = 0; column < size; ++column) {
 		const Rect dial = {left + pitch * column, dials, pitch, pitch};
-		Pen::add(sheet.paper, "path",
-			{{"d", "M-12 -9H12L0 9Z"}, {"fill", "#c2591f"},
-				{"transform", translate({dial.middle().x, dials - pitch * 0.12}, pitch / 130)}});
+		drawPointer(sheet, {dial.middle().x, dials - pitch * 0.12}, pitch / 130);
 		sheet.gap(sheet.paper, shrunk(dial, 0.92));
 	}
 }
