@@ -99,7 +99,9 @@ static void drawMove(
 	const auto [left, right] = move;
 	for (int place = 0; place < count; ++place) {
 		const bool isMoved = place == left || place == right;
-		Pen::dot(into, middle(place), size * (isMoved ? 0.24 : 0.13), isMoved ? "#fff4d8" : "#9a8a98");
+		if (isMoved)
+			Pen::dot(into, middle(place), size * 0.29, "#4a3a48");
+		Pen::dot(into, middle(place), size * (isMoved ? 0.23 : 0.13), isMoved ? "#fff4d8" : "#9a8a98");
 	}
 	drawSwap(into, {middle(left).x, y - size * 0.34}, {middle(right).x, y - size * 0.34}, size);
 }

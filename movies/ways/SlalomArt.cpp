@@ -68,8 +68,8 @@ std::string swing(const Strip &strip, double from, double fromSide, double to, d
 /// How far out a track still is between two marks that it passes on the same side.
 constexpr double between = 0.62;
 
-/// Each mark has an arc of its own, also where the next one is passed on the same side, and where the way goes on in the
-/// next strip. Only who comes past all marks ends on the border: elsewhere two tracks would meet there.
+/// Each mark has an arc of its own, also where the next one is passed on the same side, and where the way goes on in
+/// the next strip. Only who comes past all marks ends on the border: elsewhere two tracks would meet there.
 std::string outlineOf(const Strip &strip, const Answer &sides, int marks, int firstFace, double reach)
 {
 	const auto across = [&](int mark) { return sides[mark] == firstFace ? -reach : reach; };
@@ -98,22 +98,24 @@ void drawTrack(const Sheet &sheet, const std::string &outline, double width)
 				{"stroke-linecap", "round"}});
 }
 
-/// Between two strips, from the end of one to the beginning of the next.
-void drawWayOn(const Sheet &sheet, const Strip &strip, const Strip &next, double across)
+/// Between two strips, from the end of one to the beginning of the next. Tracks keep apart: each has a lane of its own.
+void drawWayOn(const Sheet &sheet, const Strip &strip, const Strip &next, double across, int lane)
 {
-	constexpr double inside = 8;
+	const double aside = 13 * lane;
+	const double inside = 8 + aside;
 	const Point from = strip.at(strip.marks - 0.2, across);
 	const Point to = next.at(-0.9, across);
-	const double besides = (strip.box.x + strip.box.width + next.box.x) / 2;
-	const double below = (strip.box.y + strip.box.height + next.box.y) / 2;
+	const double besides = (strip.box.x + strip.box.width + next.box.x) / 2 + aside;
+	const double below = (strip.box.y + strip.box.height + next.box.y) / 2 - aside;
 	const std::string start = 'M' + text(from);
-	const std::string way = strip.climbs ? start + 'V' + number(strip.box.y + inside) + 'H' + number(besides) + 'V' +
-											   number(strip.box.y + strip.box.height - inside) + 'H' + number(to.x)
-										 : start + 'H' + number(strip.box.x + strip.box.width - inside) + 'V' +
-											   number(below) + 'H' + number(to.x);
+	const std::string way =
+		strip.climbs ? start + 'V' + number(strip.box.y + inside) + 'H' + number(besides) + 'V' +
+						   number(strip.box.y + strip.box.height - inside) + 'H' + number(to.x) + 'V' + number(to.y)
+					 : start + 'H' + number(strip.box.x + strip.box.width - inside) + 'V' + number(below) + 'H' +
+						   number(to.x - 8 - aside) + 'V' + number(to.y) + 'H' + number(to.x);
 	Pen::add(sheet.paper, "path",
-		{{"d", way + 'V' + number(to.y)}, {"fill", "none"}, {"stroke", "#8c2f3c"}, {"stroke-width", "5"},
-			{"stroke-dasharray", "2 11"}, {"stroke-linecap", "round"}, {"stroke-linejoin", "round"}});
+		{{"d", way}, {"fill", "none"}, {"stroke", "#8c2f3c"}, {"stroke-width", "5"}, {"stroke-dasharray", "2 11"},
+			{"stroke-linecap", "round"}, {"stroke-linejoin", "round"}});
 }
 
 /// Where the marks would be too small in one line, the way leaves it at its end and comes back at the next one's
@@ -162,15 +164,17 @@ void Slalom::draw(const Sheet &sheet, const Told &tracks) const
 		const double size = std::min(strip.pitch() * 0.8, strip.half() * 0.62);
 		for (int mark = 0; mark < strip.marks; ++mark)
 			sheet.put(sheet.paper, this->mark, square(size, strip.at(mark, 0)));
-		for (std::size_t track = tracks.size(); track-- > 0;)
-			if (strip.first < int(tracks[track].sides.size()))
-				drawTrack(sheet,
-					outlineOf(
-						strip, tracks[track].sides, sheet.lock.length(), sheet.lock.faces[0], track == 0 ? 0.5 : 0.78),
-					strip.pitch() * 0.11);
-		if (index > 0)
-			drawWayOn(sheet, strips[index - 1], strip,
-				(tracks.front().sides[strip.first - 1] == sheet.lock.faces[0] ? -0.5 : 0.5) * between);
+		for (std::size_t track = tracks.size(); track-- > 0;) {
+			const Answer &sides = tracks[track].sides;
+			if (strip.first >= int(sides.size()))
+				continue;
+			const double reach = track == 0 ? 0.5 : 0.78;
+			drawTrack(
+				sheet, outlineOf(strip, sides, sheet.lock.length(), sheet.lock.faces[0], reach), strip.pitch() * 0.11);
+			if (index > 0)
+				drawWayOn(sheet, strips[index - 1], strip,
+					(sides[strip.first - 1] == sheet.lock.faces[0] ? -reach : reach) * between, int(track));
+		}
 		const double end = strip.pitch() * 1.2;
 		if (strip.first == 0)
 			sheet.put(sheet.paper, runner, square(end, strip.at(-0.95, 0)));
