@@ -69,7 +69,7 @@ Scenery scenery14()
 		{"zoom12", "furniture/wedding-cake", 246, 380, 178, "sugar-couple"},
 		{"zoom11", "furniture/cake-dome", 372, 378, 134},
 		{"zoom34", "furniture/croquembouche", 486, 378, 138},
-		{"zoom30", "furniture/cutter-chest", 590, 378, 122, "shapes"},
+		{"zoom30", "furniture/cutter-chest", 590, 378, 122, "cut-biscuits"},
 		{"zoom4", "decor/apron-dummy", 64, 488, 114},
 		{"zoom22", "furniture/sugar-swan", 166, 488, 106, "gems"},
 		{"zoom25", "furniture/giant-macaron", 296, 488, 108},
