@@ -34,6 +34,13 @@ struct Order {
 	double alpha = 1;
 };
 
+/// Where a clip is drawn and how opaque, and whether as itself or as the halo of a clip around it.
+struct Setting {
+	cairo_matrix_t place;
+	double alpha = 1;
+	std::optional<Glow> glow = {};
+};
+
 /// All that an item may touch, in whole pixels.
 Rect boxOf(const Item &item)
 {
@@ -114,10 +121,8 @@ struct Painter::State {
 
 	cairo_matrix_t toScreen() const { return {width / Stage::width, 0, 0, height / Stage::height, 0, 0}; }
 	std::optional<std::vector<Item>> listScreen(Time patience);
-	void list(const Node &node, const cairo_matrix_t &place, double alpha, std::vector<Order> &orders);
-	void listHalos(const Node &node, const cairo_matrix_t &place, double alpha, Glow glow, std::vector<Order> &orders);
-	void addArt(const Node &node, const Part &part, const cairo_matrix_t &place, double alpha,
-		const std::optional<Glow> &glow, std::vector<Order> &orders);
+	void list(const Node &node, const Setting &setting, std::vector<Order> &orders);
+	void addArt(const Node &node, const Part &part, const Setting &setting, std::vector<Order> &orders);
 	void draw(const Item &item, cairo_t *canvas) const;
 
 	Stage::State &stage;
@@ -132,48 +137,32 @@ struct Painter::State {
 	Pictures pictures;
 };
 
-void Painter::State::addArt(const Node &node, const Part &part, const cairo_matrix_t &place, double alpha,
-	const std::optional<Glow> &glow, std::vector<Order> &orders)
+void Painter::State::addArt(const Node &node, const Part &part, const Setting &setting, std::vector<Order> &orders)
 {
-	const cairo_matrix_t matrix = part.placeAt(node.frame) * place;
+	const cairo_matrix_t matrix = part.placeAt(node.frame) * setting.place;
 	cairo_matrix_t toArt = matrix;
-	alpha *= part.alphaAt(node.frame);
+	const double alpha = setting.alpha * part.alphaAt(node.frame);
 	if (alpha <= 0.004 || cairo_matrix_invert(&toArt) != CAIRO_STATUS_SUCCESS)
 		return;
 
 	const auto drawn = pictures.get({node.artOf(part), std::hypot(matrix.xx, matrix.yx),
-		std::hypot(matrix.xy, matrix.yy), through(toArt, {0, 0, width, height}), glow});
+		std::hypot(matrix.xy, matrix.yy), through(toArt, {0, 0, width, height}), setting.glow});
 	if (drawn)
 		orders.push_back({drawn, matrix, alpha});
 }
 
-void Painter::State::listHalos(
-	const Node &node, const cairo_matrix_t &place, double alpha, Glow glow, std::vector<Order> &orders)
+/// The halo of a clip lies below all of it.
+void Painter::State::list(const Node &node, const Setting &setting, std::vector<Order> &orders)
 {
+	if (node.glow && !setting.glow)
+		list(node, {setting.place, setting.alpha, node.glow}, orders);
 	for (const Node::Layer &layer : node.layers) {
-		if (!layer.child) {
-			addArt(node, *layer.part, place, alpha, glow, orders);
-			continue;
-		}
-		const cairo_matrix_t inner = layer.child->pose.matrix() * place;
-		if (layer.child->visible)
-			listHalos(*layer.child, inner, alpha * layer.child->ownAlpha(), glow, orders);
-	}
-}
-
-void Painter::State::list(const Node &node, const cairo_matrix_t &place, double alpha, std::vector<Order> &orders)
-{
-	if (node.glow)
-		listHalos(node, place, alpha, *node.glow, orders);
-	for (const Node::Layer &layer : node.layers) {
-		if (!layer.child) {
-			addArt(node, *layer.part, place, alpha, {}, orders);
-			continue;
-		}
-		if (!layer.child->visible)
-			continue;
-		const cairo_matrix_t inner = layer.child->pose.matrix() * place;
-		list(*layer.child, inner, alpha * layer.child->ownAlpha(), orders);
+		if (!layer.child)
+			addArt(node, *layer.part, setting, orders);
+		else if (layer.child->visible)
+			list(*layer.child,
+				{layer.child->pose.matrix() * setting.place, setting.alpha * layer.child->ownAlpha(), setting.glow},
+				orders);
 	}
 }
 
@@ -236,7 +225,7 @@ std::optional<std::vector<Item>> Painter::State::listScreen(Time patience)
 		const unsigned long before = stage.changes;
 		std::vector<Order> orders;
 		pictures.startScreen(stage.clock.moves());
-		list(*stage.root, toScreen(), 1, orders);
+		list(*stage.root, {toScreen()}, orders);
 		if (pictures.lackMovie())
 			stage.run(stage.givenUp);
 		if (stage.changes != before)
@@ -324,7 +313,7 @@ void Painter::prepare(const Clip &clip, const Frame &wanted)
 	own->stage.changes = changes;
 
 	std::vector<Order> orders;
-	own->list(*ghost, shown->toStage() * own->toScreen(), 1, orders);
+	own->list(*ghost, {shown->toStage() * own->toScreen()}, orders);
 }
 
 }
