@@ -13,7 +13,7 @@ public:
 	void open(const std::string &link) override;
 
 private:
-	/// Helpers that may still be running.
+	/// Openers that may still be running.
 	std::vector<pid_t> started;
 };
 

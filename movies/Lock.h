@@ -44,8 +44,8 @@ Lock lockOf(Pen &pen, const engine::Row &row, const Spot &spot);
 Answers settingsThat(const Lock &lock, const std::function<bool(const Answer &)> &fit);
 /// The same, where no face comes twice.
 Answers ordersThat(const Lock &lock, const std::function<bool(const Answer &)> &fit);
-/// All answers of that length whose face at each place, from 0 on, is one of those that fit there. Throws when there are
-/// far too many to try.
+/// All answers of that length whose face at each place, from 0 on, is one of those that fit there. Throws when there
+/// are far too many to try.
 Answers choicesOf(const Lock &lock, int length, const std::function<bool(int place, int face)> &fits);
 
 // The dials or buttons at each place of a lock, counted from 1. They lie mixed where the answer would simply go along

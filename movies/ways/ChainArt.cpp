@@ -39,8 +39,7 @@ static void drawLink(const Sheet &sheet, const Chain &chain, const Chain::Link &
 	Pen::line(own, {-apart, 0}, {apart, 0}, "#8a6a3a", 3);
 	for (const int pearl : {-12, 12})
 		Pen::add(own, "circle",
-			{{"cx", number(pearl)}, {"r", "12"}, {"fill", "#f6ecdf"}, {"stroke", "#a8948c"},
-				{"stroke-width", "2"}});
+			{{"cx", number(pearl)}, {"r", "12"}, {"fill", "#f6ecdf"}, {"stroke", "#a8948c"}, {"stroke-width", "2"}});
 	drawEnd(sheet, own, link.from, link.begins, false, {-apart, 0});
 	drawEnd(sheet, own, link.to, link.ends, true, {apart, 0});
 }

@@ -15,7 +15,8 @@ namespace movies {
 /// - `draw(sheet, told)`: one part of it;
 /// - `drawPlate(plate)`, only for ways that need a word on the lock itself, such as "small to large".
 template<class Way>
-concept WayOfTelling = requires(const Way way, const typename Way::Told told, const Lock &lock, const Sheet &sheet) {
+concept WayOfTelling = requires(const Way way, const typename Way::Told told, const Lock &lock, const Sheet &sheet)
+{
 	requires std::same_as<decltype(way.tell(lock)), typename Way::Told>;
 	requires std::same_as<decltype(Way::readings(told, lock)), Answers>;
 	way.draw(sheet, told);
