@@ -4,8 +4,10 @@
 #include "movies/ways/Growing.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Mirror.h"
+#include "movies/ways/Neighbours.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Threads.h"
+#include "movies/ways/Traces.h"
 #include "movies/ways/Turns.h"
 
 namespace movies {
@@ -81,11 +83,14 @@ Scenery scenery17()
 		{"zoom12", Chain{}},
 		{"zoom14", Mirror{}},
 		{"zoom18", Growing{"clues/jack-box", "clues/coil", "clues/jack"}},
+		{"zoom20", Traces{"clues/owl-calls", {}}},
 		{"zoom25", Turns{"clues/tin-soldier", "clues/clock-house"}},
 		{"zoom27",
 			Slalom{
 				.runner = "clues/wind-up-mouse", .mark = "clues/turret", .goal = "clues/cheese", .ground = "#1f7c78"}},
 		{"zoom28", Glimpse{}},
+		{"zoom32", Traces{"clues/party-things", {}}},
+		{"zoom35", Neighbours{"clues/parade-hare", "clues/parade-float", "clues/parade-house", "#d8b484"}},
 	};
 
 	const ItemLook cake{"cake", ruby};
@@ -96,7 +101,7 @@ Scenery scenery17()
 	clock.items = {{1, "parade-plan", sapphire, "blueprint"}, {2, wedge}, {3, "stick"}, {4, "letter", ruby},
 		{5, "ticket", turquoise, "square-ticket"}, {6, wedge}, {7, "music-sheet"}, {8, "photo", turquoise},
 		{9, "box", sapphire}, {10, wedge}, {11, star}, {12, star}, {13, "scroll", turquoise}, {14, star},
-		{15, "newspaper", ruby}, {16, star}, {17, tornPaper}, {18, tornPaper}, {19, cake},
+		{15, "newspaper", ruby, "riddle-page"}, {16, star}, {17, tornPaper}, {18, tornPaper}, {19, cake},
 		{20, "postcard", amber, "park-card"}, {21, cake}, {22, "map", ruby}, {23, cake}, {24, cake}, {25, piece},
 		{26, piece}, {27, "handkerchief", ruby}, {28, "key", amber}, {29, piece}, {30, "recipe", turquoise},
 		{31, piece}, {32, "notepad", amber}, {33, wedge}};
