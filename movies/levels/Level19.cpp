@@ -3,6 +3,7 @@
 #include "movies/ways/Key.h"
 #include "movies/ways/Shadows.h"
 #include "movies/ways/Traces.h"
+#include "movies/ways/Tries.h"
 #include "movies/ways/Wires.h"
 
 namespace movies {
@@ -30,9 +31,11 @@ Scenery scenery19()
 	};
 
 	party.riddles = {
+		{"zoom5", Traces{"clues/counting-boy", {}}},
 		{"zoom9", Key{"clues/bites"}},
 		{"zoom13", Shadows{.ground = "clues/curtain"}},
 		{"zoom16", Traces{"clues/forecast", {}}},
+		{"zoom18", Tries{}},
 		{"zoom25", Glimpse{.cover = "clues/drape", .behind = "#8fc4dc"}},
 		{"zoom27", Wires{"clues/singing-note", ""}},
 	};
