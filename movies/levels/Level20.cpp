@@ -4,7 +4,9 @@
 #include "movies/ways/Neighbours.h"
 #include "movies/ways/Pile.h"
 #include "movies/ways/Slalom.h"
+#include "movies/ways/Traces.h"
 #include "movies/ways/Twins.h"
+#include "movies/ways/Wires.h"
 
 namespace movies {
 
@@ -73,6 +75,8 @@ Scenery scenery20()
 	const std::string burrow = "#5c3c2c";
 	const std::string plainWood = "#f6e2b8";
 	inn.riddles = {
+		{"zoom3", Traces{"clues/slept-on", {"clues/chambermaid", "clues/full-basket"}}},
+		{"zoom7", Wires{"clues/dozing-note", ""}},
 		{"zoom12", Halves{.seal = "clues/moonlit-lake"}},
 		{"zoom15", Neighbours{"clues/forest-house", "clues/moss", "clues/asleep"}},
 		{"zoom17", Pile{.card = plainWood}},
