@@ -107,7 +107,7 @@ Scenery scenery17()
 		{31, piece}, {32, "notepad", amber}, {33, wedge}};
 
 	// The numerals stand as on a dial, whose twelve everybody waits for.
-	clock.board61 = {"roman", 62,
+	clock.board61 = {"roman", 54,
 		{{85, -147}, {147, -85}, {170, 0}, {147, 85}, {85, 147}, {0, 170}, {-85, 147}, {-147, 85}, {-170, 0},
 			{-147, -85}, {-85, -147}}};
 	clock.board62 = {"noon-figures", 74,
