@@ -47,6 +47,14 @@ static void drawCompartment(const Sheet &sheet, const Missing &look, const Missi
 		drawFace(sheet, look, faces[index], shrunk(places[index], 0.97));
 }
 
+/// How high a compartment has to be for so many faces, if it may be as high as said.
+static double heightFor(std::size_t faces, double width, double most)
+{
+	constexpr double edges = 28;
+	const std::vector<Rect> places = cells(int(faces), {0, 0, width - edges, most - edges});
+	return places.back().y + places.back().height - places.front().y + edges;
+}
+
 /// The thief stands where there is room; returns what is left.
 static Rect drawThief(const Sheet &sheet, const std::string &thief, Rect room)
 {
@@ -76,7 +84,7 @@ void Missing::draw(const Sheet &sheet, const Told &told) const
 	const int before = lines == 1 ? own.front() : 0;
 	const int after = lines == 1 ? int(told.size()) - 1 - own.back() : 0;
 	const double width = room.width / (columns + closed * (before + after));
-	const double height = std::min(room.height / lines, width * 3.4);
+	const double height = heightFor(told[own.front()].size(), width, std::min(room.height / lines, width * 3.4));
 	for (int index = 0; index < count; ++index) {
 		const int line = index / columns;
 		const int inLine = std::min(columns, count - line * columns);

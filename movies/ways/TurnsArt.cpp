@@ -75,22 +75,31 @@ void drawRoad(const Sheet &sheet, const Map &map, const Turns::Told &way, const 
 
 }
 
-/// The first two corners show their buttons already: so everybody sees that each corner counts, not each line.
+/// The first two corners show their buttons already: so everybody sees that each corner counts, not each line. Where
+/// these differ, so does the first later one that turns as the one before: the buttons don't merely take turns.
+static bool showsButton(const Answer &turns, std::size_t corner)
+{
+	const auto repeated = std::ranges::adjacent_find(turns) - turns.begin() + 2;
+	return corner <= 2 || int(corner) == repeated;
+}
+
 void Turns::draw(const Sheet &sheet, const Told &way) const
 {
-	constexpr std::size_t shown = 2;
-	constexpr double badge = 77;
+	const Answer &turns = sheet.lock.answer;
 	const Map map(shrunk(sheet.whole(), 0.95), way);
+	const double badge = std::clamp(map.pitch(), 65.0, 77.0);
 	drawRoad(sheet, map, way, print);
-	const std::size_t lastMarked = print.empty() ? way.size() - 2 : shown;
-	for (std::size_t corner = 1; corner <= lastMarked; ++corner) {
+	for (std::size_t corner = 1; corner + 1 < way.size(); ++corner) {
+		const bool isShown = showsButton(turns, corner);
+		if (!isShown && !print.empty())
+			continue;
 		const Point at = map.at(way[corner]);
-		const double size = corner <= shown ? badge : std::min(40.0, map.pitch() * 0.4);
+		const double size = isShown ? badge : std::min(40.0, map.pitch() * 0.4);
 		Pen::add(sheet.paper, "circle",
 			{{"cx", number(at.x)}, {"cy", number(at.y)}, {"r", number(size / 2)}, {"fill", "#fff6dc"},
 				{"stroke", "#8a5a30"}, {"stroke-width", "4"}});
-		if (corner <= shown)
-			sheet.face(sheet.paper, sheet.lock.answer[corner - 1], square(badge * 0.78, at));
+		if (isShown)
+			sheet.face(sheet.paper, turns[corner - 1], square(badge * 0.78, at));
 	}
 	const Point start = map.at(way.front());
 	const double size = std::clamp(map.pitch() * 0.95, 110.0, 190.0);
