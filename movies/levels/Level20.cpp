@@ -1,6 +1,7 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Halves.h"
 #include "movies/ways/Maze.h"
+#include "movies/ways/Missing.h"
 #include "movies/ways/Neighbours.h"
 #include "movies/ways/Pile.h"
 #include "movies/ways/Slalom.h"
@@ -84,6 +85,7 @@ Scenery scenery20()
 			Slalom{.runner = "clues/spool", .mark = "clues/sewn-button", .goal = "clues/needle", .ground = spruce}},
 		{"zoom23", Maze{"clues/mole", "clues/bed", {"clues/roots", "clues/puddle", "clues/grumpy-badger"}, burrow}},
 		{"zoom26", Twins{.holder = "clues/walnut-roof"}},
+		{"zoom31", Missing{.thief = "clues/night-porter", .rest = "clues/turned-down-bed", .tray = "url(#wood-dark)"}},
 	};
 
 	inn.items = {{1, "shield", cranberry}, {2, "letter", cranberry}, {3, "shield", spruce}, {4, "knife"},
