@@ -1,13 +1,13 @@
 #include "movies/Sources.h"
 
 #include "movies/Shadow.h"
+#include "movies/SoftLight.h"
+#include "stage/Embedded.h"
 
 #include <algorithm>
 #include <cmath>
 #include <fstream>
-#include <glib.h>
 #include <iterator>
-#include <memory>
 #include <sstream>
 #include <stdexcept>
 
@@ -19,13 +19,6 @@ std::string readFile(const std::filesystem::path &file)
 {
 	std::ifstream in(file, std::ios::binary);
 	return {std::istreambuf_iterator<char>(in), {}};
-}
-
-std::string toBase64(const std::string &bytes)
-{
-	const std::unique_ptr<char, void (*)(gpointer)> text(
-		g_base64_encode(reinterpret_cast<const guchar *>(bytes.data()), bytes.size()), g_free);
-	return text.get();
 }
 
 void collectReferences(pugi::xml_node node, std::vector<std::string> &found)
@@ -80,6 +73,8 @@ pugi::xml_node Sources::drawing(const std::string &name)
 			throw std::runtime_error("The drawing " + name + " can't be read: " + result.description());
 		if (name.starts_with("props/"))
 			settleOnShadow(entry->second.child("svg"), drawing("materials.svg"));
+		if (name.starts_with("props/rooms/"))
+			softenLight(entry->second.child("svg"));
 	}
 	return entry->second.child("svg");
 }
@@ -165,7 +160,7 @@ void Document::addSound(const std::string &name, const std::filesystem::path &fi
 {
 	pugi::xml_node sound = sounds.append_child("sound");
 	sound.append_attribute("name") = name.c_str();
-	sound.text().set(toBase64(readFile(file)).c_str());
+	sound.text().set(stage::toBase64(readFile(file)).c_str());
 }
 
 void Document::dropUnused(const std::set<std::string> &asked)

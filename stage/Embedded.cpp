@@ -13,6 +13,13 @@ std::string fromBase64(const std::string &text)
 	return {reinterpret_cast<const char *>(bytes.get()), size};
 }
 
+std::string toBase64(const std::string &bytes)
+{
+	const std::unique_ptr<char, void (*)(gpointer)> text(
+		g_base64_encode(reinterpret_cast<const guchar *>(bytes.data()), bytes.size()), g_free);
+	return text.get();
+}
+
 /// Reads a whole number of so many bytes.
 static unsigned wholeNumber(std::string_view bytes, bool beginsWithHighest)
 {

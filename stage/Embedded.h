@@ -9,6 +9,7 @@
 namespace stage {
 
 std::string fromBase64(const std::string &text);
+std::string toBase64(const std::string &bytes);
 
 /// What an Ogg Vorbis recording lasts at most. None where it is no such recording.
 std::optional<double> secondsOf(std::string_view ogg);
