@@ -11,6 +11,7 @@ static void drawPointer(const Sheet &sheet, Point at, double scale)
 static void drawFields(const Sheet &sheet, const Square &square, const Square::Told &rows, Point corner, double pitch)
 {
 	const int size = int(rows.size());
+	std::vector<Rect> covered;
 	Pen::rectangle(sheet.paper, {corner.x - 8, corner.y - 8, pitch * size + 16, pitch * size + 16},
 		{{"rx", "16"}, {"fill", "url(#wood-dark)"}});
 	for (int row = 0; row < size; ++row)
@@ -26,8 +27,11 @@ static void drawFields(const Sheet &sheet, const Square &square, const Square::T
 			if (field.isSeen())
 				sheet.face(sheet.paper, field.face, shrunk(box, 0.84));
 			else
-				sheet.put(sheet.paper, square.cover, box);
+				covered.push_back(box);
 		}
+	// What was spilled runs over the edges of its field.
+	for (const Rect &box : covered)
+		sheet.put(sheet.paper, square.cover, box);
 }
 
 /// Fields that are asked look like the lock's dials, and point down to their own, which is drawn where there is room.
