@@ -77,7 +77,7 @@ Scenery scenery20()
 	const std::string plainWood = "#f6e2b8";
 	inn.riddles = {
 		{"zoom3", Traces{"clues/slept-on", {"clues/chambermaid", "clues/full-basket"}}},
-		{"zoom7", Wires{"clues/dozing-note", ""}},
+		{"zoom7", Wires{"clues/dozing-dormouse", ""}},
 		{"zoom12", Halves{.seal = "clues/moonlit-lake"}},
 		{"zoom15", Neighbours{"clues/forest-house", "clues/moss", "clues/asleep"}},
 		{"zoom17", Pile{.card = plainWood}},
