@@ -132,14 +132,14 @@ void InventoryStrip::touch()
 	scenes["mcContent"].onEveryFrame([this] { swipe(); });
 }
 
-/// A finger that goes up or down scrolls the strip; one that goes aside takes the item along.
+/// A finger that goes up or down scrolls the strip; one that goes aside takes the item along, or opens it.
 void InventoryStrip::swipe()
 {
 	constexpr double aside = 30;
 	const stage::Point finger = scenes.stage.finger();
-	if (tool && std::abs(finger.x - touched.x) > aside) {
+	if (clicked && std::abs(finger.x - touched.x) > aside) {
 		scenes["mcContent"].onEveryFrame({});
-		if (isSwiping) {
+		if (isSwiping && tool) {
 			tool.moveTo(tool.fromStage(finger));
 			tool.drag();
 		}
@@ -181,13 +181,13 @@ void InventoryStrip::letGoOfItem(bool lost)
 	const auto &slots = play.strip.slots();
 	const int item = number <= slots.size() && !slots[number - 1].hidden ? slots[number - 1].item : 0;
 	const stage::Point finger = scenes.stage.finger();
-	const bool wasMoved = std::hypot(finger.x - touched.x, finger.y - touched.y) > slack;
+	const bool wasCarried = tool && std::hypot(finger.x - touched.x, finger.y - touched.y) > slack;
 	const bool isAnswered = item && !lost;
-	if (isAnswered && wasMoved && tool)
+	if (isAnswered && wasCarried)
 		rules.use(item, clip);
 	clip.moveTo(homes[number]);
 	rearrange();
-	if (isAnswered && !(wasMoved ? bool(tool) : rules.view(item)))
+	if (isAnswered && !wasCarried && !rules.view(item))
 		leanOut(clip, homes[number]);
 }
 

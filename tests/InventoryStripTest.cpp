@@ -69,6 +69,12 @@ TEST_F(Level1, AFingerThatScrollsTheStripOpensNothing)
 	EXPECT_GE(swipeFrom({paper.x - 42, paper.y}), 40) << "beside the items";
 	view(30);
 	EXPECT_EQ(scene(), "iner5");
+	tap("closeBtn");
+	stage->press(clip(slotOf(30)).bounds().middle());
+	stage->move({300, 200});
+	wait(100);
+	stage->release({300, 200});
+	EXPECT_EQ(scene(), "iner5") << "it was carried out of the strip";
 }
 
 TEST_F(Level1, TheStripShowsWhereAnItemLands)
