@@ -67,6 +67,20 @@ static Links waysOf(const engine::CellBoard &board, const BoardLook &look)
 	return ways;
 }
 
+/// Whether faces go from each cell to just the ones next to it, as everybody expects of a grid.
+static bool isWholeGrid(const Links &ways, const BoardLook &look)
+{
+	const double pitch = 1.1 * (roomAround(look, look.cells.front(), 1) + look.size / 2);
+	const int count = int(look.cells.size());
+	int neighbours = 0;
+	for (int cell = 1; cell <= count; ++cell)
+		for (int other = cell + 1; other <= count; ++other)
+			neighbours += distance(look.cell(cell), look.cell(other)) < pitch;
+	return int(ways.size()) == neighbours && std::ranges::all_of(ways, [&](const auto &way) {
+		return distance(look.cell(way.first), look.cell(way.second)) < pitch;
+	});
+}
+
 /// In the middle of a ring or a pair, and at that end of a row to which the faces go.
 static Point buttonFor(const Wheel &wheel, const BoardLook &look)
 {
@@ -212,7 +226,11 @@ static void drawGround(const BoardCanvas &canvas, const engine::CellBoard &board
 	const BoardLook &look = canvas.look;
 	const bool tiled = isTiled(look);
 	if (!tiled) {
-		drawRails(canvas, waysOf(board, look));
+		// Between square cells plates hide the rails that run downwards, and what is left would tell a lie.
+		const Links ways = waysOf(board, look);
+		const bool isFullOfPlates = canvas.pen.isSquare(look.faces) && !std::ranges::count(board.goal, 0);
+		if (!isFullOfPlates || !isWholeGrid(ways, look))
+			drawRails(canvas, ways);
 		drawArrows(canvas, board);
 	}
 	if (look.isWheel)
