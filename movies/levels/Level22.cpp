@@ -80,11 +80,11 @@ Scenery scenery22()
 
 	const ItemLook block{"puzzle-block", teal};
 	const ItemLook ray{"puzzle-wedge", amber};
-	mine.items = {{1, "crow-bar", coral}, {2, "postcard", amber, "bat-postcard"}, {3, "key-iron"}, {4, "scroll", coral},
-		{5, "symbol-1"}, {6, "symbol-6"}, {7, "scissors", coral}, {8, "symbol-4"}, {9, block},
-		{10, "recipe", coral, "soup-recipe"}, {11, "table-knife"}, {13, "shovel", coral}, {14, block}, {15, block},
-		{16, block}, {17, "notepad", violet}, {18, ray}, {19, "screwdriver", teal}, {20, "chisel"}, {21, ray},
-		{22, "newspaper", violet, "mine-news"}, {23, "hammer"}, {24, ray}, {25, ray}};
+	mine.items = {{1, "crow-bar", coral}, {2, "bat-postcard"}, {3, "key-iron"}, {4, "scroll", coral}, {5, "symbol-1"},
+		{6, "symbol-6"}, {7, "scissors", coral}, {8, "symbol-4"}, {9, block}, {10, "recipe", coral, "soup-recipe"},
+		{11, "table-knife"}, {13, "shovel", coral}, {14, block}, {15, block}, {16, block}, {17, "notepad", violet},
+		{18, ray}, {19, "screwdriver", teal}, {20, "chisel"}, {21, ray}, {22, "newspaper", violet, "mine-news"},
+		{23, "hammer"}, {24, ray}, {25, ray}};
 
 	mine.board61 = {"weather", 60};
 	mine.board62 = {"night-and-day", 54, grid(5, 5, 77)};
