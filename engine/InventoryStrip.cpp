@@ -159,12 +159,21 @@ void InventoryStrip::swipe()
 	pace = scrolled - last;
 }
 
+/// What was pushed rolls on a little, until whole slots show. Less than half a slot is enough to get to the next one.
+double InventoryStrip::restingPlace() const
+{
+	constexpr double enough = 0.3;
+	const double pitch = homes[2].y - homes[1].y;
+	const double slots = (scrolled + 3 * pace - before) / pitch;
+	const double whole = slots > 0 ? std::ceil(slots - enough) : std::floor(slots + enough);
+	return std::clamp((std::round(before / pitch) + whole) * pitch, 0.0, reach);
+}
+
 void InventoryStrip::upFun(bool lost)
 {
 	scenes["mcContent"].onEveryFrame({});
-	// What was pushed rolls on a little.
 	if (isSwiping && !lost)
-		scrollTo(std::clamp(scrolled + 6 * pace, 0.0, reach));
+		scrollTo(restingPlace());
 	if (clicked)
 		letGoOfItem(lost || isSwiping);
 	tool = {};

@@ -35,6 +35,7 @@ private:
 	void downFun(std::size_t number);
 	void touch();
 	void swipe();
+	double restingPlace() const;
 	void letGoOfItem(bool lost);
 	void upFun(bool lost);
 	void clickFunction(const Reward &reward);
