@@ -132,14 +132,15 @@ void LevelMovie::drawAround()
 	if (level.videoHelp)
 		Document::copyShown(sources.drawing("level/vhelp.svg"), around);
 	Pen::clip(around, "congUI");
-	Pen::add(around, "use", {{"data-name", "_tween1"}, {"href", things.itemsClip("flying", 124)}, {"display", "none"}});
+	Pen::add(around, "use", {{"data-name", "_tween1"}, {"href", things.itemsClip("flying", 106)}, {"display", "none"}});
 }
 
 /// It lies under the controls at its upper end, behind which it can be pulled.
 void LevelMovie::drawStrip(pugi::xml_node around)
 {
-	constexpr Point first = {750, 118};
-	constexpr double pitch = 84;
+	constexpr Point first = {750, 111};
+	constexpr double pitch = 70.5;
+	constexpr double size = 53;
 	pugi::xml_node content =
 		around.insert_child_before("g", around.find_child_by_attribute("data-name", "mcGamePlayUiContainer"));
 	content.append_attribute("data-name") = "mcContent";
@@ -148,10 +149,10 @@ void LevelMovie::drawStrip(pugi::xml_node around)
 	constexpr Rect screen = InterfaceArt::screen;
 	Pen::rectangle(content, {left, 0, screen.width - left, screen.height}, {{"fill-opacity", "0"}});
 	const pugi::xml_node container = Pen::clip(content, "mcContainer");
-	const std::string item = things.itemsClip("held", 62, true);
+	const std::string item = things.itemsClip("held", size, true);
 	for (int slot = 0; slot < int(engine::Strip::size); ++slot)
 		Pen::add(container, "use",
-			{{"href", "#frame-slot-art"}, {"transform", translate({first.x, first.y + pitch * slot})}});
+			{{"href", "#frame-slot-art"}, {"transform", translate({first.x, first.y + pitch * slot}, 0.86)}});
 	for (int slot = 0; slot < int(engine::Strip::size); ++slot)
 		Pen::add(container, "use",
 			{{"data-name", "i" + std::to_string(slot + 1)}, {"href", item},
