@@ -32,6 +32,7 @@ TEST_F(Level1, AFingerScrollsTheStripOrTakesItsItemAlong)
 	wait(500);
 	const stage::Clip item = clip("mcContainer.i3");
 	const stage::Point from = item.bounds().middle();
+	const double apart = clip("mcContainer.i5").bounds().middle().y - from.y;
 	const auto moveTo = [&](double x, double y) {
 		stage->move({x, y});
 		wait(600);
@@ -39,12 +40,12 @@ TEST_F(Level1, AFingerScrollsTheStripOrTakesItsItemAlong)
 	stage->press(from);
 	moveTo(from.x, from.y - 100);
 	EXPECT_NEAR(item.bounds().middle().y, from.y - 100, 2) << "it lies under the finger";
-	EXPECT_NEAR(clip("mcContainer.i5").bounds().middle().y - item.bounds().middle().y, 168, 2) << "among the others";
+	EXPECT_NEAR(clip("mcContainer.i5").bounds().middle().y - item.bounds().middle().y, apart, 2) << "among the others";
 	moveTo(300, 300);
 	EXPECT_NEAR(item.bounds().middle().x, 300, 2);
 	moveTo(300, 200);
 	EXPECT_NEAR(item.bounds().middle().y, 200, 2);
-	EXPECT_NEAR(clip("mcContainer.i5").bounds().middle().y, from.y + 68, 2) << "the strip stays where it is";
+	EXPECT_NEAR(clip("mcContainer.i5").bounds().middle().y, from.y - 100 + apart, 2) << "the strip stays where it is";
 	stage->release({300, 200});
 	wait(600);
 	EXPECT_NEAR(item.bounds().middle().y, from.y - 100, 2);
