@@ -48,6 +48,7 @@ Scenery scenery09()
 		{"zoom3", Glimpse{.cover = "clues/gold-drift", .behind = "#fcf1d6", .least = 0.55}},
 		{"zoom19", Square{"clues/torn-stamp"}},
 		{"zoom22", Maze{"clues/thief", "clues/open-door", {"clues/guard-dragon", "clues/guard-dragon", "clues/guard-dragon"}, "#7c8e9a"}},
+		{"zoom37", Maze{"clues/thief", "clues/present", {"clues/barred-gate", "clues/barred-gate", "clues/barred-gate", "clues/barred-gate"}, "#8fc3e6"}},
 	};
 
 	bank.spots = {
@@ -89,7 +90,7 @@ Scenery scenery09()
 		{"zoom18", "furniture/iron-strongbox", 104, 484, 80},
 		{"zoom15", "furniture/red-tape", 212, 486, 88},
 		{"zoom20", "furniture/tea-trolley", 316, 488, 110, "tea-cups"},
-		{"zoom32", "decor/dragon-slippers", 430, 482, 62},
+		{"zoom32", "decor/dragon-slippers", 430, 482, 76},
 		{"zoom25", "decor/wing-chair", 562, 486, 108},
 		// The cellar
 		{"zoom11", "decor/dream-bubble", 566, 196, 108},
@@ -107,8 +108,8 @@ Scenery scenery09()
 	const ItemLook present{"gift-box", flame};
 	bank.items = {{1, "letter", "", "letter-hoard"}, {2, "key", ruby}, {3, key}, {4, key}, {5, knob}, {6, knob}, {7, "scissors", flame},
 		{8, tooth}, {9, tooth}, {10, tooth}, {11, tooth}, {12, tooth}, {13, "key-iron"}, {14, "map"},
-		{15, "book", emerald, "book-tea"}, {16, "cloth", emerald}, {17, "shield-round", ruby}, {18, "shield-round", sapphire},
-		{19, "shield-round", emerald}, {20, "shield-round", amber}, {21, heart}, {22, heart}, {23, heart}, {24, heart},
+		{15, "book", emerald, "book-tea"}, {16, "cloth", emerald}, {17, "wagon-wheel", ruby}, {18, "wagon-wheel", sapphire},
+		{19, "wagon-wheel", emerald}, {20, "wagon-wheel", amber}, {21, heart}, {22, heart}, {23, heart}, {24, heart},
 		{25, heart}, {26, "scroll"}, {27, ofCoat}, {28, ofCoat}, {29, ofCoat}, {30, ofCoat}, {31, "blueprint", flame, "blueprint-raid"},
 		{32, present}, {33, present}, {34, present}};
 
