@@ -41,14 +41,18 @@ Scenery scenery09()
 		{"zoom2", Weights{"clues/apple", "clues/castle"}},
 		{"zoom10", Slalom{"clues/broker", "clues/gold-coin", "clues/bank"}},
 		{"zoom12", Pile{}},
-		{"zoom29", Counting{.kinds = {{"clues/thief", 0.56, 1}, {"clues/raid-bat", 0, 0.46}, {"clues/dream-star", 0, 0.46},
-								{"clues/gold-sack", 0.56, 1}, {"clues/guard-dragon", 0.56, 1}},
-					   .scene = "clues/raid-town",
-					   .size = 92}},
+		{"zoom29",
+			Counting{.kinds = {{"clues/thief", 0.56, 1}, {"clues/raid-bat", 0, 0.46}, {"clues/dream-star", 0, 0.46},
+						 {"clues/gold-sack", 0.56, 1}, {"clues/guard-dragon", 0.56, 1}},
+				.scene = "clues/raid-town",
+				.size = 92}},
 		{"zoom3", Glimpse{.cover = "clues/gold-drift", .behind = "#fcf1d6", .least = 0.55}},
 		{"zoom19", Square{"clues/torn-stamp"}},
-		{"zoom22", Maze{"clues/thief", "clues/open-door", {"clues/guard-dragon", "clues/guard-dragon", "clues/guard-dragon"}, "#7c8e9a"}},
-		{"zoom37", Maze{"clues/thief", "clues/present", {"clues/barred-gate", "clues/barred-gate", "clues/barred-gate", "clues/barred-gate"}, "#8fc3e6"}},
+		{"zoom22", Maze{"clues/thief", "clues/open-door",
+					   {"clues/guard-dragon", "clues/guard-dragon", "clues/guard-dragon"}, "#7c8e9a"}},
+		{"zoom37",
+			Maze{"clues/thief", "clues/present",
+				{"clues/barred-gate", "clues/barred-gate", "clues/barred-gate", "clues/barred-gate"}, "#8fc3e6"}},
 	};
 
 	bank.spots = {
@@ -106,12 +110,12 @@ Scenery scenery09()
 	const ItemLook heart{"button-heart", ruby};
 	const ItemLook ofCoat{"button-sewn", amber};
 	const ItemLook present{"gift-box", flame};
-	bank.items = {{1, "letter", "", "letter-hoard"}, {2, "key", ruby}, {3, key}, {4, key}, {5, knob}, {6, knob}, {7, "scissors", flame},
-		{8, tooth}, {9, tooth}, {10, tooth}, {11, tooth}, {12, tooth}, {13, "key-iron"}, {14, "map"},
-		{15, "book", emerald, "book-tea"}, {16, "cloth", emerald}, {17, "wagon-wheel", ruby}, {18, "wagon-wheel", sapphire},
-		{19, "wagon-wheel", emerald}, {20, "wagon-wheel", amber}, {21, heart}, {22, heart}, {23, heart}, {24, heart},
-		{25, heart}, {26, "scroll"}, {27, ofCoat}, {28, ofCoat}, {29, ofCoat}, {30, ofCoat}, {31, "blueprint", flame, "blueprint-raid"},
-		{32, present}, {33, present}, {34, present}};
+	bank.items = {{1, "letter", "", "letter-hoard"}, {2, "key", ruby}, {3, key}, {4, key}, {5, knob}, {6, knob},
+		{7, "scissors", flame}, {8, tooth}, {9, tooth}, {10, tooth}, {11, tooth}, {12, tooth}, {13, "key-iron"},
+		{14, "map"}, {15, "book", emerald, "book-tea"}, {16, "cloth", emerald}, {17, "wagon-wheel", ruby},
+		{18, "wagon-wheel", sapphire}, {19, "wagon-wheel", emerald}, {20, "wagon-wheel", amber}, {21, heart},
+		{22, heart}, {23, heart}, {24, heart}, {25, heart}, {26, "scroll"}, {27, ofCoat}, {28, ofCoat}, {29, ofCoat},
+		{30, ofCoat}, {31, "blueprint", flame, "blueprint-raid"}, {32, present}, {33, present}, {34, present}};
 
 	bank.board61 = {"lights", 46,
 		{{0, -196}, {98, -170}, {170, -98}, {196, 0}, {170, 98}, {98, 170}, {0, 196}, {-98, 170}, {-170, 98}, {-196, 0},
