@@ -1,5 +1,6 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Chain.h"
+#include "movies/ways/Counting.h"
 #include "movies/ways/Growing.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Pile.h"
@@ -63,7 +64,7 @@ Scenery scenery05()
 		{"zoom11", "furniture/barred-hollow", 130, 372, 136},
 		{"zoom32", "furniture/stone-octopus", 272, 374, 112},
 		{"zoom25", "furniture/water-organ", 418, 374, 144, "sea"},
-		{"zoom34", "decor/diving-suit", 562, 376, 150},
+		{"zoom34", "decor/diving-suit", 566, 376, 150},
 		{"zoom1", "decor/soup-pot", 88, 484, 92},
 		{"zoom17", "decor/hammock", 236, 484, 96},
 		{"zoom9", "furniture/diving-helmet", 402, 484, 104, "bubbles"},
@@ -71,14 +72,22 @@ Scenery scenery05()
 	};
 
 	cave.riddles = {
-		{"zoom16", Weights{.heavy = "clues/anchor"}},
-		{"zoom18", Chain{"clues/shell-clasp", "clues/shell-drop"}},
+		{"zoom9", Traces{"clues/bubblers", {"", "furniture/diving-helmet"}}},
+		{"zoom16", Weights{.heavy = "clues/anchor", .scene = "clues/reef-market"}},
+		{"zoom18", Chain{"clues/shell-clasp", "clues/shell-drop", "clues/fish-ribbon"}},
 		{"zoom19", Pile{"#f0cfae"}},
 		{"zoom22", Maze{"clues/seal-pup", "clues/pearl-shell", {"clues/shark", "clues/shark", "clues/shark"}, "#2c8fa8",
 					   {"clues/shell-ring", "clues/star-ring"}}},
+		{"zoom23",
+			Counting{.kinds = {{"clues/gull", 0, 0.3}, {"clues/dinghy", 0.32, 0.44}, {"clues/dream-whale", 0.5, 1},
+						 {"clues/little-fish", 0.5, 1}, {"clues/scallop", 0.5, 1}, {"clues/kite", 0, 0.3}},
+				.size = 116}},
 		{"zoom24", Traces{"clues/sandworks", {"", "furniture/sandcastle"}}},
-		{"zoom25", Growing{"clues/bubble", "clues/rope", "clues/float", true}},
-		{"zoom30", Threads{.behind = "#1d3d70", .end = "clues/moon-oyster"}},
+		{"zoom25", Growing{"clues/bubble", "clues/rope", "clues/float", true, "clues/buoy-reef"}},
+		{"zoom30", Threads{.end = "clues/moon-oyster",
+					   .others = {"#f08a9c", "#7cd0d8"},
+					   .holder = "clues/angler",
+					   .scene = "clues/night-pier"}},
 	};
 
 	const ItemLook stone{"stone", lagoon};

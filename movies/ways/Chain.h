@@ -12,6 +12,9 @@ struct Chain {
 	/// Drawings in props for its two ends.
 	std::string clasp = "clues/clasp";
 	std::string tassel = "clues/tassel";
+	/// A drawing that joins to itself at both sides, 120 wide and 100 high: a torn ribbon on which the faces are
+	/// painted. Left out, they hang on a string with pearls.
+	std::string ribbon = "";
 
 	/// Two faces that hang together. The first link has a whole face at the clasp, the last one at the tassel.
 	struct Link {

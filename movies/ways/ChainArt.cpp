@@ -11,13 +11,26 @@ static std::string halfOf(const Sheet &sheet, bool isLeft)
 		   ')';
 }
 
-static void drawEnd(const Sheet &sheet, pugi::xml_node into, int face, bool isWhole, bool isLeft, Point middle)
+static constexpr Rect ribbonSize = {-60, -50, 120, 100};
+
+static void drawEnd(const Sheet &sheet, const std::string &ribbon, pugi::xml_node into, int face, bool isWhole,
+	bool isLeft, Point middle)
 {
 	const pugi::xml_node place = Pen::add(into, "g", {{"transform", translate(middle)}});
 	const pugi::xml_node half = isWhole ? place : Pen::add(place, "g", {{"clip-path", halfOf(sheet, isLeft)}});
+	if (!ribbon.empty())
+		sheet.put(half, ribbon, ribbonSize);
 	if (sheet.isInk())
 		Pen::add(half, "circle", {{"r", "48"}, {"fill", "#fffaf0"}, {"stroke", "#b07a3c"}, {"stroke-width", "5"}});
-	sheet.face(half, face, square(sheet.isInk() ? 76 : 100));
+	sheet.face(half, face, square(sheet.isInk() ? 76 : ribbon.empty() ? 100 : 88));
+}
+
+static void drawString(pugi::xml_node into, double apart)
+{
+	Pen::line(into, {-apart, 0}, {apart, 0}, "#8a6a3a", 3);
+	for (const int pearl : {-12, 12})
+		Pen::add(into, "circle",
+			{{"cx", number(pearl)}, {"r", "12"}, {"fill", "#f6ecdf"}, {"stroke", "#a8948c"}, {"stroke-width", "2"}});
 }
 
 /// With an end piece, which makes it longest.
@@ -36,12 +49,12 @@ static void drawLink(const Sheet &sheet, const Chain &chain, const Chain::Link &
 		sheet.put(own, chain.clasp, {-end.x - end.width, end.y, end.width, end.height});
 	if (link.ends)
 		sheet.put(own, chain.tassel, end);
-	Pen::line(own, {-apart, 0}, {apart, 0}, "#8a6a3a", 3);
-	for (const int pearl : {-12, 12})
-		Pen::add(own, "circle",
-			{{"cx", number(pearl)}, {"r", "12"}, {"fill", "#f6ecdf"}, {"stroke", "#a8948c"}, {"stroke-width", "2"}});
-	drawEnd(sheet, own, link.from, link.begins, false, {-apart, 0});
-	drawEnd(sheet, own, link.to, link.ends, true, {apart, 0});
+	if (chain.ribbon.empty())
+		drawString(own, apart);
+	else
+		sheet.put(own, chain.ribbon, ribbonSize);
+	drawEnd(sheet, chain.ribbon, own, link.from, link.begins, false, {-apart, 0});
+	drawEnd(sheet, chain.ribbon, own, link.to, link.ends, true, {apart, 0});
 }
 
 /// The whole chain lies empty below its links, unless these are on several sheets.

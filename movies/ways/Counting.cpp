@@ -29,13 +29,13 @@ Counting::Told Counting::tell(const Lock &lock) const
 	Chance chance(lock.scene);
 	const auto isFree = [&](Point at) {
 		return std::ranges::all_of(told.things, [&](const Thing &other) {
-			return std::hypot(other.at.x - at.x, (other.at.y - at.y) * usualHeight) > size * 1.06;
+			return std::hypot(other.at.x - at.x, (other.at.y - at.y) * Sheet::usualHeight) > size * 1.06;
 		});
 	};
 	for (int kind = 0; kind <= std::ranges::max(told.asked); ++kind) {
 		int left = lock.answer[std::ranges::find(told.asked, kind) - told.asked.begin()];
 		for (int attempt = 0; left > 0 && attempt < patience; ++attempt) {
-			const double margin = size / usualHeight / 2;
+			const double margin = size / Sheet::usualHeight / 2;
 			const double top = std::max(kinds[kind].top, margin);
 			const double bottom = std::min(kinds[kind].bottom, 1 - margin);
 			const Point at = {size / 2 + chance.share() * (Sheet::width - size), top + chance.share() * (bottom - top)};

@@ -32,8 +32,6 @@ struct Counting {
 		std::vector<Thing> things;
 	};
 
-	static constexpr double usualHeight = 600;
-
 	Told tell(const Lock &lock) const;
 	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;

@@ -4,11 +4,9 @@ namespace movies {
 
 void Counting::draw(const Sheet &sheet, const Told &told) const
 {
-	if (!scene.empty())
-		sheet.put(Pen::add(sheet.paper, "g", {{"transform", "scale(1 " + number(sheet.height / usualHeight) + ')'}}),
-			scene, {0, 0, Sheet::width, usualHeight});
+	sheet.scene(scene);
 	// On a flat sheet the same things lie closer together.
-	const double scale = std::min(1.0, sheet.height / usualHeight);
+	const double scale = std::min(1.0, sheet.height / Sheet::usualHeight);
 	for (const int own : sheet.ownOf(int(told.things.size()))) {
 		const auto &[kind, at] = told.things[own];
 		sheet.put(sheet.paper, kinds[kind].drawing, square(size * scale, {at.x, at.y * sheet.height}));

@@ -16,6 +16,9 @@ struct Growing {
 	std::string top = "clues/bud";
 	/// It grows downwards: a diver on his rope, an icicle.
 	bool hangs = false;
+	/// A drawing in props of where it grows, 1000 wide and 600 high; left out, all have a board and lines to measure
+	/// by.
+	std::string scene = "";
 
 	struct Thing {
 		int face = 0;

@@ -15,6 +15,12 @@ struct Threads {
 	std::string behind = "#24516a";
 	/// A drawing that each face hangs on, such as "clues/hook"; empty for a pale counter.
 	std::string end = "";
+	/// Many ropes are easier to follow if they differ: further colours, each woven in a way of its own.
+	std::vector<std::string> others = {};
+	/// A drawing of who holds each rope, with room for a number in its middle; left out, it is an empty dial.
+	std::string holder = "";
+	/// A drawing in props of where they hang, 1000 wide and 600 high, in place of what is `behind`.
+	std::string scene = "";
 
 	/// Ropes hang side by side. From one level to the next, neighbours change places.
 	struct Told {

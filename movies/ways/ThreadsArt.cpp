@@ -16,7 +16,19 @@ static Point leaning(const Way &way, int level)
 	return {(way[level + 1].x - way[level - 1].x) / 6, (way[level + 1].y - way[level - 1].y) / 6};
 }
 
-static void drawPiece(pugi::xml_node into, const Way &way, int level, const Threads &look, double width)
+/// What a rope is made of: plain, with dark bands, or with pale knots, so that its colour isn't all that tells it.
+struct Weave {
+	std::string colour;
+	int pattern = 0;
+};
+
+static Weave weaveOf(const Threads &look, int rope)
+{
+	const int pattern = rope % (int(look.others.size()) + 1);
+	return {pattern == 0 ? look.rope : look.others[pattern - 1], pattern};
+}
+
+static void drawPiece(pugi::xml_node into, const Way &way, int level, const Weave &weave, double width)
 {
 	const Point from = way[level];
 	const Point to = way[level + 1];
@@ -26,13 +38,19 @@ static void drawPiece(pugi::xml_node into, const Way &way, int level, const Thre
 	const std::string line = 'M' + pair(from.x, from.y) + 'C' + pair(from.x + leaves.x, from.y + leaves.y) +
 							 pair(to.x - comes.x, to.y - comes.y) + pair(to.x, to.y);
 	const auto stroke = [&](const std::string &colour, double share, const char *strength) {
-		Pen::add(into, "path",
+		return Pen::add(into, "path",
 			{{"d", line}, {"fill", "none"}, {"stroke", colour}, {"stroke-width", number(width * share)},
 				{"stroke-opacity", strength}});
 	};
 	stroke("#2a2028", 1.4, "");
-	stroke(look.rope, 1, "");
-	stroke("#fff", 0.25, ".45");
+	stroke(weave.colour, 1, "");
+	if (weave.pattern == 0) {
+		stroke("#fff", 0.25, ".45");
+		return;
+	}
+	const bool isBanded = weave.pattern % 2 == 1;
+	stroke(isBanded ? "#2a2028" : "#fff", isBanded ? 1 : 0.55, ".8").append_attribute("stroke-dasharray") =
+		(number(width * (isBanded ? 0.7 : 0.5)) + ' ' + number(width * 1.5)).c_str();
 }
 
 /// From the dials the ropes come together, cross, and part again to their ends.
@@ -72,11 +90,12 @@ static void drawTangle(pugi::xml_node into, const std::vector<Way> &ways, const 
 	const int pieces = int(ways.front().size()) - 1;
 	for (int level = 0; level < pieces; ++level)
 		for (const bool isOver : {false, true})
-			for (const Way &way : ways) {
+			for (int rope = 0; rope < int(ways.size()); ++rope) {
+				const Way &way = ways[rope];
 				const bool goesRight = way[level + 1].x > way[level].x;
 				const bool isCrossing = level > 0 && level < pieces - 1 && way[level + 1].x != way[level].x;
 				if (isOver == (isCrossing && goesRight == (level % 2 == 0)))
-					drawPiece(into, way, level, look, width);
+					drawPiece(into, way, level, weaveOf(look, rope), width);
 			}
 }
 
@@ -90,20 +109,26 @@ void Threads::draw(const Sheet &sheet, const Told &told) const
 	// On a flat sheet the ropes would lie rather than hang, so there they are closer together.
 	const bool isFlat = sheet.parts == 1 && sheet.height < Sheet::width * 0.4;
 	const double pitch = isFlat ? std::min(widest, size * 1.2) : widest;
+	sheet.scene(scene);
 	const std::string outline = "M0 0H1000V" + number(sheet.height) + "H0Z";
 	const pugi::xml_node window = Pen::add(sheet.paper, "g", {{"clip-path", "url(" + sheet.clip(outline) + ')'}});
 	const pugi::xml_node picture = Pen::add(window, "g", {{"transform", translate({-Sheet::width * sheet.part, 0})}});
-	for (const std::string &paint : {behind, std::string("url(#gleam)")})
-		Pen::rectangle(picture, {8, 8, width - 16, sheet.height - 16}, {{"rx", "26"}, {"fill", paint}});
+	if (scene.empty())
+		for (const std::string &paint : {behind, std::string("url(#gleam)")})
+			Pen::rectangle(picture, {8, 8, width - 16, sheet.height - 16}, {{"rx", "26"}, {"fill", paint}});
 
 	const auto xOf = [&](int place) { return width / 2 + pitch * (place + 0.5 - ropes / 2.0); };
 	const double edge = sheet.height * 0.035;
 	const double top = edge + size * 0.86;
 	const double bottom = sheet.height - edge - size;
-	drawTangle(picture, waysOf(told, xOf, top, bottom), *this, std::clamp(size * 0.09, 9.0, 14.0));
+	const double thick = others.empty() ? 0.09 : 0.13;
+	drawTangle(picture, waysOf(told, xOf, top, bottom), *this, std::clamp(size * thick, 9.0, 14.0));
 	for (int place = 0; place < ropes; ++place) {
 		const Point begins = {xOf(place), edge + size * 0.43};
-		sheet.gap(picture, square(size * 0.86, begins));
+		if (holder.empty())
+			sheet.gap(picture, square(size * 0.86, begins));
+		else
+			sheet.put(picture, holder, square(size, begins));
 		// Buttons lie side by side as well, so these say that it is their order.
 		if (!sheet.lock.hasDials)
 			sheet.sign(picture, "digits", place + 1, square(size * 0.6, begins));

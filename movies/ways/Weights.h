@@ -12,6 +12,8 @@ struct Weights {
 	/// Drawings in props for what begins the row and what ends it.
 	std::string light = "clues/feather";
 	std::string heavy = "clues/anvil";
+	/// A drawing in props of the place where they are weighed, 1000 wide and 600 high: a market stall.
+	std::string scene = "";
 
 	/// The lighter and the heavier one.
 	using Told = std::vector<std::pair<int, int>>;

@@ -37,6 +37,7 @@ static void drawWedge(const Sheet &sheet, const Rect &box)
 
 void Weights::draw(const Sheet &sheet, const Told &scales) const
 {
+	sheet.scene(scene);
 	Rect room = sheet.whole();
 	if (sheet.parts == 1) {
 		const double low = std::min(sheet.height * 0.3, 180.0);
