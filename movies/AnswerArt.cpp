@@ -153,20 +153,6 @@ void AnswerArt::drawWriting(pugi::xml_node into, const Rect &box)
 
 // What stands for an answer
 
-/// A button and how many times in a row it is pressed.
-using Runs = std::vector<std::pair<int, int>>;
-
-static Runs runsOf(const std::vector<int> &order)
-{
-	Runs runs;
-	for (int button : order) {
-		if (runs.empty() || runs.back().first != button)
-			runs.emplace_back(button, 0);
-		++runs.back().second;
-	}
-	return runs;
-}
-
 AnswerArt::Signs AnswerArt::signsOf(const engine::Row &lock, const Share &share)
 {
 	const Spot &spot = scenery.spot(lock.scene);

@@ -110,7 +110,7 @@ void Clues::drawPlate(pugi::xml_node into, const engine::Row &lock, const Rect &
 }
 
 /// The first face stands in its place already: whoever is stuck sees what to look for, and the rest stays a riddle.
-/// Buttons without faces are places, which the picture shows by itself.
+/// Buttons without faces are places, which the picture shows by itself, and a long order is told by counting.
 void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &box)
 {
 	const auto riddle = riddles.find(lock.scene);
@@ -118,14 +118,16 @@ void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &b
 		return answers.draw(into, lock, box);
 	const auto &[seen, picture] = riddle->second;
 	constexpr double gap = 8;
-	const double low = seen.family.empty() ? 0 : std::clamp(box.height * 0.15, 22.0, 34.0);
+	constexpr double smallestPlace = 20;
+	const bool hasRow = !seen.family.empty() && box.width / seen.length() >= smallestPlace;
+	const double low = hasRow ? std::clamp(box.height * 0.15, 22.0, 34.0) : 0;
 	const int parts = std::max(1, shareOf(lock, "").parts);
 	const double width = (box.width - gap * (parts - 1)) / parts;
 	const pugi::xml_node sheets = Pen::add(into, "g", {{"color", scenery.accent}});
 	for (int part = 0; part < parts; ++part)
 		picture(Sheet(
 			pen, sheets, {box.x + part * (width + gap), box.y, width, box.height - low - gap}, seen, part, parts));
-	if (seen.family.empty())
+	if (!hasRow)
 		return;
 	const Rect row = {box.x, box.y + box.height - low, box.width, low};
 	const std::vector<Rect> places = cells(seen.length(), row, seen.length());

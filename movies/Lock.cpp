@@ -130,6 +130,17 @@ std::vector<int> buttonsByPlace(const engine::SequenceLock &lock, const Spot &sp
 	return goesAlong ? mixed(lock.buttons, int(std::ceil(std::sqrt(lock.buttons)))) : inOrder(lock.buttons);
 }
 
+Runs runsOf(const Answer &order)
+{
+	Runs runs;
+	for (const int button : order) {
+		if (runs.empty() || runs.back().first != button)
+			runs.emplace_back(button, 0);
+		++runs.back().second;
+	}
+	return runs;
+}
+
 /// Faces that players can count on from one to the next leave none out, unless that makes the way round too long.
 std::vector<int> facesOn(const Answer &answer, int known, bool isCounted)
 {

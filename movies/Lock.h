@@ -52,6 +52,9 @@ Answers choicesOf(const Lock &lock, int length, const std::function<bool(int pla
 // them: nobody would need its clue. Scenery may lay the buttons out itself.
 std::vector<int> dialsByPlace(const Answer &answer);
 std::vector<int> buttonsByPlace(const engine::SequenceLock &lock, const Spot &spot);
+/// A button and how many times in a row it is pressed.
+using Runs = std::vector<std::pair<int, int>>;
+Runs runsOf(const Answer &order);
 /// What the dials can show: they turn one way only, so there are no more faces than the answer needs, and false ones
 /// where these are few.
 std::vector<int> facesOn(const Answer &answer, int known, bool isCounted);

@@ -4,6 +4,7 @@
 #include "movies/ways/Growing.h"
 #include "movies/ways/Halves.h"
 #include "movies/ways/Key.h"
+#include "movies/ways/Loads.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Mirror.h"
 #include "movies/ways/Missing.h"
@@ -175,6 +176,13 @@ TEST(RiddleTest, WhatLooksOutIsEnoughToKnowIt)
 	expectOneAnswer(
 		Glimpse{}, dials({2, 3, 5, 2}), [](Glimpse::Told &pieces) { pieces[1].shown = 0; },
 		[](Glimpse::Told &pieces) { std::swap(pieces[0], pieces[1]); });
+}
+
+TEST(RiddleTest, LoadsAreCountedOneAfterTheOther)
+{
+	expectOneAnswer(
+		Loads{}, buttons({1, 1, 2, 2, 2, 1}), [](Loads::Told &told) { told.isDirected = false; },
+		[](Loads::Told &told) { ++told.loads[1].second; });
 }
 
 TEST(RiddleTest, TracesAreReadFromWhereTheWayBegins)

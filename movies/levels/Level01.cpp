@@ -1,6 +1,7 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Chain.h"
 #include "movies/ways/Growing.h"
+#include "movies/ways/Loads.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Mirror.h"
 #include "movies/ways/Missing.h"
@@ -8,6 +9,7 @@
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Threads.h"
 #include "movies/ways/Traces.h"
+#include "movies/ways/Twins.h"
 
 namespace movies {
 
@@ -37,7 +39,7 @@ Scenery scenery01()
 		{"zoom5", "decor/armchair", 190, 448, 132},
 		{"zoom11", "decor/vase", 66, 484, 118, "", blue},
 		{"zoom32", "decor/basket", 474, 476, 66},
-		{"zoom42", "decor/bust", 566, 448, 148},
+		{"zoom42", "decor/bust", 566, 448, 160},
 		// The study
 		{"zoom10", "furniture/cabinet", 137, 364, 142},
 		{"zoom46", "furniture/door", 279, 372, 222},
@@ -59,7 +61,7 @@ Scenery scenery01()
 		{"zoom39", "furniture/clock", 431, 366, 176, "runes"},
 		{"zoom35", "furniture/wardrobe", 562, 368, 186},
 		{"zoom13", "decor/candlestick", 168, 226, 78},
-		{"zoom24", "decor/poster", 291, 182, 78},
+		{"zoom24", "decor/tower-painting", 291, 182, 82},
 		{"zoom38", "decor/window", 431, 186, 84},
 		{"zoom8", "decor/globe", 58, 484, 106},
 		{"zoom15", "furniture/chest", 160, 482, 80, "feathers"},
@@ -84,10 +86,14 @@ Scenery scenery01()
 		{"zoom23", Chain{}},
 		{"zoom44", Shadows{.ground = "", .colour = "#4a1c0c"}},
 		{"zoom30", Traces{}},
-		{"zoom4", Slalom{.climbs = true}},
-		{"zoom41", Mirror{}},
-		{"zoom37", Missing{}},
-		{"zoom17", Threads{.rope = "#b8303c", .behind = "#f0dcb0", .end = "clues/wax-seal"}},
+		{"zoom4", Slalom{.climbs = true, .ground = "#3c8a3a"}},
+		{"zoom41", Mirror{"clues/library-doorway"}},
+		{"zoom37", Missing{.isSorted = true}},
+		{"zoom17", Threads{.rope = "#e8a0ac", .behind = "#f0dcb0", .end = "clues/dangling-mouse"}},
+		{"zoom20", Loads{}},
+		{"zoom26", Loads{"clues/ark-boat"}},
+		{"zoom39", Twins{"clues/lancet"}},
+		{"zoom15", Traces{"clues/plucked-birds", {}}},
 		{"zoom28", Maze{}},
 		{"zoom25", Growing{"clues/tower-gate", "clues/tower-floor", "clues/tower-roof"}},
 	};

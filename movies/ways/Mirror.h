@@ -11,6 +11,10 @@ namespace movies {
 /// for those of which one is the mirror image of another: arrows, moons. The mirror is drawn around it, so nothing
 /// needs a name.
 struct Mirror {
+	/// A drawing in props of what is around the lock, for a mirror that hangs elsewhere: it fills the glass. Its upper
+	/// half is what is seen most.
+	std::string room = "";
+
 	struct Told {
 		/// What the glass shows, line by line.
 		Answer seen;

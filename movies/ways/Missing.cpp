@@ -14,9 +14,10 @@ Missing::Told Missing::tell(const Lock &lock) const
 		Compartment faces = lock.faces;
 		std::ranges::replace(faces, wanted, 0);
 		const auto gap = [&] { return std::ranges::find(faces, 0) - faces.begin(); };
-		do
-			chance.mix(faces);
-		while (gap() == last);
+		if (!isSorted)
+			do
+				chance.mix(faces);
+			while (gap() == last);
 		last = gap();
 		told.push_back(faces);
 	}

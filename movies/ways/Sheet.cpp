@@ -69,6 +69,12 @@ pugi::xml_node Sheet::put(
 	return pen.put(into, prop, box, colour);
 }
 
+double Sheet::heightOf(const std::string &prop) const
+{
+	const Rect size = pen.sizeOf(prop);
+	return size.height / size.width;
+}
+
 void Sheet::gap(pugi::xml_node into, const Rect &box) const
 {
 	Pen::add(into, "use", {{"href", "#locks-dial"}, {"transform", layInto(square(100), box)}});

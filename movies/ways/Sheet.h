@@ -46,6 +46,8 @@ public:
 	/// A drawing in props, as large as it fits into the box.
 	pugi::xml_node put(
 		pugi::xml_node into, const std::string &prop, const Rect &box, const std::string &colour = "") const;
+	/// How high a drawing in props is where it is 1 wide.
+	double heightOf(const std::string &prop) const;
 	/// An empty dial as on the lock, where a reader is to think a face.
 	void gap(pugi::xml_node into, const Rect &box) const;
 	/// The dials of the lock, empty, as they stand there, filling the box; returns their places.

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "movies/ways/Sheet.h"
+
+namespace movies {
+
+/// One after the other they carry something off, each a heap of one face: as many as there are in it, so many times its
+/// button is pressed.
+///
+/// Suits buttons that are pressed many times in a row, up to 15 times each. Name who carries: a drawing that is flat on
+/// top, for the heap lies there.
+struct Loads {
+	std::string carrier = "clues/jewel-thief";
+
+	struct Told {
+		Runs loads;
+		/// Whether arrows say who goes first.
+		bool isDirected = true;
+	};
+
+	Told tell(const Lock &lock) const;
+	static Answers readings(const Told &told, const Lock &lock);
+	void draw(const Sheet &sheet, const Told &told) const;
+};
+
+}

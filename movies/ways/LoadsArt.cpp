@@ -1,0 +1,68 @@
+#include "movies/ways/Loads.h"
+
+#include <algorithm>
+
+namespace movies {
+
+namespace {
+
+/// How all stand on a sheet: in how many lines, and how many things lie side by side in each heap.
+struct March {
+	int columns = 1;
+	int lines = 1;
+	int across = 1;
+	double carrier = 0;
+	double thing = 0;
+};
+
+/// The one that shows the largest things; of two that are as good, the one with more lines, whose heaps are lower. They
+/// are no wider than who carries them.
+March marchOn(const Rect &room, const Runs &loads, double carrierHeight)
+{
+	constexpr int widest = 5;
+	constexpr double asGood = 0.97;
+	const int most = std::ranges::max(loads, {}, &Runs::value_type::second).second;
+	const int count = int(loads.size());
+	March best;
+	for (int lines = 1; lines <= count; ++lines)
+		for (int across = 2; across <= widest; ++across) {
+			const int columns = (count + lines - 1) / lines;
+			const double height = room.height / lines * 0.96;
+			const double carrier = std::min(room.width / columns * 0.86, height * 0.42 / carrierHeight);
+			const int rows = (most + across - 1) / across;
+			const double thing = std::min(carrier / across, (height - carrier * carrierHeight) / rows);
+			if (thing > best.thing * asGood)
+				best = {columns, lines, across, carrier, thing};
+		}
+	return best;
+}
+
+}
+
+/// Heaps are filled row by row from below, so that they are quickly counted.
+void Loads::draw(const Sheet &sheet, const Told &told) const
+{
+	const Rect room = shrunk(sheet.whole(), 0.97);
+	const double carrierHeight = sheet.heightOf(carrier);
+	const March march = marchOn(room, told.loads, carrierHeight);
+	const double pitch = room.width / march.columns;
+	for (int index = 0; const auto &[face, times] : told.loads) {
+		const int line = index / march.columns;
+		const int inLine = std::min(march.columns, int(told.loads.size()) - line * march.columns);
+		const double x = room.middle().x + (index % march.columns - (inLine - 1) / 2.0) * pitch;
+		const double ground = room.y + room.height / march.lines * (line + 0.98);
+		const double top = ground - march.carrier * carrierHeight;
+		sheet.put(sheet.paper, carrier, {x - march.carrier / 2, top, march.carrier, march.carrier * carrierHeight});
+		for (int thing = 0; thing < times; ++thing) {
+			const int row = thing / march.across;
+			const int inRow = std::min(march.across, times - row * march.across);
+			const Point at = {
+				x + (thing % march.across - (inRow - 1) / 2.0) * march.thing, top - (row + 0.5) * march.thing};
+			sheet.face(sheet.paper, face, square(march.thing * 0.97, at));
+		}
+		if (++index < int(told.loads.size()))
+			Pen::arrowhead(sheet.paper, {x + pitch / 2, top}, {x + pitch / 2 + 1, top}, 0, "#c2591f", pitch / 130);
+	}
+}
+
+}
