@@ -1,13 +1,14 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Glimpse.h"
+#include "movies/ways/Growing.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Missing.h"
 #include "movies/ways/Pile.h"
 #include "movies/ways/Shadows.h"
-#include "movies/ways/Weights.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Threads.h"
 #include "movies/ways/Turns.h"
+#include "movies/ways/Weights.h"
 
 namespace movies {
 
@@ -79,15 +80,16 @@ Scenery scenery02()
 	};
 
 	ship.riddles = {
+		{"zoom4", Growing{"clues/watch-plate", "clues/watch-bell", "clues/watch-hook", true}},
 		{"zoom6", Threads{.end = "clues/catch"}},
-		{"zoom24", Glimpse{.cover = "clues/bulwark", .behind = "#26466e", .least = 0.5}},
+		{"zoom24", Glimpse{.cover = "clues/regatta", .behind = "#1f5484", .least = 0.5}},
 		{"zoom12", Turns{.walker = "clues/pirate", .print = "clues/boot-print"}},
 		{"zoom35", Slalom{.runner = "clues/dolphin",
 					   .mark = "clues/buoy",
 					   .goal = "clues/fish",
 					   .ground = "#0078d0",
 					   .lines = 2}},
-		{"zoom18", Pile{}},
+		{"zoom18", Pile{.hand = "clues/sailor-hand"}},
 		{"zoom20", Key{"clues/pirate-signs"}},
 		{"zoom32", Shadows{.ground = "clues/punched-tin", .colour = "#ffe48a"}},
 		{"zoom37", Weights{}},
@@ -100,10 +102,10 @@ Scenery scenery02()
 	const ItemLook torn{"clue-piece"};
 	const ItemLook diamond{"diamond", teal};
 	const ItemLook puzzle{"puzzle-piece", "#d8782c"};
-	ship.items = {{1, ItemLook{"scroll", blue, "scroll-map"}}, {2, "bottle-corked", blue}, {3, "key"},
-		{4, button}, {5, button}, {6, button}, {7, button}, {8, button}, {9, coin}, {10, coin}, {11, coin}, {12, coin},
-		{13, coin}, {14, "knife"}, {15, paper}, {16, torn}, {17, torn}, {18, "bottle", "#3f8a5a"}, {19, diamond},
-		{20, "broom"}, {21, diamond}, {22, puzzle}, {23, puzzle}, {24, paper}, {25, puzzle}, {26, puzzle}, {27, puzzle},
+	ship.items = {{1, ItemLook{"scroll", blue, "scroll-map"}}, {2, "bottle-corked", blue}, {3, "key"}, {4, button},
+		{5, button}, {6, button}, {7, button}, {8, button}, {9, coin}, {10, coin}, {11, coin}, {12, coin}, {13, coin},
+		{14, "knife"}, {15, paper}, {16, torn}, {17, torn}, {18, "bottle", "#3f8a5a"}, {19, diamond}, {20, "broom"},
+		{21, diamond}, {22, puzzle}, {23, puzzle}, {24, paper}, {25, puzzle}, {26, puzzle}, {27, puzzle},
 		{28, "match-box", red}, {29, diamond}, {30, diamond}, {31, "scroll"}, {32, "symbol-2"}, {33, "symbol-6"},
 		{34, "symbol-9"}, {35, "nail"}, {36, "screwdriver", red}, {37, "match-stick"}, {38, "hammer"}, {39, diamond}};
 

@@ -100,10 +100,10 @@ void Growing::draw(const Sheet &sheet, const Told &things) const
 	}
 }
 
-/// The smallest first: one above each dial, and a few above buttons.
+/// The smallest first: one above each dial of the upper row, and a few above buttons.
 void Growing::drawPlate(const Sheet &plate) const
 {
-	const int things = plate.lock.hasDials ? plate.lock.length() : 4;
+	const int things = plate.lock.hasDials ? plate.lock.columns : 4;
 	const Growth growth = {.part = plate.height * 0.9 / (things + 1.2), .stretch = 1.7};
 	const double y = hangs ? plate.height * 0.05 : plate.height * 0.95;
 	for (int size = 1; size <= things; ++size) {

@@ -11,6 +11,8 @@ namespace movies {
 struct Pile {
 	/// What the faces are on: paper, ice, a tile.
 	std::string card = "#fffaf0";
+	/// A drawing in props that lays the last card down wherever the heap is seen to grow: a hand from above right.
+	std::string hand = "";
 
 	struct Card {
 		int face = 0;

@@ -17,7 +17,7 @@ static pugi::xml_node drawCard(pugi::xml_node into, const std::string &colour, P
 }
 
 /// From left to right there is one card more each time.
-static void drawGrowingHeap(const Sheet &sheet, const Rect &box, const std::string &colour)
+static void drawGrowingHeap(const Sheet &sheet, const Rect &box, const Pile &look)
 {
 	constexpr int heaps = 4;
 	const double pitch = box.width / heaps;
@@ -29,9 +29,13 @@ static void drawGrowingHeap(const Sheet &sheet, const Rect &box, const std::stri
 		const Point middle = {box.x + pitch * (heap + 0.5), box.y + box.height / 2};
 		for (int card = 0; card <= heap; ++card) {
 			const Point at = {middle.x + places[card].x * size, middle.y + places[card].y * size};
-			const pugi::xml_node own = drawCard(sheet.paper, colour, at, size, card * 5 - 7);
+			const pugi::xml_node own = drawCard(sheet.paper, look.card, at, size, card * 5 - 7);
 			Pen::rectangle(own, {-34, -34, 68, 68}, {{"rx", "5"}, {"fill", shades[card]}});
 		}
+		if (!look.hand.empty())
+			sheet.put(sheet.paper, look.hand,
+				square(
+					size * 0.9, {middle.x + (places[heap].x + 0.3) * size, middle.y + (places[heap].y - 0.1) * size}));
 		if (heap < heaps - 1)
 			Pen::arrowhead(sheet.paper, middle, {middle.x + pitch, middle.y}, 0.5, "#c2591f", size / 45);
 	}
@@ -60,12 +64,12 @@ void Pile::draw(const Sheet &sheet, const Told &told) const
 		sheet.face(place, one.face, square(86));
 	}
 	if (low > 0)
-		drawGrowingHeap(sheet, {180, sheet.height - low, 640, low}, card);
+		drawGrowingHeap(sheet, {180, sheet.height - low, 640, low}, *this);
 }
 
 void Pile::drawPlate(const Sheet &plate) const
 {
-	drawGrowingHeap(plate, plate.whole(), card);
+	drawGrowingHeap(plate, plate.whole(), *this);
 }
 
 }
