@@ -5,6 +5,7 @@
 #include "movies/ways/Pile.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Square.h"
+#include "movies/ways/Traces.h"
 #include "movies/ways/Weights.h"
 #include "movies/ways/Wires.h"
 
@@ -41,6 +42,7 @@ Scenery scenery09()
 		{"zoom2", Weights{"clues/apple", "clues/castle"}},
 		{"zoom10", Slalom{"clues/broker", "clues/gold-coin", "clues/bank"}},
 		{"zoom12", Pile{}},
+		{"zoom41", Traces{"clues/opening-clocks", {}}},
 		{"zoom29",
 			Counting{.kinds = {{"clues/thief", 0.56, 1}, {"clues/raid-bat", 0, 0.46}, {"clues/dream-star", 0, 0.46},
 						 {"clues/gold-sack", 0.56, 1}, {"clues/guard-dragon", 0.56, 1}},
