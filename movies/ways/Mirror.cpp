@@ -45,10 +45,11 @@ void Mirror::draw(const Sheet &sheet, const Told &) const
 	const pugi::xml_node inGlass = Pen::add(sheet.paper, "g", {{"clip-path", "url(" + sheet.clip(outline) + ')'}});
 	const pugi::xml_node room =
 		Pen::add(inGlass, "g", {{"transform", "translate(" + number(Sheet::width) + " 0) scale(-1 1)"}});
-	if (!this->room.empty()) {
-		const double height = std::max(glass.height, glass.width * sheet.heightOf(this->room));
-		const double width = height / sheet.heightOf(this->room);
-		sheet.put(room, this->room, {glass.middle().x - width / 2, glass.middle().y - height / 2, width, height});
+	if (!behind.empty()) {
+		const double height = glass.width * sheet.heightOf(behind);
+		const std::string pressed = " scale(1 " + number(glass.height / height) + ')';
+		sheet.put(Pen::add(room, "g", {{"transform", translate({glass.x, glass.y}) + pressed}}), behind,
+			{0, 0, glass.width, height});
 	}
 	const Rect post = {
 		glass.x + glass.width * 0.84, glass.y + glass.height * 0.12, glass.width * 0.12, glass.height * 0.76};

@@ -11,9 +11,9 @@ namespace movies {
 /// for those of which one is the mirror image of another: arrows, moons. The mirror is drawn around it, so nothing
 /// needs a name.
 struct Mirror {
-	/// A drawing in props of what is around the lock, for a mirror that hangs elsewhere: it fills the glass. Its upper
-	/// half is what is seen most.
-	std::string room = "";
+	/// A drawing in props of what is around the lock, for a mirror that hangs in another room. It fills the glass, and the
+	/// lock hides most of its middle.
+	std::string behind = "";
 
 	struct Told {
 		/// What the glass shows, line by line.
