@@ -121,6 +121,10 @@ TEST(RiddleTest, ThingsCanBeCounted)
 	expectOneAnswer(
 		beach, dials({5, 3, 4, 3}), [](Counting::Told &told) { told.asked.front() = nothing; },
 		[](Counting::Told &told) { told.things.pop_back(); });
+	const Counting aviary = {.kinds = {{.drawing = "bird", .perches = {{100, 100}, {300, 80}, {500, 90}}}, {"cage"}}};
+	expectOneAnswer(
+		aviary, dials({2, 3}), [](Counting::Told &told) { told.asked.front() = nothing; },
+		[](Counting::Told &told) { told.things.pop_back(); });
 }
 
 TEST(RiddleTest, SumsTellWhatEachThingIsWorth)

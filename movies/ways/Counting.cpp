@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <span>
 #include <stdexcept>
 
 namespace movies {
@@ -19,6 +20,19 @@ std::vector<int> kindsOf(const Lock &lock)
 	return kinds;
 }
 
+/// Throws where there are too few places.
+static std::vector<Counting::Thing> perched(const Counting &look, int kind, int count, Chance &chance)
+{
+	std::vector<Point> perches = look.kinds[kind].perches;
+	if (int(perches.size()) < count)
+		throw std::runtime_error("There are too few places for each " + look.kinds[kind].drawing + " to count.");
+	chance.mix(perches);
+	std::vector<Counting::Thing> things;
+	for (const Point &perch : std::span(perches).first(count))
+		things.push_back({kind, {perch.x, perch.y / Sheet::usualHeight}});
+	return things;
+}
+
 /// Things lie apart, so that nobody takes two for one. Their heights are shares of the sheet's.
 Counting::Told Counting::tell(const Lock &lock) const
 {
@@ -34,6 +48,11 @@ Counting::Told Counting::tell(const Lock &lock) const
 	};
 	for (int kind = 0; kind <= std::ranges::max(told.asked); ++kind) {
 		int left = lock.answer[std::ranges::find(told.asked, kind) - told.asked.begin()];
+		if (!kinds[kind].perches.empty()) {
+			const std::vector<Thing> own = perched(*this, kind, left, chance);
+			told.things.insert(told.things.end(), own.begin(), own.end());
+			continue;
+		}
 		for (int attempt = 0; left > 0 && attempt < patience; ++attempt) {
 			const double margin = size / Sheet::usualHeight / 2;
 			const double top = std::max(kinds[kind].top, margin);

@@ -13,11 +13,13 @@ struct Counting {
 		std::string drawing;
 		double top = 0;
 		double bottom = 1;
+		/// Where they sit in the scene, at least as many places as are counted; empty for anywhere in that part.
+		std::vector<Point> perches = {};
 	};
 	/// One for each different number, from the first dial on.
 	std::vector<Kind> kinds = {};
 	/// A drawing in props that lies behind them and shows none of them, 1000 wide and 600 high; empty for none. Flatter
-	/// sheets press it flat, so that each thing stays where it belongs.
+	/// sheets press it flat, so that each thing stays where it belongs. Torn in two, each piece has its half of it.
 	std::string scene = "";
 	/// How large each thing is on a sheet of the usual height.
 	double size = 96;

@@ -2,15 +2,22 @@
 
 namespace movies {
 
+/// Of a torn picture each sheet shows its part: all of them side by side are as wide as the scene.
 void Counting::draw(const Sheet &sheet, const Told &told) const
 {
-	sheet.scene(scene);
-	// On a flat sheet the same things lie closer together.
-	const double scale = std::min(1.0, sheet.height / Sheet::usualHeight);
-	for (const int own : sheet.ownOf(int(told.things.size()))) {
-		const auto &[kind, at] = told.things[own];
-		sheet.put(sheet.paper, kinds[kind].drawing, square(size * scale, {at.x, at.y * sheet.height}));
+	const double left = Sheet::width * sheet.part;
+	pugi::xml_node own = sheet.paper;
+	pugi::xml_node behind = own;
+	if (sheet.parts > 1) {
+		own = Pen::add(own, "g", {{"clip-path", "url(" + sheet.clip(sheet.whole(), 8) + ')'}});
+		behind = Pen::add(own, "g", {{"transform", translate({-left, 0}) + " scale(" + number(sheet.parts) + " 1)"}});
 	}
+	sheet.scene(scene, behind);
+	// On a flat sheet the same things lie closer together.
+	const double scale = std::min(double(sheet.parts), sheet.height / Sheet::usualHeight);
+	for (const auto &[kind, at] : told.things)
+		if (const double x = at.x * sheet.parts - left; x > 0 && x < Sheet::width)
+			sheet.put(own, kinds[kind].drawing, square(size * scale, {x, at.y * sheet.height}));
 }
 
 void Counting::drawPlate(const Sheet &plate) const

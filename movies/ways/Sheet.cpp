@@ -54,12 +54,12 @@ pugi::xml_node Sheet::sign(pugi::xml_node into, const std::string &family, int n
 	return pen.face(into, family, number, seen(box));
 }
 
-void Sheet::scene(const std::string &prop) const
+void Sheet::scene(const std::string &prop, pugi::xml_node into) const
 {
 	if (prop.empty())
 		return;
 	const pugi::xml_node pressed =
-		Pen::add(paper, "g", {{"transform", "scale(1 " + number(height / usualHeight) + ')'}});
+		Pen::add(into ? into : paper, "g", {{"transform", "scale(1 " + number(height / usualHeight) + ')'}});
 	pen.put(pressed, prop, {0, 0, width, usualHeight});
 }
 
