@@ -1,11 +1,14 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Chain.h"
+#include "movies/ways/Counting.h"
+#include "movies/ways/Growing.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Missing.h"
 #include "movies/ways/Shadows.h"
-#include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
+#include "movies/ways/Traces.h"
+#include "movies/ways/Turns.h"
 #include "movies/ways/Walk.h"
 #include "movies/ways/Wires.h"
 
@@ -68,7 +71,7 @@ Scenery scenery12()
 		// Inside the cello
 		{"zoom17", "furniture/bass-player", 104, 382, 220, "shapes"},
 		{"zoom20", "furniture/conductors-desk", 226, 382, 124},
-		{"zoom39", "furniture/sound-post-door", 352, 374, 226, "roman"},
+		{"zoom39", "furniture/sound-post-door", 352, 374, 243, "roman"},
 		{"zoom34", "furniture/little-forest", 488, 382, 118},
 		{"zoom32", "furniture/trumpet-tree", 596, 382, 172, "gems"},
 		{"zoom14", "decor/concert-bill", 62, 488, 92},
@@ -83,9 +86,12 @@ Scenery scenery12()
 	const ItemLook piece{"puzzle-piece", crimson};
 	const ItemLook tree{"fir-tree", spruce};
 	const std::string brook = "#4f9cc4";
-	const std::string hornTube = "#d8a03c";
+	// Where they were in the four rooms: workshop and loft on the left, yard and hall on the right.
+	const std::vector<Point> violins = {{94, 84}, {150, 438}, {354, 438}, {748, 476}};
+	const std::vector<Point> birds = {
+		{246, 144}, {404, 188}, {252, 355}, {604, 192}, {860, 178}, {586, 430}, {914, 430}};
 	house.riddles = {
-		{"zoom3", Shadows{.ground = "clues/blue-pane", .colour = "#f4faff", .tilt = 70}},
+		{"zoom3", Shadows{.ground = "clues/blue-pane", .colour = "#f4faff", .tilt = 30}},
 		{"zoom5", Missing{}},
 		{"zoom6", Maze{"clues/log", "clues/mill-wheel", {"clues/dam"}, brook}},
 		{"zoom9", Key{.signs = "clues/front-doors"}},
@@ -95,20 +101,20 @@ Scenery scenery12()
 					   .mishap = "clues/beetle-trap",
 					   .ground = "#f0b878",
 					   .lines = 2}},
-		{"zoom15", Slalom{.runner = "clues/lacing-mouse",
-					   .mark = "clues/drum-hook",
-					   .goal = "clues/snare-drum",
-					   .ground = "#2f8a64",
-					   .lines = 2}},
+		{"zoom15", Turns{"clues/drummer-mouse", "clues/snare-drum", "clues/mouse-print"}},
 		{"zoom17", Wires{"clues/note-bird", "clues/bass-cart"}},
-		{"zoom19", Maze{"clues/marble", "clues/horn-bell", {"clues/cork"}, hornTube}},
+		{"zoom19", Traces{"clues/planet-robins", {"", "clues/horn-bell"}}},
 		{"zoom25", Chain{"clues/garland-nail", "clues/garland-bow"}},
 		{"zoom28", Walk{}},
-		{"zoom36", Shuffle{.tray = "url(#iron)"}},
+		{"zoom36", Growing{"clues/fiddle-belly", "clues/fiddle-neck", "clues/fiddle-scroll"}},
+		{"zoom39", Counting{.kinds = {{.drawing = "clues/hung-violin", .perches = violins},
+								{.drawing = "clues/note-bird", .perches = birds}},
+					   .scene = "clues/four-rooms",
+					   .size = 92}},
 	};
 
 	house.items = {{1, "box", crimson}, {2, star}, {3, "notepad", spruce}, {4, star},
-		{5, {"photo", "#d9a441", "photo-homes"}}, {6, "knife"}, {7, "gift-box", crimson}, {8, star}, {9, star},
+		{5, {"photo", "#d9a441", "photo-homes"}}, {6, "luthier-knife"}, {7, "gift-box", crimson}, {8, star}, {9, star},
 		{10, block}, {11, "tin", spruce}, {12, {"music-sheet", "#d9a441", "bass-song"}}, {13, block},
 		{14, "tag", amber, "tag-turned"}, {15, block}, {16, "clue-piece"}, {17, "shovel"}, {18, "coin"},
 		{19, "newspaper", amber}, {20, "chisel-head"}, {21, "chisel-handle"}, {22, "key"}, {23, tree}, {24, tree},
