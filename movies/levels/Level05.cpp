@@ -72,17 +72,17 @@ Scenery scenery05()
 	};
 
 	cave.riddles = {
-		{"zoom9", Traces{"clues/bubblers", {"", "furniture/diving-helmet"}}},
+		{"zoom9", Traces{"clues/bubblers", {"", "furniture/diving-helmet"}, "clues/shallow-sea"}},
 		{"zoom16", Weights{.heavy = "clues/anchor", .scene = "clues/reef-market"}},
 		{"zoom18", Chain{"clues/shell-clasp", "clues/shell-drop", "clues/fish-ribbon"}},
-		{"zoom19", Pile{"#f0cfae"}},
+		{"zoom19", Pile{.card = "#f0cfae", .scene = "clues/painters-cave"}},
 		{"zoom22", Maze{"clues/seal-pup", "clues/pearl-shell", {"clues/shark", "clues/shark", "clues/shark"}, "#2c8fa8",
 					   {"clues/shell-ring", "clues/star-ring"}}},
 		{"zoom23",
 			Counting{.kinds = {{"clues/gull", 0, 0.3}, {"clues/dinghy", 0.32, 0.44}, {"clues/dream-whale", 0.5, 1},
 						 {"clues/little-fish", 0.5, 1}, {"clues/scallop", 0.5, 1}, {"clues/kite", 0, 0.3}},
 				.size = 116}},
-		{"zoom24", Traces{"clues/sandworks", {"", "furniture/sandcastle"}}},
+		{"zoom24", Traces{"clues/sandworks", {"", "furniture/sandcastle"}, "clues/sunny-beach"}},
 		{"zoom25", Growing{"clues/bubble", "clues/rope", "clues/float", true, "clues/buoy-reef"}},
 		{"zoom30", Threads{.end = "clues/moon-oyster",
 					   .others = {"#f08a9c", "#7cd0d8"},

@@ -13,6 +13,8 @@ struct Pile {
 	std::string card = "#fffaf0";
 	/// A drawing in props that lays the last card down wherever the heap is seen to grow: a hand from above right.
 	std::string hand = "";
+	/// A drawing in props of where they lie, 1000 wide and 600 high; its lowest fifth is for the heap that grows.
+	std::string scene = "";
 
 	struct Card {
 		int face = 0;

@@ -16,6 +16,7 @@ Answers Traces::readings(const Told &told, const Lock &)
 
 void Traces::draw(const Sheet &sheet, const Told &told) const
 {
+	sheet.scene(scene);
 	const std::vector<int> own = sheet.ownOf(int(told.meanings.size()));
 	const std::vector<Rect> places = way.draw(sheet, shrunk(sheet.whole(), 0.96), int(own.size()));
 	for (std::size_t index = 0; index < own.size(); ++index)

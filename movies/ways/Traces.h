@@ -14,6 +14,8 @@ namespace movies {
 struct Traces {
 	std::string pictures = "clues/watchman";
 	Trail way = {"clues/gate", "decor/armchair", "clues/boots"};
+	/// A drawing in props of where the way leads along, 1000 wide and 600 high.
+	std::string scene = "";
 
 	struct Told {
 		/// For which face each picture stands.
