@@ -11,8 +11,8 @@ namespace movies {
 /// for those of which one is the mirror image of another: arrows, moons. The mirror is drawn around it, so nothing
 /// needs a name.
 struct Mirror {
-	/// A drawing in props of what is around the lock, for a mirror that hangs in another room. It fills the glass, and the
-	/// lock hides most of its middle.
+	/// A drawing in props of what is around the lock, for a mirror that hangs in another room. It fills the glass, and
+	/// the lock hides most of its middle.
 	std::string behind = "";
 
 	struct Told {
