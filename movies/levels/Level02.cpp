@@ -1,10 +1,10 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Chain.h"
 #include "movies/ways/Glimpse.h"
 #include "movies/ways/Growing.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Missing.h"
 #include "movies/ways/Pile.h"
-#include "movies/ways/Shadows.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Threads.h"
 #include "movies/ways/Turns.h"
@@ -91,7 +91,7 @@ Scenery scenery02()
 					   .lines = 2}},
 		{"zoom18", Pile{.hand = "clues/sailor-hand"}},
 		{"zoom20", Key{"clues/pirate-signs"}},
-		{"zoom32", Shadows{.ground = "clues/punched-tin", .colour = "#ffe48a"}},
+		{"zoom32", Chain{"clues/strip-rod", "clues/strip-fringe", "clues/lit-strip"}},
 		{"zoom37", Weights{}},
 		{"zoom16", Missing{.rest = "clues/claws", .tray = "url(#brass)", .isRound = true}},
 	};

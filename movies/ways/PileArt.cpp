@@ -34,8 +34,8 @@ static void drawGrowingHeap(const Sheet &sheet, const Rect &box, const Pile &loo
 		}
 		if (!look.hand.empty())
 			sheet.put(sheet.paper, look.hand,
-				square(
-					size * 0.9, {middle.x + (places[heap].x + 0.3) * size, middle.y + (places[heap].y - 0.1) * size}));
+				square(size * 0.85,
+					{middle.x + (places[heap].x + 0.2) * size, middle.y + (places[heap].y - 0.12) * size}));
 		if (heap < heaps - 1)
 			Pen::arrowhead(sheet.paper, middle, {middle.x + pitch, middle.y}, 0.5, "#c2591f", size / 45);
 	}
