@@ -23,10 +23,10 @@ PackedRaster::PackedRaster(const Raster &raster)
 	bytes.shrink_to_fit();
 }
 
-Raster PackedRaster::unpack() const
+Raster PackedRaster::unpack(Sheets &sheets) const
 {
 	Raster raster;
-	raster.surface = emptySurface(CAIRO_FORMAT_ARGB32, width, height);
+	raster.surface = sheets.take(CAIRO_FORMAT_ARGB32, width, height);
 	const std::size_t size = sizeOf(raster.surface.get(), height);
 	unsigned char *points = cairo_image_surface_get_data(raster.surface.get());
 	if (!points || ZSTD_decompress(points, size, bytes.data(), bytes.size()) != size)

@@ -12,7 +12,7 @@ class PackedRaster {
 public:
 	explicit PackedRaster(const Raster &raster);
 
-	Raster unpack() const;
+	Raster unpack(Sheets &sheets) const;
 	std::size_t size() const { return bytes.size(); }
 
 private:

@@ -10,7 +10,7 @@ namespace {
 /// What pictures may take, in screens full: those ready to be shown, and packed ones. A room of a level with all its
 /// lights and shadows and what lies in it just fit into the first, and most of its scenes into the second.
 constexpr std::size_t screensReady = 8;
-constexpr std::size_t screensPacked = 7;
+constexpr std::size_t screensPacked = 6;
 
 /// A halo is soft: it is worked out in cells of so many pixels each way.
 constexpr int cellSize = 2;
@@ -147,9 +147,9 @@ void Pictures::Made::letGoOfPoints()
 		picture = withPoints(*picture, {});
 }
 
-Pictures::Made Pictures::unpack(const Made &made)
+Pictures::Made Pictures::unpack(const Made &made, Sheets &sheets)
 {
-	return {withPoints(*made.picture, made.packed->unpack()), made.packed, made.size};
+	return {withPoints(*made.picture, made.packed->unpack(sheets)), made.packed, made.size};
 }
 
 void Pictures::setScreen(std::size_t points)
@@ -225,9 +225,9 @@ std::shared_ptr<const Pictures::Drawn> Pictures::get(const Wish &wish)
 	return drawn;
 }
 
-void Pictures::unpackSoon(const Art &art, Drawn &drawn)
+void Pictures::unpackSoon(const Art &art, Drawn &drawn) const
 {
-	drawn.coming = art.workshop().order([made = drawn.made] { return unpack(made); });
+	drawn.coming = art.workshop().order([made = drawn.made, sheets = sheets] { return unpack(made, *sheets); });
 }
 
 std::shared_ptr<Pictures::Drawn> Pictures::order(Known &known, const Wish &wish)
@@ -278,7 +278,7 @@ bool Pictures::wait(Time patience)
 	while (!missing.empty()) {
 		if (!std::ranges::all_of(missing, [&](const Missing &wanted) { return wanted.drawn->arrives(left()); }))
 			return false;
-		std::erase_if(missing, [](const Missing &wanted) {
+		std::erase_if(missing, [this](const Missing &wanted) {
 			receive(*wanted.art, *wanted.drawn);
 			if (wanted.drawn->isReady())
 				return true;

@@ -104,16 +104,17 @@ private:
 	static Made draw(const Sketch &sketch, std::optional<Sketch::Size> size, const Wish &wish, double screen,
 		std::atomic<std::size_t> &pointsDrawn);
 	static Made pack(const Made &made);
-	static Made unpack(const Made &made);
+	static Made unpack(const Made &made, Sheets &sheets);
 
 	static std::shared_ptr<Drawn> find(const Known &known, const Wish &wish, double slack);
 	std::shared_ptr<Drawn> order(Known &known, const Wish &wish);
 	/// Takes in what has been made meanwhile.
 	static void receive(const Art &art, Drawn &drawn);
-	static void unpackSoon(const Art &art, Drawn &drawn);
+	void unpackSoon(const Art &art, Drawn &drawn) const;
 
 	std::map<std::weak_ptr<const Art>, Known, std::owner_less<>> all;
 	std::vector<Missing> missing;
+	std::shared_ptr<Sheets> sheets = std::make_shared<Sheets>();
 	std::size_t screen = 1;
 	/// For the screen that is being drawn; workers count them.
 	std::shared_ptr<std::atomic<std::size_t>> pointsDrawn;

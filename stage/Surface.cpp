@@ -1,36 +1,102 @@
 #include "stage/Surface.h"
 
+#include <algorithm>
+#include <numeric>
+#include <optional>
 #include <sys/mman.h>
+#include <utility>
 
 namespace stage {
 
-void SurfaceCloser::operator()(cairo_surface_t *surface) const
+namespace {
+
+std::size_t sizeOf(cairo_format_t format, int width, int height)
 {
-	cairo_surface_finish(surface);
-	cairo_surface_destroy(surface);
-	if (memory)
-		munmap(memory, size);
+	const int stride = cairo_format_stride_for_width(format, width);
+	return stride > 0 && height > 0 ? std::size_t(stride) * height : 0;
 }
 
-Surface emptySurface(cairo_format_t format, int width, int height)
+/// None for small pictures, nor when there is no more memory.
+std::optional<Sheet> newSheet(std::size_t size)
 {
 	constexpr std::size_t large = 128 * 1024;
 	constexpr std::size_t hugePage = 2 << 20;
-	const int stride = cairo_format_stride_for_width(format, width);
-	const std::size_t size = stride > 0 && height > 0 ? std::size_t(stride) * height : 0;
 	std::size_t room = size + hugePage;
 	void *memory = MAP_FAILED;
 	if (size >= large)
 		memory = mmap(nullptr, room, PROT_READ | PROT_WRITE, MAP_PRIVATE | MAP_ANONYMOUS, -1, 0);
 	if (memory == MAP_FAILED)
-		return Surface(cairo_image_surface_create(format, width, height));
-
-	// It takes longer to get a thousand small pages than to draw on them.
-	const SurfaceCloser closer{memory, room};
-	void *points = std::align(hugePage, size, memory, room);
+		return {};
+	// It takes longer to get a thousand small pages, one by one, than to draw on them.
+	void *points = memory;
+	std::align(hugePage, size, points, room);
 	madvise(points, size, MADV_HUGEPAGE);
-	return {cairo_image_surface_create_for_data(static_cast<unsigned char *>(points), format, width, height, stride),
-		closer};
+	madvise(points, size, MADV_POPULATE_WRITE);
+	return Sheet{memory, size + hugePage, points, size};
+}
+
+void letGo(const Sheet &sheet)
+{
+	munmap(sheet.memory, sheet.taken);
+}
+
+Surface surfaceOn(const Sheet &sheet, cairo_format_t format, int width, int height, std::shared_ptr<Sheets> owner = {})
+{
+	return {cairo_image_surface_create_for_data(static_cast<unsigned char *>(sheet.points), format, width, height,
+				cairo_format_stride_for_width(format, width)),
+		SurfaceCloser{sheet, std::move(owner)}};
+}
+
+}
+
+void SurfaceCloser::operator()(cairo_surface_t *surface) const
+{
+	cairo_surface_finish(surface);
+	cairo_surface_destroy(surface);
+	if (owner)
+		owner->giveBack(sheet);
+	else if (sheet.memory)
+		letGo(sheet);
+}
+
+Surface emptySurface(cairo_format_t format, int width, int height)
+{
+	const auto sheet = newSheet(sizeOf(format, width, height));
+	return sheet ? surfaceOn(*sheet, format, width, height)
+				 : Surface(cairo_image_surface_create(format, width, height));
+}
+
+Sheets::~Sheets()
+{
+	std::ranges::for_each(spare, letGo);
+}
+
+Surface Sheets::take(cairo_format_t format, int width, int height)
+{
+	const std::size_t size = sizeOf(format, width, height);
+	std::unique_lock lock(mutex);
+	// Much larger ones are left to larger pictures.
+	const auto fits = [&](const Sheet &sheet) { return sheet.room >= size && sheet.room / 2 < size; };
+	if (const auto found = std::ranges::find_if(spare, fits); found != spare.end()) {
+		const Sheet sheet = *found;
+		spare.erase(found);
+		return surfaceOn(sheet, format, width, height, shared_from_this());
+	}
+	lock.unlock();
+	const auto sheet = newSheet(size);
+	return sheet ? surfaceOn(*sheet, format, width, height, shared_from_this())
+				 : Surface(cairo_image_surface_create(format, width, height));
+}
+
+void Sheets::giveBack(const Sheet &sheet)
+{
+	constexpr std::size_t most = 8 << 20;
+	const std::scoped_lock lock(mutex);
+	const auto add = [](std::size_t sum, const Sheet &one) { return sum + one.room; };
+	if (std::accumulate(spare.begin(), spare.end(), sheet.room, add) > most)
+		letGo(sheet);
+	else
+		spare.push_back(sheet);
 }
 
 }
