@@ -110,7 +110,8 @@ private:
 	void readCount(pugi::xml_node node)
 	{
 		const bool isDot = is(node, "fill", "#8c2434") && node.name() == std::string_view("circle");
-		const bool isThing = is(node, "href", "#prop-clues-horseshoe") || is(node, "href", "#prop-clues-sugar-lump");
+		const bool isThing = is(node, "href", "#prop-clues-horseshoe") || is(node, "href", "#prop-clues-sugar-lump") ||
+							 is(node, "href", "#prop-clues-gold-coin");
 		if ((isDot || isThing) && !signs.empty())
 			++signs.back().times;
 	}
