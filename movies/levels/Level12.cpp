@@ -99,7 +99,7 @@ Scenery scenery12()
 					   .mark = "clues/knot",
 					   .goal = "clues/leaf-feast",
 					   .mishap = "clues/beetle-trap",
-					   .ground = "#f0b878",
+					   .land = "clues/blossom-twig",
 					   .lines = 2}},
 		{"zoom15", Turns{"clues/drummer-mouse", "clues/snare-drum", "clues/mouse-print"}},
 		{"zoom17", Wires{"clues/note-bird", "clues/bass-cart"}},

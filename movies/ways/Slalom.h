@@ -19,6 +19,9 @@ struct Slalom {
 	bool climbs = false;
 	/// The colour of what lies on the second side: shadow, water, grass.
 	std::string ground = "#33507c";
+	/// A drawing in props of what lies on both sides, 1000 wide and 300 high, with the border in the middle; left out,
+	/// plain ground. Not for a track that climbs.
+	std::string land = "";
 	/// In how many lines the marks stand; 0 for as many as they need.
 	int lines = 0;
 

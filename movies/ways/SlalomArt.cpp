@@ -141,13 +141,24 @@ std::vector<Strip> stripsOn(const Sheet &sheet, const Slalom &look, int first, i
 	return strips;
 }
 
-void drawGround(const Sheet &sheet, const Strip &strip, const std::string &colour)
+void drawLand(const Sheet &sheet, pugi::xml_node into, const Rect &box, const std::string &prop)
+{
+	constexpr Rect drawn = {0, 0, 1000, 300};
+	const std::string stretch = number(box.width / drawn.width) + ' ' + number(box.height / drawn.height);
+	sheet.put(Pen::add(into, "g", {{"transform", translate({box.x, box.y}) + " scale(" + stretch + ')'}}), prop, drawn);
+}
+
+void drawGround(const Sheet &sheet, const Strip &strip, const Slalom &look)
 {
 	const pugi::xml_node land = Pen::add(sheet.paper, "g", {{"clip-path", "url(" + sheet.clip(strip.box, 26) + ')'}});
-	Pen::rectangle(land, strip.ground(-1), {{"fill", "#fff3c4"}, {"fill-opacity", ".7"}});
-	Pen::rectangle(land, strip.ground(1), {{"fill", colour}, {"fill-opacity", ".34"}});
-	for (const int side : {-1, 1})
-		Pen::rectangle(land, strip.ground(side), {{"fill", "url(#gleam)"}});
+	if (look.land.empty()) {
+		Pen::rectangle(land, strip.ground(-1), {{"fill", "#fff3c4"}, {"fill-opacity", ".7"}});
+		Pen::rectangle(land, strip.ground(1), {{"fill", look.ground}, {"fill-opacity", ".34"}});
+		for (const int side : {-1, 1})
+			Pen::rectangle(land, strip.ground(side), {{"fill", "url(#gleam)"}});
+	} else {
+		drawLand(sheet, land, strip.box, look.land);
+	}
 	for (const int side : {0, 1})
 		sheet.face(sheet.paper, sheet.lock.faces[side], strip.face(side * 2 - 1));
 }
@@ -160,7 +171,7 @@ void Slalom::draw(const Sheet &sheet, const Told &tracks) const
 	const std::vector<Strip> strips = stripsOn(sheet, *this, own.front(), int(own.size()), int(tracks.size()));
 	for (std::size_t index = 0; index < strips.size(); ++index) {
 		const Strip &strip = strips[index];
-		drawGround(sheet, strip, ground);
+		drawGround(sheet, strip, *this);
 		const double size = std::min(strip.pitch() * 0.8, strip.half() * 0.62);
 		for (int mark = 0; mark < strip.marks; ++mark)
 			sheet.put(sheet.paper, this->mark, square(size, strip.at(mark, 0)));
