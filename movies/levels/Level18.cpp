@@ -1,7 +1,6 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Glimpse.h"
 #include "movies/ways/Halves.h"
-#include "movies/ways/Maze.h"
 #include "movies/ways/Pile.h"
 #include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
@@ -72,7 +71,7 @@ Scenery scenery18()
 		// The snow cellar
 		{"zoom21", "furniture/frost-boiler", 110, 380, 150, "numbers"},
 		{"zoom7", "furniture/snow-machine", 254, 382, 172, "shapes"},
-		{"zoom26", "furniture/wind-bellows", 424, 380, 128, "weather"},
+		{"zoom26", "furniture/wind-bellows", 424, 380, 128, "snow-weather"},
 		{"zoom33", "furniture/snowmen-sauna", 582, 380, 144},
 		{"zoom32", "decor/ice-shelf", 504, 226, 92},
 		{"zoom12", "decor/flake-press", 86, 488, 96},
@@ -84,19 +83,19 @@ Scenery scenery18()
 	globe.riddles = {
 		{"zoom5", Glimpse{.cover = "clues/dunking-mug", .behind = "#f8c8bc", .least = 0.35}},
 		{"zoom7", Pile{"#d4ecf8"}},
-		{"zoom11", Shuffle{3, "url(#glass)"}},
-		{"zoom14", Maze{"clues/cold-hands", "clues/warm-skater", {"clues/ice-hole", "clues/legs-in-snow"}, "#8fb4e4"}},
+		{"zoom11", Shuffle{.tray = "url(#glass)", .awning = "clues/drowsy-bear", .shaken = "clues/shaken-banner"}},
+		{"zoom14", Traces{"clues/mitten-prints", {"clues/left-sledge", "clues/hand-walker", ""}}},
 		{"zoom19", Wires{"clues/snow-singer", "clues/sledge-child"}},
 		{"zoom21", Sums{{"clues/cocoa", "clues/bobble-hat", "clues/toffee-apple", "clues/ice-skate"}}},
 		{"zoom26", Traces{"clues/snowman-weather", {}}},
 		{"zoom28", Weights{}},
-		{"zoom31", Halves{}},
+		{"zoom31", Halves{.cover = "clues/snowed-half", .scene = "clues/snowed-house"}},
 		{"zoom34", Slalom{.runner = "clues/ski-penguin",
 					   .mark = "clues/ski-pole",
 					   .goal = "clues/proud-penguin",
 					   .mishap = "clues/legs-in-snow",
-					   .ground = "#1838ff"}},
-		{"zoom36", Threads{.rope = "#d0385c", .behind = "#cfe2f6"}},
+					   .land = "clues/ski-run"}},
+		{"zoom36", Threads{.rope = "#d0385c", .end = "clues/snowball", .scene = "clues/snow-fort"}},
 	};
 
 	const ItemLook block{"puzzle-block", mint};
@@ -108,8 +107,8 @@ Scenery scenery18()
 		{7, "toy-bear", honey}, {8, ItemLook{"photo", honey, "photo-globe"}}, {9, star}, {10, star}, {11, star},
 		{12, block}, {13, bell}, {14, "scissors", raspberry}, {15, ItemLook{"ticket", sky, "large-ticket"}}, {16, bell},
 		{17, ItemLook{"newspaper", raspberry, "polar-news"}}, {18, bell}, {19, bell}, {20, "clue-piece"},
-		{21, "cloth", sky}, {22, "gift-round", raspberry}, {23, "map"}, {24, snowman},
-		{25, ItemLook{"postcard", honey, "postcard-winter"}}, {26, snowman}, {27, snowman}, {28, "scroll", raspberry},
+		{21, "rag", sky}, {22, "gift-round", raspberry}, {23, "map"}, {24, snowman},
+		{25, ItemLook{"snow-postcard", honey, "postcard-winter"}}, {26, snowman}, {27, snowman}, {28, "scroll", raspberry},
 		{29, piece}, {30, "letter", raspberry}, {31, piece}, {32, piece}, {33, "clue-piece"},
 		{34, "key-heart", raspberry}, {35, snowman}};
 

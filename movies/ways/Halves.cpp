@@ -45,12 +45,16 @@ Answers Halves::readings(const Told &pairs, const Lock &lock)
 	});
 }
 
-/// A pane of glass with one half of the seal at its upper edge; returns how high that is.
-static double drawPane(const Sheet &sheet, const Rect &pane, const std::string &seal, bool isSecond)
+static void drawGlass(const Sheet &sheet, const Rect &pane)
 {
-	const double high = std::min(150.0, pane.height * 0.28);
 	Pen::rectangle(sheet.paper, pane, {{"rx", "22"}, {"fill", "#dfeef2"}, {"fill-opacity", ".9"}});
 	Pen::rectangle(sheet.paper, pane, {{"rx", "22"}, {"fill", "url(#gleam)"}});
+}
+
+/// One half of the seal at the upper edge; returns how high that is.
+static double drawSeal(const Sheet &sheet, const Rect &pane, const std::string &seal, bool isSecond)
+{
+	const double high = std::min(150.0, pane.height * 0.28);
 	const pugi::xml_node half =
 		Pen::add(sheet.paper, "g", {{"transform", translate({pane.middle().x, pane.y + high * 0.56}, high / 100)}});
 	const std::string side = isSecond ? "M0 -60H60V60H0Z" : "M0 -60H-60V60H0Z";
@@ -71,11 +75,24 @@ static void drawPart(const Sheet &sheet, int face, const Rect &part, const Rect 
 	sheet.face(Pen::add(own, "g", {{"clip-path", "url(" + sheet.clip(outline) + ')'}}), face, square(100));
 }
 
+/// Lies on what isn't shown of a frame.
+static void hideRest(const Sheet &sheet, const std::string &cover, const Rect &part, const Rect &frame)
+{
+	const Point seen = part.middle();
+	const int turn = seen.x < 0.5 ? 0 : seen.x > 0.5 ? 180 : seen.y < 0.5 ? 90 : 270;
+	const pugi::xml_node own = Pen::add(sheet.paper, "g",
+		{{"transform", translate(frame.middle(), frame.width / 100) + " rotate(" + std::to_string(turn) + ')'}});
+	sheet.put(own, cover, {0, -50, 50, 100});
+}
+
 void Halves::draw(const Sheet &sheet, const Told &pairs) const
 {
 	const bool isSecond = sheet.part % 2 == 1;
 	const Rect pane = shrunk(sheet.whole(), 0.96);
-	const double high = drawPane(sheet, pane, seal, isSecond);
+	if (scene.empty())
+		drawGlass(sheet, pane);
+	sheet.scene(scene);
+	const double high = drawSeal(sheet, pane, seal, isSecond);
 	const Rect room = {pane.x + 20, pane.y + high, pane.width - 40, pane.height - high - 16};
 	const std::vector<Rect> places = placesInOrder(sheet, room);
 	for (std::size_t index = 0; index < places.size(); ++index) {
@@ -86,6 +103,8 @@ void Halves::draw(const Sheet &sheet, const Told &pairs) const
 				{"stroke-width", number(frame.width * 0.03)}});
 		if (const int face = isSecond ? second : first)
 			drawPart(sheet, face, shownOn(isSecond, areSides), frame);
+		if (!cover.empty())
+			hideRest(sheet, cover, shownOn(isSecond, areSides), frame);
 	}
 	leadOn(sheet.lock, sheet.paper, places);
 }

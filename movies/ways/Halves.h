@@ -11,6 +11,11 @@ namespace movies {
 struct Halves {
 	/// A drawing that looks broken when only half of it is there.
 	std::string seal = "clues/seal";
+	/// A drawing that lies on the other half of each frame, as if that were only hidden: snow. It is drawn for a right
+	/// half, 50 wide and 100 high.
+	std::string cover = "";
+	/// A drawing in props of where the frames are, 1000 wide and 600 high; left out, it is a pane of glass.
+	std::string scene = "";
 
 	/// What the first and the second sheet show at a place: halves of these faces, 0 for nothing.
 	struct Pair {

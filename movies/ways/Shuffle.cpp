@@ -89,13 +89,19 @@ static void drawSwap(pugi::xml_node into, Point left, Point right, double size)
 			into, "path", {{"d", "M-13 -12H13L0 9Z"}, {"fill", "#d8402c"}, {"transform", translate(end, size / 46)}});
 }
 
-/// A rod over all places with a knob at each, and an arc between the two that change.
-static void drawMove(
-	pugi::xml_node into, const std::vector<Rect> &places, const std::pair<int, int> &move, double y, double size)
+/// What is moved, or a rod, with a knob at each place, and an arc between the two that change.
+static void drawMove(const Sheet &sheet, const std::vector<Rect> &places, const std::pair<int, int> &move, double y,
+	double size, const std::string &shaken)
 {
+	const pugi::xml_node into = sheet.paper;
 	const auto middle = [&](int place) { return Point{places[place].middle().x, y}; };
 	const int count = int(places.size());
-	Pen::line(into, middle(0), middle(count - 1), "#4a3a48", size * 0.34);
+	if (shaken.empty())
+		Pen::line(into, middle(0), middle(count - 1), "#4a3a48", size * 0.34);
+	else {
+		const double height = Sheet::width * sheet.heightOf(shaken);
+		sheet.put(into, shaken, {0, y - height / 2, Sheet::width, height});
+	}
 	const auto [left, right] = move;
 	for (int place = 0; place < count; ++place) {
 		const bool isMoved = place == left || place == right;
@@ -141,7 +147,7 @@ void Shuffle::draw(const Sheet &sheet, const Told &told) const
 	const double size = std::min(high * 0.62, last.front().width * 0.6);
 	leadDown(sheet.paper, top + 6, last.front());
 	for (std::size_t step = 0; step < told.moves.size(); ++step)
-		drawMove(sheet.paper, last, told.moves[step], top + high * (double(step) + 0.78), size);
+		drawMove(sheet, last, told.moves[step], top + high * (double(step) + 0.78), size, shaken);
 }
 
 }

@@ -14,6 +14,9 @@ struct Shuffle {
 	std::string tray = "url(#wood-dark)";
 	/// A drawing above the empty dials that tells whose they are, such as the awning of a trolley.
 	std::string awning = "";
+	/// A drawing in place of the rod that is behind each move, 1000 wide, with the row along its middle: what is shaken
+	/// there, and by whom.
+	std::string shaken = "";
 
 	struct Told {
 		/// The faces at first, 0 for one that isn't seen.
