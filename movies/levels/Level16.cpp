@@ -1,5 +1,7 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Glimpse.h"
 #include "movies/ways/Growing.h"
+#include "movies/ways/Loads.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Neighbours.h"
 #include "movies/ways/Pile.h"
@@ -38,9 +40,9 @@ Scenery scenery16()
 		// The sleeping car
 		{"zoom1", "decor/mountain-poster", 102, 200, 120},
 		{"zoom5", "decor/moon-blind", 598, 200, 122},
-		{"zoom6", "furniture/berth-washstand", 110, 372, 160, "planets"},
+		{"zoom6", "furniture/berth-washstand", 110, 378, 169, "planets"},
 		{"zoom3", "furniture/curtained-berth", 268, 372, 168, "travel"},
-		{"zoom37", "furniture/steward-bells", 432, 372, 206},
+		{"zoom37", "furniture/steward-bells", 432, 378, 216},
 		{"zoom25", "decor/owl-conductor", 572, 372, 152},
 		{"zoom4", "furniture/caterpillar-guest", 126, 492, 124},
 		{"zoom7", "furniture/well-travelled-trunk", 300, 492, 114, "flags"},
@@ -74,7 +76,7 @@ Scenery scenery16()
 		{"zoom16", "furniture/signal-mast", 96, 372, 176, "signals"},
 		{"zoom20", "furniture/valve-chest", 222, 372, 164, "shapes"},
 		{"zoom22", "furniture/pressure-dome", 440, 372, 164, "weather"},
-		{"zoom39", "furniture/morning-door", 572, 374, 220, "morning"},
+		{"zoom39", "furniture/morning-door", 572, 380, 231, "morning"},
 		{"zoom21", "decor/badger-stoker", 100, 492, 122},
 		{"zoom11", "decor/coal-tub", 220, 492, 102},
 		{"zoom38", "furniture/hungry-driver", 348, 492, 156},
@@ -82,7 +84,10 @@ Scenery scenery16()
 	};
 
 	train.riddles = {
-		{"zoom34", Shuffle{.tray = "url(#brass)", .awning = "clues/trolley-awning"}},
+		{"zoom34", Shuffle{.tray = "url(#brass)",
+					   .awning = "clues/trolley-awning",
+					   .cover = "clues/silver-dome",
+					   .hand = "clues/waiters-hand"}},
 		{"zoom26", Shadows{.ground = "clues/lamplight", .colour = "#3c1c14", .tilt = 40}},
 		{"zoom28", Wires{}},
 		{"zoom37", Maze{"clues/night-train", "clues/sunrise", {"clues/cow", "clues/rocks", "clues/cow"}, "#5a6478"}},
@@ -91,6 +96,8 @@ Scenery scenery16()
 		{"zoom15", Threads{.rope = "#b4602c", .behind = "#1c5c70", .end = "clues/saucer-mat"}},
 		{"zoom7", Pile{}},
 		{"zoom6", Tries{}},
+		{"zoom20", Loads{"clues/penguin-waiter"}},
+		{"zoom39", Glimpse{"clues/hedge", "#ffc48c"}},
 		{"zoom16", Traces{"clues/cab-view", {"clues/night-train", "clues/sunrise"}}},
 	};
 
@@ -102,10 +109,11 @@ Scenery scenery16()
 	const ItemLook cake{"cake-slice", coral};
 	train.items = {{1, "ticket", blue}, {2, "leaf", "#4ca858"}, {3, piece}, {4, {"book", midnight, "cabin-book"}},
 		{5, "box", coral}, {6, piece}, {7, "postcard"}, {8, tag}, {9, tag}, {10, tag}, {11, tag}, {12, piece},
-		{13, piece}, {14, {"newspaper", coral, "breakfast-news"}}, {15, "notepad", coral}, {16, wedge}, {17, "tin", blue}, {18, wedge},
-		{19, wedge}, {20, "photo", amber}, {21, wedge}, {22, half}, {23, candle}, {24, candle},
-		{25, {"music-sheet", "#d9a441", "cooks-song"}}, {26, candle}, {27, candle}, {28, cake}, {29, "brush", coral},
-		{30, "map", coral}, {31, cake}, {32, cake}, {33, cake}, {34, half}, {36, "letter", coral}, {37, "coin", amber}};
+		{13, piece}, {14, {"newspaper", coral, "breakfast-news"}}, {15, "notepad", coral}, {16, wedge},
+		{17, "tin", blue}, {18, wedge}, {19, wedge}, {20, "photo", amber}, {21, wedge}, {22, half}, {23, candle},
+		{24, candle}, {25, {"music-sheet", "#d9a441", "cooks-song"}}, {26, candle}, {27, candle}, {28, cake},
+		{29, "brush", coral}, {30, {"map", coral, "trolley-map"}}, {31, cake}, {32, cake}, {33, cake}, {34, half},
+		{36, "letter", coral}, {37, "coin", amber}};
 
 	train.board61 = {"numbers", 58, grid(5, 5, 66)};
 	train.board62 = {"carriages"};

@@ -8,9 +8,10 @@ namespace movies {
 /// button is pressed.
 ///
 /// Suits buttons that are pressed many times in a row, up to 15 times each. Name who carries: a drawing that is flat on
-/// top, for the heap lies there.
+/// top, for the heap lies there. Told by several clues, all walk on each, and what another one tells is covered.
 struct Loads {
 	std::string carrier = "clues/jewel-thief";
+	std::string cover = "clues/silver-dome";
 
 	struct Told {
 		Runs loads;

@@ -53,7 +53,13 @@ void Loads::draw(const Sheet &sheet, const Told &told) const
 		const double ground = room.y + room.height / march.lines * (line + 0.98);
 		const double top = ground - march.carrier * carrierHeight;
 		sheet.put(sheet.paper, carrier, {x - march.carrier / 2, top, march.carrier, march.carrier * carrierHeight});
-		for (int thing = 0; thing < times; ++thing) {
+		const bool isOwn = sheet.holds(index, int(told.loads.size()));
+		if (!isOwn) {
+			const double width = march.carrier * 0.8;
+			const double height = width * sheet.heightOf(cover);
+			sheet.put(sheet.paper, cover, {x - width / 2, top - height, width, height});
+		}
+		for (int thing = 0; isOwn && thing < times; ++thing) {
 			const int row = thing / march.across;
 			const int inRow = std::min(march.across, times - row * march.across);
 			const Point at = {

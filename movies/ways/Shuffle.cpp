@@ -112,6 +112,31 @@ static void drawMove(const Sheet &sheet, const std::vector<Rect> &places, const 
 	drawSwap(into, {middle(left).x, y - size * 0.34}, {middle(right).x, y - size * 0.34}, size);
 }
 
+/// All stand covered on a tray, and hands are on the two that change.
+static void drawCoveredMove(const Sheet &sheet, const std::vector<Rect> &places, const std::pair<int, int> &move,
+	const Rect &room, const Shuffle &way)
+{
+	const double coverHeight = sheet.heightOf(way.cover);
+	const double width = std::min(places.front().width * 0.86, room.height * 0.5 / coverHeight);
+	const double ground = room.y + room.height * 0.94;
+	const double top = ground - width * coverHeight;
+	const double hand = width * 0.56;
+	const double grip = top - hand * sheet.heightOf(way.hand) * 0.62;
+	const double edge = places.front().width * 0.08;
+	Pen::rectangle(sheet.paper,
+		{places.front().x - edge, ground, places.back().x + places.back().width - places.front().x + 2 * edge,
+			room.height * 0.05},
+		{{"rx", "4"}, {"fill", way.tray}});
+	const auto [left, right] = move;
+	drawSwap(sheet.paper, {places[left].middle().x, grip}, {places[right].middle().x, grip}, room.height * 0.36);
+	for (int place = 0; place < int(places.size()); ++place) {
+		const double x = places[place].middle().x;
+		sheet.put(sheet.paper, way.cover, {x - width / 2, top, width, width * coverHeight});
+		if (place == left || place == right)
+			sheet.put(sheet.paper, way.hand, {x - hand / 2, grip, hand, hand * sheet.heightOf(way.hand)});
+	}
+}
+
 /// A dotted line down beside the moves, to the row in which they end.
 static void leadDown(pugi::xml_node into, double top, const Rect &first)
 {
@@ -128,7 +153,7 @@ void Shuffle::draw(const Sheet &sheet, const Told &told) const
 	const bool hasStart = sheet.part == 0;
 	const bool hasMoves = sheet.part == sheet.parts - 1;
 	const Rect room = shrunk(sheet.whole(), 0.94);
-	const double low = room.height * 0.24;
+	const double low = room.height * (cover.empty() ? 0.24 : 0.22);
 	const auto row = [&](double y, double height) {
 		return drawRow(sheet, shrunk({room.x + 70, y, room.width - 140, height}, 0.94), tray);
 	};
@@ -146,8 +171,13 @@ void Shuffle::draw(const Sheet &sheet, const Told &told) const
 	const double high = (room.y + room.height - low - roof - top) / double(told.moves.size());
 	const double size = std::min(high * 0.62, last.front().width * 0.6);
 	leadDown(sheet.paper, top + 6, last.front());
-	for (std::size_t step = 0; step < told.moves.size(); ++step)
-		drawMove(sheet, last, told.moves[step], top + high * (double(step) + 0.78), size, shaken);
+	for (std::size_t step = 0; step < told.moves.size(); ++step) {
+		const double y = top + high * double(step);
+		if (cover.empty())
+			drawMove(sheet, last, told.moves[step], y + high * 0.78, size, shaken);
+		else
+			drawCoveredMove(sheet, last, told.moves[step], {room.x, y, room.width, high}, *this);
+	}
 }
 
 }

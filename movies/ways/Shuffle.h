@@ -17,6 +17,10 @@ struct Shuffle {
 	/// A drawing in place of the rod that is behind each move, 1000 wide, with the row along its middle: what is shaken
 	/// there, and by whom.
 	std::string shaken = "";
+	/// Drawings of what each thing lies under while it changes places, such as a silver dome, and of the hand on those
+	/// that move. Left out, knobs on a rod stand for the places.
+	std::string cover = "";
+	std::string hand = "";
 
 	struct Told {
 		/// The faces at first, 0 for one that isn't seen.
