@@ -49,7 +49,7 @@ Scenery scenery18()
 		{"zoom40", "furniture/glass-hatch", 594, 356, 158},
 		{"zoom25", "furniture/frosted-window", 515, 354, 112},
 		{"zoom4", "furniture/lamp-letterbox", 76, 470, 110},
-		{"zoom30", "decor/news-stand", 148, 430, 72},
+		{"zoom30", "decor/painted-glass", 86, 168, 104},
 		{"zoom9", "furniture/lonely-bench", 252, 430, 77},
 		{"zoom35", "decor/pigeon-well", 370, 430, 66},
 		{"zoom13", "decor/corner-sign", 602, 436, 76},
@@ -82,14 +82,14 @@ Scenery scenery18()
 
 	globe.riddles = {
 		{"zoom5", Glimpse{.cover = "clues/dunking-mug", .behind = "#f8c8bc", .least = 0.35}},
-		{"zoom7", Pile{"#d4ecf8"}},
+		{"zoom7", Pile{.card = "#fffdf4", .scene = "clues/skated-ice"}},
 		{"zoom11", Shuffle{.tray = "url(#glass)", .awning = "clues/drowsy-bear", .shaken = "clues/shaken-banner"}},
 		{"zoom14", Traces{"clues/mitten-prints", {"clues/left-sledge", "clues/hand-walker", ""}}},
 		{"zoom19", Wires{"clues/snow-singer", "clues/sledge-child"}},
 		{"zoom21", Sums{{"clues/cocoa", "clues/bobble-hat", "clues/toffee-apple", "clues/ice-skate"}}},
 		{"zoom26", Traces{"clues/snowman-weather", {}}},
 		{"zoom28", Weights{}},
-		{"zoom31", Halves{.cover = "clues/snowed-half", .scene = "clues/snowed-house"}},
+		{"zoom31", Halves{.cover = "clues/snowed-half", .scene = "clues/snowed-house", .isPaintedOutside = true}},
 		{"zoom34", Slalom{.runner = "clues/ski-penguin",
 					   .mark = "clues/ski-pole",
 					   .goal = "clues/proud-penguin",
@@ -108,8 +108,8 @@ Scenery scenery18()
 		{12, block}, {13, bell}, {14, "scissors", raspberry}, {15, ItemLook{"ticket", sky, "large-ticket"}}, {16, bell},
 		{17, ItemLook{"newspaper", raspberry, "polar-news"}}, {18, bell}, {19, bell}, {20, "clue-piece"},
 		{21, "rag", sky}, {22, "gift-round", raspberry}, {23, "map"}, {24, snowman},
-		{25, ItemLook{"snow-postcard", honey, "postcard-winter"}}, {26, snowman}, {27, snowman}, {28, "scroll", raspberry},
-		{29, piece}, {30, "letter", raspberry}, {31, piece}, {32, piece}, {33, "clue-piece"},
+		{25, ItemLook{"snow-postcard", honey, "postcard-winter"}}, {26, snowman}, {27, snowman},
+		{28, "scroll", raspberry}, {29, piece}, {30, "letter", raspberry}, {31, piece}, {32, piece}, {33, "clue-piece"},
 		{34, "key-heart", raspberry}, {35, snowman}};
 
 	globe.board61 = {"gems", 48,

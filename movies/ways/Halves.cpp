@@ -85,9 +85,17 @@ static void hideRest(const Sheet &sheet, const std::string &cover, const Rect &p
 	sheet.put(own, cover, {0, -50, 50, 100});
 }
 
+static void seeFromBehind(const Sheet &sheet)
+{
+	pugi::xml_attribute place = sheet.paper.attribute("transform");
+	place = (place.value() + (" translate(" + number(Sheet::width) + " 0) scale(-1 1)")).c_str();
+}
+
 void Halves::draw(const Sheet &sheet, const Told &pairs) const
 {
 	const bool isSecond = sheet.part % 2 == 1;
+	if (isPaintedOutside && !isSecond)
+		seeFromBehind(sheet);
 	const Rect pane = shrunk(sheet.whole(), 0.96);
 	if (scene.empty())
 		drawGlass(sheet, pane);

@@ -16,6 +16,8 @@ struct Halves {
 	std::string cover = "";
 	/// A drawing in props of where the frames are, 1000 wide and 600 high; left out, it is a pane of glass.
 	std::string scene = "";
+	/// The first sheet is painted on the other side of a window, so all of it is seen the wrong way round.
+	bool isPaintedOutside = false;
 
 	/// What the first and the second sheet show at a place: halves of these faces, 0 for nothing.
 	struct Pair {
