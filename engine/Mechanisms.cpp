@@ -346,6 +346,16 @@ void Mechanisms::offerRewards(const Row &row, stage::Clip around)
 		strip.object_takenfun(reward, around[numbered("obj", reward.item)]);
 }
 
+void Mechanisms::takeAlong(const Row &window)
+{
+	if (!play.isOpen(window))
+		return;
+	for (const Reward &reward : window.rewards)
+		if (!play.isTaken(reward) && !play.strip.isFull())
+			play.take(reward);
+	strip.rearrange();
+}
+
 void Mechanisms::openAfter(double milliseconds, stage::Clip clip, int frame, bool locksTouches)
 {
 	if (locksTouches)

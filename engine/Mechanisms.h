@@ -33,6 +33,8 @@ public:
 	void leaveLock() { lockAtHand.clear(); }
 	/// Uses an item on the thing it was dropped on, if it belongs there.
 	void place(const Row &row, int item, stage::Clip slot);
+	/// What has come to light in a window goes with whoever closes it: the lit candle, not the one that was opened.
+	void takeAlong(const Row &window);
 	/// Answers what was tried on a thing from across the room.
 	void refuse(const Row &row) const;
 

@@ -162,8 +162,11 @@ void Navigation::zoomFun(const std::string &name)
 		{{"bmain1", "main1"}, {"dmain3", "main3"}, {"zoom21A", "zoom22"}}};
 	if (name == "downbtn")
 		return moveTo(backFrame);
-	if (name == "closeBtn")
+	if (name == "closeBtn") {
+		if (const Row *window = level.row(scenes.scene()))
+			mechanisms.takeAlong(*window);
 		return moveTo(lastFrame);
+	}
 	for (const auto &[other, scene] : otherNames)
 		if (name == other)
 			return moveTo(scene);

@@ -105,6 +105,17 @@ TEST_F(Level1, AnEmptyBoxGoesWhenItIsClosed)
 	EXPECT_EQ(slotOf(37), "mcContainer.i3");
 }
 
+TEST_F(Level1, WhatIsLeftInABoxGoesWithWhoeverClosesIt)
+{
+	playFrom("main1", {{"puzzle33", 2}}, {22, 33});
+	view(33);
+	tap("in6_mc");
+	wait(3000);
+	tap("closeBtn");
+	EXPECT_EQ(slotOf(33), "");
+	EXPECT_EQ(slotOf(37), "mcContainer.i2");
+}
+
 TEST_F(Level1, EndsOnceAndBeginsAnew)
 {
 	playFrom("main2", {{"puzzle41", 1}});
