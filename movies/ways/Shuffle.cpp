@@ -120,8 +120,8 @@ static void drawCoveredMove(const Sheet &sheet, const std::vector<Rect> &places,
 	const double width = std::min(places.front().width * 0.86, room.height * 0.5 / coverHeight);
 	const double ground = room.y + room.height * 0.94;
 	const double top = ground - width * coverHeight;
-	const double hand = width * 0.56;
-	const double grip = top - hand * sheet.heightOf(way.hand) * 0.62;
+	const double hand = width * 0.72;
+	const double grip = top - hand * sheet.heightOf(way.hand) * 0.6;
 	const double edge = places.front().width * 0.08;
 	Pen::rectangle(sheet.paper,
 		{places.front().x - edge, ground, places.back().x + places.back().width - places.front().x + 2 * edge,
