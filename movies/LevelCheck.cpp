@@ -90,6 +90,10 @@ void LevelCheck::checkLocks() const
 		if (row.isLock() && row.tellingClues().empty() && !isToldInARoom(row))
 			throw std::runtime_error("Nothing tells how " + row.scene +
 									 " opens. Say which clue it needs, or let a thing in a room tell it.");
+	for (const engine::Row &row : level.rows)
+		if (std::holds_alternative<engine::DialLock>(row.mechanism) && scenery.spot(row.scene).faces.empty())
+			throw std::runtime_error(
+				row.scene + " has dials, but its spot names no faces. Choose a drawing of props/faces.");
 	for (const Riddle &riddle : scenery.riddles)
 		if (const engine::Row *row = level.row(riddle.scene); !row || !row->isLock())
 			throw std::runtime_error(
@@ -139,9 +143,10 @@ void LevelCheck::checkItems() const
 
 void LevelCheck::checkBoard(int number) const
 {
-	if (!level.guardOf(number))
-		return;
 	const std::string scene = "zoom" + std::to_string(number);
+	if (!level.guardOf(number))
+		throw std::runtime_error("Nothing leads to the board of " + scene + ". Let a thing say that it guards(" +
+								 std::to_string(number) + ", ...).");
 	const engine::Challenge &challenge = level.challenge(number);
 	if (!challenge.clue.empty())
 		needClues(scene, {challenge.clue});

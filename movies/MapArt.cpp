@@ -80,7 +80,7 @@ void addFirstRoom(Document &movie, Sources &sources, int level, const std::strin
 	room.dropUnused({"room"});
 	for (pugi::xml_node definition : room.defs().children()) {
 		replaceIn(definition, {{"url(#", "url(#" + id + '-'}});
-		for (const pugi::xpath_node &link : definition.select_nodes(".//@href"))
+		for (const pugi::xpath_node &link : definition.select_nodes(".//@href[starts-with(., '#')]"))
 			link.attribute() = ('#' + id + '-' + (link.attribute().value() + 1)).c_str();
 		const std::string name = definition.attribute("id").value();
 		definition.attribute("id") = (name == "room" ? id : id + '-' + name).c_str();

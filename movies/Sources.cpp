@@ -3,6 +3,7 @@
 #include "movies/Shadow.h"
 #include "movies/SoftLight.h"
 #include "stage/Embedded.h"
+#include "stage/Movie.h"
 
 #include <algorithm>
 #include <cmath>
@@ -198,6 +199,8 @@ void Document::write(const std::filesystem::path &file)
 	const std::string movie = text();
 	if (readFile(file) == movie)
 		return;
+	// What the game would refuse is refused here, where its maker is told.
+	stage::Movie::read(movie);
 	std::filesystem::create_directories(file.parent_path());
 	std::ofstream(file, std::ios::binary) << movie;
 }
