@@ -111,6 +111,14 @@ static void takeLight(pugi::xml_node place, const Rect &box, pugi::xml_node rewa
 	reward.prepend_move(light);
 }
 
+/// Presses flat what lies on its back, seen from before it.
+static void layDown(pugi::xml_node item, const Rect &box)
+{
+	constexpr double flat = 0.66;
+	const std::string pressed = translate({0, box.middle().y * (1 - flat)}) + " scale(1 " + number(flat) + ')';
+	item.append_attribute("transform") = pressed.c_str();
+}
+
 /// Draws what belongs there in place of each marked rectangle.
 void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row, const std::string &prop, From from)
 {
@@ -129,6 +137,8 @@ void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row, const 
 			drawLock(filling, row, box);
 		if (kind == "reward" || kind == "item")
 			drawRewards(filling, row, box, place.attribute("data-stands").as_bool(kind == "reward"));
+		if (place.attribute("data-lies").as_bool())
+			layDown(filling, box);
 		if (kind == "reward")
 			takeLight(place, box, filling.first_child());
 		if (kind == "content")

@@ -88,10 +88,10 @@ Scenery scenery01()
 		{"zoom30", Traces{}},
 		{"zoom4", Slalom{.climbs = true, .ground = "#3c8a3a"}},
 		{"zoom41", Mirror{"clues/library-doorway"}},
-		{"zoom37", Missing{.isSorted = true}},
-		{"zoom17", Threads{.rope = "#e8a0ac", .behind = "#f0dcb0", .end = "clues/dangling-mouse"}},
+		{"zoom37", Missing{.isSorted = true, .scene = "clues/mouse-larder"}},
+		{"zoom17", Threads{.rope = "#e8a0ac", .end = "clues/dangling-mouse", .scene = "clues/mouse-attic"}},
 		{"zoom20", Loads{}},
-		{"zoom26", Loads{"clues/ark-boat"}},
+		{"zoom26", Loads{.carrier = "clues/ark-boat", .scene = "clues/great-flood"}},
 		{"zoom39", Twins{"clues/lancet"}},
 		{"zoom15", Traces{"clues/plucked-birds", {}}},
 		{"zoom28", Maze{}},
@@ -104,13 +104,14 @@ Scenery scenery01()
 	const ItemLook blueButton{"button", blue};
 	const auto feather = [](const std::string &colour) { return ItemLook{"feather", colour, "feather-card"}; };
 	const ItemLook piece{"necklace-piece", gold, "clue-piece"};
+	const ItemLook otherPiece{"necklace-end", gold, "clue-piece"};
 	castle.items = {{1, crown}, {2, crown}, {3, "ring-plan", gold, "blueprint"}, {4, redButton}, {5, redButton},
 		{6, redButton}, {7, redButton}, {8, feather(blue)}, {9, feather(red)}, {10, feather(green)},
 		{11, feather(gold)}, {12, feather("#8a5aa8")}, {13, crown}, {14, crown}, {15, crown}, {16, "scroll"},
-		{17, "knife"}, {18, piece}, {19, piece}, {20, "symbol-1"}, {21, "book", red, "ark-book"}, {22, "towel", blue},
-		{23, "symbol-2"}, {24, blueButton}, {25, "symbol-3"}, {26, blueButton}, {27, blueButton}, {28, blueButton},
-		{29, "symbol-4"}, {30, note}, {31, "symbol-5"}, {32, "symbol-6"}, {33, "match-box", red}, {34, "symbol-7"},
-		{35, "symbol-8"}, {36, "symbol-9"}, {37, "match-stick"}};
+		{17, "knife"}, {18, piece}, {19, otherPiece}, {20, "symbol-1"}, {21, "book", red, "ark-book"},
+		{22, "towel", blue}, {23, "symbol-2"}, {24, blueButton}, {25, "symbol-3"}, {26, blueButton}, {27, blueButton},
+		{28, blueButton}, {29, "symbol-4"}, {30, note}, {31, "symbol-5"}, {32, "symbol-6"}, {33, "match-box", red},
+		{34, "symbol-7"}, {35, "symbol-8"}, {36, "symbol-9"}, {37, "match-stick"}};
 
 	castle.board61 = {"numbers", 46,
 		{{-105, -80}, {-105, -29}, {-105, 22}, {-105, 73}, {-105, 124}, {105, -80}, {105, -29}, {105, 22}, {105, 73},

@@ -12,6 +12,8 @@ namespace movies {
 struct Loads {
 	std::string carrier = "clues/jewel-thief";
 	std::string cover = "clues/silver-dome";
+	/// A drawing in props of where they go, 1000 wide and 600 high.
+	std::string scene = "";
 
 	struct Told {
 		Runs loads;

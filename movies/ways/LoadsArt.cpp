@@ -42,6 +42,7 @@ March marchOn(const Rect &room, const Runs &loads, double carrierHeight)
 /// Heaps are filled row by row from below, so that they are quickly counted.
 void Loads::draw(const Sheet &sheet, const Told &told) const
 {
+	sheet.scene(scene);
 	const Rect room = shrunk(sheet.whole(), 0.97);
 	const double carrierHeight = sheet.heightOf(carrier);
 	const March march = marchOn(room, told.loads, carrierHeight);

@@ -18,6 +18,8 @@ struct Missing {
 	bool isRound = false;
 	/// All lies in its usual order, so that a gap is seen at once. For numbers of which not all are there.
 	bool isSorted = false;
+	/// A drawing in props of where it was taken, 1000 wide and 600 high.
+	std::string scene = "";
 
 	/// What lies in it, place by place; 0 for what is gone.
 	using Compartment = std::vector<int>;
