@@ -58,14 +58,17 @@ void InventoryStrip::rearrange()
 
 void InventoryStrip::object_takenfun(const Reward &reward, stage::Clip spot)
 {
-	spot.onTap([this, reward, spot] {
-		if (play.strip.isFull())
-			return;
-		scenes.playsound("itemcollect");
-		spot.hide();
-		spot.onTap(nullptr);
-		clickFunction(reward);
-	});
+	spot.onTap([this, reward, spot] { pickUp(reward, spot); });
+}
+
+void InventoryStrip::pickUp(const Reward &reward, stage::Clip spot)
+{
+	if (play.strip.isFull())
+		return;
+	scenes.playsound("itemcollect");
+	spot.hide();
+	spot.onTap(nullptr);
+	clickFunction(reward);
 }
 
 void InventoryStrip::clickFunction(const Reward &reward)

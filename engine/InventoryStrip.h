@@ -25,6 +25,7 @@ public:
 	void rearrange();
 	/// Makes a spot give its item at a touch.
 	void object_takenfun(const Reward &reward, stage::Clip spot);
+	void pickUp(const Reward &reward, stage::Clip spot);
 	/// Puts back what a finger holds.
 	void letGo();
 	/// Its items can't be taken any more, and one that is still on its way never arrives.

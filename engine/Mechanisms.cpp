@@ -26,12 +26,19 @@ void giveWay(const Body &body)
 }
 
 /// Nothing that can be touched is dead, even where there is nothing to do. Parts of a thing that answer for themselves
-/// are left out, unless it's all over that it gives way.
-static void answerVainTouches(const Body &body, bool allOver)
+/// are left out, unless it's all over that it gives way. What waits to be taken is taken, even if a rim lies before it.
+void Mechanisms::answerVainTouches(const Body &body, bool allOver)
 {
 	for (const auto &[clip, home] : body)
-		clip.onTap([body, clip, allOver](const stage::Touch &touch) {
-			if (allOver || touch.target == clip)
+		clip.onTap([this, body, clip, allOver](const stage::Touch &touch) {
+			const auto found = std::ranges::find_if(offered, [&](const auto &offer) {
+				return offer.second.visible() && offer.second.bounds().contains(scenes.stage.finger());
+			});
+			if (touch.target != clip && !allOver)
+				return;
+			if (found != offered.end())
+				strip.pickUp(found->first, found->second);
+			else
 				giveWay(body);
 		});
 }
@@ -66,6 +73,7 @@ void Mechanisms::start(const Row &row)
 		scenes["loadMc1"].goTo(isOpen ? scenes["loadMc1"].frames() : 1);
 
 	body = bodyOf(row);
+	offered.clear();
 	if (isStill(row)) {
 		play.see(row);
 		if (const auto *collection = std::get_if<Collection>(&row.mechanism))
@@ -342,8 +350,10 @@ void Mechanisms::showRewards(const Row &row, stage::Clip around) const
 void Mechanisms::offerRewards(const Row &row, stage::Clip around)
 {
 	showRewards(row, around);
-	for (const Reward &reward : row.rewards)
-		strip.object_takenfun(reward, around[numbered("obj", reward.item)]);
+	for (const Reward &reward : row.rewards) {
+		offered.emplace_back(reward, around[numbered("obj", reward.item)]);
+		strip.object_takenfun(reward, offered.back().second);
+	}
 }
 
 void Mechanisms::takeAlong(const Row &window)

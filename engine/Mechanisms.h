@@ -40,6 +40,7 @@ public:
 
 private:
 	Body bodyOf(const Row &row) const;
+	void answerVainTouches(const Body &body, bool allOver);
 	void startHook(const Row &row, stage::Clip clip);
 	void checkpointHook(const Row &row, stage::Clip clip);
 	void haltHook(const Row &row, stage::Clip clip);
@@ -79,6 +80,8 @@ private:
 
 	/// The thing that the player looks at.
 	Body body;
+	/// What lies there to be taken.
+	std::vector<std::pair<Reward, stage::Clip>> offered;
 	/// The frames of the dials that were turned, by scene. They stay so while a play lasts: who goes to look at a clue
 	/// again doesn't lose what is set already.
 	std::map<std::string, std::vector<int>> turned;

@@ -152,7 +152,15 @@ void LevelCheck::checkBoard(int number) const
 		needClues(scene, {challenge.clue});
 	if (const std::string fault = engine::faultOf(challenge.board); !fault.empty())
 		throw std::runtime_error("The board of " + scene + ' ' + fault + '.');
-	if (scenery.board(number).faces.empty() && !std::holds_alternative<engine::LightMemory>(challenge.board))
+	const bool showsFaces = std::visit(
+		[](const auto &board) {
+			return !requires
+			{
+				board.hasFaces;
+			};
+		},
+		challenge.board);
+	if (scenery.board(number).faces.empty() && showsFaces)
 		throw std::runtime_error("The board of " + scene + " has no faces. Let the scenery's board" +
 								 std::to_string(number) + " name a drawing in props/faces, such as gems.");
 }

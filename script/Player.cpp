@@ -103,7 +103,7 @@ Clip Player::find(const std::string &name) const
 	std::copy_if(known.begin(), known.end(), std::back_inserter(shown), [&](const Clip &clip) { return shows(clip); });
 	const std::vector<Clip> &clips = shown.empty() ? known : shown;
 	if (clips.size() > 1)
-		throw Obstacle(name + " could be " + names(clips));
+		throw Obstacle(name + (shown.empty() ? " isn't shown: there are " : " could be ") + names(clips));
 	return clips.front();
 }
 

@@ -105,6 +105,16 @@ TEST_F(Level1, AnEmptyBoxGoesWhenItIsClosed)
 	EXPECT_EQ(slotOf(37), "mcContainer.i3");
 }
 
+TEST_F(Level2, WhatLiesBehindARimCanBeTakenWhereverItIsTouched)
+{
+	playFrom("zoom19", {});
+	const stage::Rect paper = clip("obj17").bounds();
+	stage->press({paper.x + paper.width * 0.15, paper.middle().y});
+	stage->release(stage->finger());
+	wait(900);
+	EXPECT_NE(slotOf(17), "");
+}
+
 TEST_F(Level1, WhatIsLeftInABoxGoesWithWhoeverClosesIt)
 {
 	playFrom("main1", {{"puzzle33", 2}}, {22, 33});

@@ -8,6 +8,7 @@ namespace engine {
 /// Cells that light up one after the other, to be pressed in the same order. Each stage that is right lights a lamp.
 struct LightMemory {
 	using Model = class Lights;
+	static constexpr bool hasFaces = false;
 
 	int cells = 0;
 	/// How many cells are to be remembered in a stage.
