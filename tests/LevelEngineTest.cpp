@@ -108,6 +108,7 @@ TEST_F(Level1, AnEmptyBoxGoesWhenItIsClosed)
 TEST_F(Level2, WhatLiesBehindARimCanBeTakenWhereverItIsTouched)
 {
 	playFrom("zoom19", {});
+	wait(500);
 	const stage::Rect paper = clip("obj17").bounds();
 	stage->press({paper.x + paper.width * 0.15, paper.middle().y});
 	stage->release(stage->finger());
