@@ -63,7 +63,7 @@ Scenery scenery02()
 		{"zoom35", "furniture/desk", 354, 372, 84, "tide"},
 		{"zoom12", "furniture/globe", 82, 484, 108, "arrows"},
 		{"zoom4", "furniture/sea-chest", 210, 484, 88, "digits"},
-		{"zoom31", "furniture/lantern", 328, 486, 94},
+		{"zoom31", "furniture/lantern", 328, 486, 70},
 		{"zoom34", "furniture/jewel-box", 440, 484, 76},
 		{"zoom17", "furniture/bundle", 560, 482, 62},
 		// The hold
