@@ -54,6 +54,10 @@ void Glimpse::draw(const Sheet &sheet, const Told &pieces) const
 	Pen::rectangle(scene, view, {{"fill", behind}});
 	Pen::rectangle(scene, view, {{"fill", "url(#gleam)"}});
 
+	const auto low = [](const Rect &place) {
+		return Rect{place.x - 0.05 * place.width, place.y + place.width * (edge - 0.06), place.width * 1.1,
+			place.width * 0.4};
+	};
 	std::vector<Rect> lines;
 	layInOrder(sheet, scene, room, [&](int thing, const Rect &place) {
 		const auto &[face, shown] = pieces[thing];
@@ -63,14 +67,15 @@ void Glimpse::draw(const Sheet &sheet, const Told &pieces) const
 		const pugi::xml_node seen = Pen::add(
 			own, "g", {{"clip-path", "url(" + sheet.clip("M-60 -5H60V" + number(shown * 100 + 4) + "H-60Z") + ')'}});
 		sheet.face(seen, face, square(100, {0, 50}));
+		if (!carrier.empty())
+			sheet.put(scene, carrier, low(place));
 		if (lines.empty() || lines.back().y < place.y)
 			lines.push_back(place);
 	});
 	for (const Rect &first : lines)
 		for (double x = first.x - std::ceil((first.x - view.x) / first.width) * first.width; x < view.x + view.width;
 			 x += first.width)
-			sheet.put(scene, cover,
-				{x - 0.05 * first.width, first.y + first.width * (edge - 0.06), first.width * 1.1, first.width * 0.4});
+			sheet.put(scene, cover, low({x, first.y, first.width, first.height}));
 }
 
 }
