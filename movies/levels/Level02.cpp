@@ -92,7 +92,7 @@ Scenery scenery02()
 		{"zoom18", Pile{.hand = "clues/sailor-hand"}},
 		{"zoom20", Key{"clues/pirate-signs"}},
 		{"zoom32", Chain{"clues/strip-rod", "clues/strip-fringe", "clues/lit-strip"}},
-		{"zoom37", Weights{}},
+		{"zoom37", Weights{.load = "clues/weighed-sack"}},
 		{"zoom16", Missing{.rest = "clues/claws", .tray = "url(#brass)", .isRound = true}},
 	};
 

@@ -14,6 +14,8 @@ struct Weights {
 	std::string heavy = "clues/anvil";
 	/// A drawing in props of the place where they are weighed, 1000 wide and 600 high: a market stall.
 	std::string scene = "";
+	/// A drawing in props that wears each face on the scales, such as a sack; left out, they lie there bare.
+	std::string load = "";
 
 	/// The lighter and the heavier one.
 	using Told = std::vector<std::pair<int, int>>;

@@ -3,7 +3,8 @@
 namespace movies {
 
 /// Scales whose heavier side hangs lower. Which side that is, is left to chance.
-static void drawScales(const Sheet &sheet, const std::pair<int, int> &pair, bool isHeavyLeft, const Rect &box)
+static void drawScales(
+	const Sheet &sheet, const std::string &load, const std::pair<int, int> &pair, bool isHeavyLeft, const Rect &box)
 {
 	const pugi::xml_node own = Pen::add(sheet.paper, "g", {{"transform", layInto({-138, -110, 276, 220}, box)}});
 	sheet.put(own, "clues/scales", {-120, -110, 240, 220});
@@ -19,7 +20,13 @@ static void drawScales(const Sheet &sheet, const std::pair<int, int> &pair, bool
 			{{"d", "M" + number(hook.x) + ' ' + number(hook.y) + 'L' + number(hook.x - 38) + ' ' + number(pan) + 'M' +
 					   number(hook.x) + ' ' + number(hook.y) + 'L' + number(hook.x + 38) + ' ' + number(pan)},
 				{"stroke", "#8a5a24"}, {"stroke-width", "3"}, {"fill", "none"}});
-		sheet.face(own, isHeavy ? pair.second : pair.first, square(80, {hook.x, pan - 34}));
+		const int face = isHeavy ? pair.second : pair.first;
+		if (load.empty())
+			sheet.face(own, face, square(80, {hook.x, pan - 34}));
+		else {
+			sheet.put(own, load, square(92, {hook.x, pan - 42}));
+			sheet.face(own, face, square(66, {hook.x, pan - 30}));
+		}
 		Pen::add(own, "path",
 			{{"d", "M" + number(hook.x - 44) + ' ' + number(pan) + "h88q-8 24 -44 24t-44 -24z"},
 				{"fill", "url(#locks-rim)"}});
@@ -52,7 +59,7 @@ void Weights::draw(const Sheet &sheet, const Told &scales) const
 	const std::vector<Rect> places = cells(int(own.size()), room);
 	Chance chance(sheet.lock.scene + "-sides");
 	for (std::size_t index = 0; index < own.size(); ++index)
-		drawScales(sheet, scales[own[index]], chance.below(2) == 0, shrunk(places[index], 0.96));
+		drawScales(sheet, load, scales[own[index]], chance.below(2) == 0, shrunk(places[index], 0.96));
 }
 
 void Weights::drawPlate(const Sheet &plate) const
