@@ -5,7 +5,6 @@
 #include "movies/ways/Key.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Missing.h"
-#include "movies/ways/Shadows.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Turns.h"
@@ -82,7 +81,7 @@ Scenery scenery12()
 	};
 
 	const ItemLook star{"star", amber};
-	const ItemLook block{"puzzle-block", sky};
+	const ItemLook note{"puzzle-note", sky};
 	const ItemLook piece{"puzzle-piece", crimson};
 	const ItemLook tree{"fir-tree", spruce};
 	const std::string brook = "#4f9cc4";
@@ -91,8 +90,8 @@ Scenery scenery12()
 	const std::vector<Point> birds = {
 		{246, 144}, {404, 188}, {252, 355}, {604, 192}, {860, 178}, {586, 430}, {914, 430}};
 	house.riddles = {
-		{"zoom3", Shadows{.ground = "clues/blue-pane", .colour = "#f4faff", .tilt = 30}},
-		{"zoom5", Missing{}},
+		{"zoom3", Traces{"clues/tool-work", {}}},
+		{"zoom5", Missing{.tray = "url(#cloth)"}},
 		{"zoom6", Maze{"clues/log", "clues/mill-wheel", {"clues/dam"}, brook}},
 		{"zoom9", Key{.signs = "clues/front-doors"}},
 		{"zoom11", Slalom{.runner = "clues/bark-beetle",
@@ -106,7 +105,7 @@ Scenery scenery12()
 		{"zoom19", Traces{"clues/planet-robins", {"", "clues/horn-bell"}}},
 		{"zoom25", Chain{"clues/garland-nail", "clues/garland-bow"}},
 		{"zoom28", Walk{}},
-		{"zoom32", Traces{"clues/lost-stones", {}}},
+		{"zoom32", Maze{"clues/jackdaw", "clues/jackdaw-home", {"clues/cat", "clues/fox"}, "#b9d79a"}},
 		{"zoom36",
 			Growing{"clues/fiddle-belly", "clues/fiddle-neck", "clues/fiddle-scroll", false, "clues/fiddle-stage"}},
 		{"zoom39", Counting{.kinds = {{.drawing = "clues/hung-violin", .perches = violins},
@@ -117,11 +116,11 @@ Scenery scenery12()
 
 	house.items = {{1, "box", crimson}, {2, star}, {3, "notepad", spruce}, {4, star},
 		{5, {"photo", "#d9a441", "photo-homes"}}, {6, "luthier-knife"}, {7, "gift-box", crimson}, {8, star}, {9, star},
-		{10, block}, {11, "tin", spruce}, {12, {"music-sheet", "#d9a441", "bass-song"}}, {13, block},
-		{14, "tag", amber, "tag-turned"}, {15, block}, {16, "clue-piece"}, {17, "shovel"}, {18, "coin"},
+		{10, note}, {11, "tin", spruce}, {12, {"music-sheet", "#d9a441", "bass-song"}}, {13, note},
+		{14, "tag", amber, "tag-turned"}, {15, note}, {16, "clue-piece"}, {17, "shovel"}, {18, "coin"},
 		{19, "newspaper", amber}, {20, "chisel-head"}, {21, "chisel-handle"}, {22, "key"}, {23, tree}, {24, tree},
 		{25, "ticket", sky}, {26, tree}, {27, tree}, {28, piece}, {29, piece}, {30, piece}, {31, "clue-piece"},
-		{32, {"violin-plan", "#d9a441"}}, {33, {"postcard", "#d9a441", "bark-postcard"}}, {34, block}, {35, "chisel"},
+		{32, {"violin-plan", "#d9a441"}}, {33, {"postcard", "#d9a441", "bark-postcard"}}, {34, note}, {35, "chisel"},
 		{36, piece}};
 
 	house.board61 = {"gems", 58};
