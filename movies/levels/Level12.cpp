@@ -105,7 +105,7 @@ Scenery scenery12()
 		{"zoom19", Traces{"clues/planet-robins", {"", "clues/horn-bell"}}},
 		{"zoom25", Chain{"clues/garland-nail", "clues/garland-bow"}},
 		{"zoom28", Walk{}},
-		{"zoom32", Maze{"clues/jackdaw", "clues/jackdaw-home", {"clues/cat", "clues/fox"}, "#b9d79a"}},
+		{"zoom32", Maze{"clues/jackdaw", "clues/jackdaw-home", {"clues/cat"}, "#b9d79a"}},
 		{"zoom36",
 			Growing{"clues/fiddle-belly", "clues/fiddle-neck", "clues/fiddle-scroll", false, "clues/fiddle-stage"}},
 		{"zoom39", Counting{.kinds = {{.drawing = "clues/hung-violin", .perches = violins},
