@@ -38,9 +38,12 @@ Scenery scenery09()
 	};
 
 	bank.riddles = {
-		{"zoom14", Wires{"clues/gold-sack", "clues/bank-van"}},
+		{"zoom14", Wires{"clues/gold-sack", "clues/bank-van", "#d08c1c"}},
 		{"zoom2", Weights{"clues/apple", "clues/castle"}},
-		{"zoom10", Slalom{"clues/broker", "clues/gold-coin", "clues/bank"}},
+		{"zoom10", Slalom{.runner = "clues/broker",
+					   .mark = "clues/gold-coin",
+					   .goal = "clues/bank",
+					   .land = "clues/bull-and-bear"}},
 		{"zoom12", Pile{}},
 		{"zoom41", Traces{"clues/opening-clocks", {}}},
 		{"zoom29",

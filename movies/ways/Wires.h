@@ -14,6 +14,8 @@ namespace movies {
 struct Wires {
 	std::string sitter = "clues/bird";
 	std::string passer = "clues/train";
+	/// The colour of what trickles from each sitter down to the road, such as coins; left out, faint lines.
+	std::string trickle = "";
 
 	/// A place on the wires: how far along, counted in birds, and how far down, counted in wires.
 	struct Sitter {

@@ -65,15 +65,25 @@ static void drawOrder(const Sheet &sheet, const std::vector<double> &columns, co
 			{"stroke-dasharray", "3 12"}, {"stroke-linecap", "round"}});
 }
 
+/// Says the same as a little story: each of them loses something, which falls on the road.
+static void drawTrickle(const Sheet &sheet, const std::vector<Point> &seats, double road, const std::string &colour)
+{
+	std::string falls;
+	for (const Point &seat : seats)
+		falls += 'M' + number(seat.x) + ' ' + number(seat.y + 14) + 'V' + number(road);
+	Pen::add(sheet.paper, "path",
+		{{"d", falls}, {"stroke", colour}, {"stroke-width", "8"}, {"stroke-dasharray", "0.1 19"},
+			{"stroke-linecap", "round"}});
+}
+
 void Wires::draw(const Sheet &sheet, const Told &told) const
 {
 	const std::vector<int> own = sheet.ownOf(int(told.sitters.size()));
 	Rect room = shrunk(sheet.whole(), 0.96);
+	const double road = room.y + room.height;
+	const double low = passer.empty() ? 0 : std::min(90.0, room.height * 0.17);
 	if (!passer.empty()) {
-		const double low = std::min(90.0, room.height * 0.17);
-		const Rect below = {room.x + room.width * 0.2, room.y + room.height - low, low * 3.4, low};
-		Pen::line(sheet.paper, {room.x, below.y + low}, {room.x + room.width, below.y + low}, "#3a2c3c", 4);
-		sheet.put(sheet.paper, passer, below);
+		Pen::line(sheet.paper, {room.x, road}, {room.x + room.width, road}, "#3a2c3c", 4);
 		room.height -= low + 8;
 	}
 	const Posts posts = {room, int(told.faces.size()), int(own.size())};
@@ -87,7 +97,12 @@ void Wires::draw(const Sheet &sheet, const Told &told) const
 		seats.push_back(posts.seat(told.sitters[index].along - own.front(), told.sitters[index].wire));
 		columns.push_back(seats.back().x);
 	}
-	drawOrder(sheet, columns, {room.x, room.y, room.width, room.height + 8});
+	if (trickle.empty())
+		drawOrder(sheet, columns, {room.x, room.y, room.width, room.height + 8});
+	else
+		drawTrickle(sheet, seats, road - 8, trickle);
+	if (!passer.empty())
+		sheet.put(sheet.paper, passer, {room.x + room.width * 0.2, road - low, low * 3.4, low});
 	for (const Point &seat : seats)
 		sheet.put(sheet.paper, sitter, {seat.x - size / 2, seat.y - size, size, size});
 }
