@@ -72,7 +72,7 @@ Scenery scenery09()
 		{"zoom14", "furniture/piggy-bank", 180, 486, 106, "dragon-coin"},
 		{"zoom5", "decor/queue-ropes", 440, 484, 78},
 		// The strongroom
-		{"zoom40", "decor/opening-hours", 350, 112, 46},
+		{"zoom40", "decor/opening-hours", 350, 118, 54},
 		{"zoom29", "furniture/night-safe", 90, 222, 72, "digits"},
 		{"zoom21", "furniture/tarnished-tray", 168, 222, 62},
 		{"zoom10", "furniture/ball-safe", 538, 222, 94, "exchange"},
