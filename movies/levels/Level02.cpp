@@ -82,7 +82,8 @@ Scenery scenery02()
 	ship.riddles = {
 		{"zoom4", Growing{"clues/watch-plate", "clues/watch-bell", "clues/watch-hook", true}},
 		{"zoom6", Threads{.end = "clues/catch", .scene = "clues/night-pier"}},
-		{"zoom24", Glimpse{.cover = "clues/regatta", .behind = "#1f5484", .carrier = "clues/regatta-boat", .least = 0.5}},
+		{"zoom24",
+			Glimpse{.cover = "clues/regatta", .behind = "#1f5484", .carrier = "clues/regatta-boat", .least = 0.5}},
 		{"zoom12", Turns{.walker = "clues/pirate", .print = "clues/boot-print"}},
 		{"zoom35", Slalom{.runner = "clues/dolphin",
 					   .mark = "clues/buoy",

@@ -54,9 +54,9 @@ void Glimpse::draw(const Sheet &sheet, const Told &pieces) const
 	Pen::rectangle(scene, view, {{"fill", behind}});
 	Pen::rectangle(scene, view, {{"fill", "url(#gleam)"}});
 
-	const auto low = [](const Rect &place) {
-		return Rect{place.x - 0.05 * place.width, place.y + place.width * (edge - 0.06), place.width * 1.1,
-			place.width * 0.4};
+	const auto inFrontOf = [](const Rect &place) {
+		return Rect{
+			place.x - 0.05 * place.width, place.y + place.width * (edge - 0.06), place.width * 1.1, place.width * 0.4};
 	};
 	std::vector<Rect> lines;
 	layInOrder(sheet, scene, room, [&](int thing, const Rect &place) {
@@ -68,14 +68,14 @@ void Glimpse::draw(const Sheet &sheet, const Told &pieces) const
 			own, "g", {{"clip-path", "url(" + sheet.clip("M-60 -5H60V" + number(shown * 100 + 4) + "H-60Z") + ')'}});
 		sheet.face(seen, face, square(100, {0, 50}));
 		if (!carrier.empty())
-			sheet.put(scene, carrier, low(place));
+			sheet.put(scene, carrier, inFrontOf(place));
 		if (lines.empty() || lines.back().y < place.y)
 			lines.push_back(place);
 	});
 	for (const Rect &first : lines)
 		for (double x = first.x - std::ceil((first.x - view.x) / first.width) * first.width; x < view.x + view.width;
 			 x += first.width)
-			sheet.put(scene, cover, low({x, first.y, first.width, first.height}));
+			sheet.put(scene, cover, inFrontOf({x, first.y, first.width, first.height}));
 }
 
 }
