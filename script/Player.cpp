@@ -149,7 +149,8 @@ std::string Player::obstacle(const Clip &clip) const
 		if (!outer.visible())
 			return path(clip) + " is hidden" + (outer == clip ? "" : " with " + path(outer));
 		if (outer.touchesLocked())
-			return path(clip) + " is deaf: " + path(outer) + " takes no touches while something moves: wait before this";
+			return path(clip) + " is deaf: " + path(outer) +
+				   " takes no touches while something moves: wait before this";
 	}
 	const Rect area = clip.bounds().within(wholeStage);
 	if (area.isEmpty())

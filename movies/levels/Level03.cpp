@@ -100,7 +100,8 @@ Scenery scenery03()
 		{6, coralButton}, {7, coralButton}, {8, hour}, {9, hour}, {10, letter}, {11, seaButton}, {12, seaButton},
 		{13, seaButton}, {14, paper}, {15, paper}, {16, letter}, {17, paper}, {18, letter}, {19, diamond},
 		{20, diamond}, {21, diamond}, {22, diamond}, {23, diamond}, {24, "star"}, {25, "screwdriver", coral},
-		{26, {"book", sea, "holiday-album"}}, {27, shell}, {28, shell}, {29, shell}, {30, "knife"}, {31, letter}, {32, "hammer"}};
+		{26, {"book", sea, "holiday-album"}}, {27, shell}, {28, shell}, {29, shell}, {30, "knife"}, {31, letter},
+		{32, "hammer"}};
 
 	house.board61 = {"gems", 96, {{-20, -80}, {-120, 90}, {-190, -80}, {80, 90}, {150, -80}}};
 	house.board62 = {"gems", 42,

@@ -98,10 +98,11 @@ Scenery scenery07()
 	palace.items = {{1, "butterfly", sky}, {2, "butterfly", orange}, {3, "butterfly", fuchsia},
 		{4, "butterfly", violet}, {5, "butterfly", yellow}, {6, "screwdriver", green}, {7, "knife"}, {8, "symbol-1"},
 		{9, "symbol-4"}, {10, "key", violet}, {11, valve}, {12, "symbol-6"}, {13, valve}, {14, valve}, {15, valve},
-		{16, "symbol-5"}, {17, "towel", fuchsia}, {18, {"money-bag", violet, "purse"}}, {19, "flower", fuchsia}, {20, heart},
-		{21, "flower", sky}, {22, "flower", yellow}, {23, "flower", violet}, {24, heart}, {25, medal}, {26, "broom"},
-		{27, "gift-round", sky}, {28, "scissors", green}, {29, "hammer"}, {30, medal}, {31, medal}, {32, medal},
-		{33, "emblem-3", green}, {34, spark}, {35, spark}, {36, "letter", green}, {37, heart}, {38, medal}};
+		{16, "symbol-5"}, {17, "towel", fuchsia}, {18, {"money-bag", violet, "purse"}}, {19, "flower", fuchsia},
+		{20, heart}, {21, "flower", sky}, {22, "flower", yellow}, {23, "flower", violet}, {24, heart}, {25, medal},
+		{26, "broom"}, {27, "gift-round", sky}, {28, "scissors", green}, {29, "hammer"}, {30, medal}, {31, medal},
+		{32, medal}, {33, "emblem-3", green}, {34, spark}, {35, spark}, {36, "letter", green}, {37, heart},
+		{38, medal}};
 
 	palace.board61 = {"glazed-tiles", 84, grid(5, 2, 112)};
 	// The rails between the rows show below the plates.

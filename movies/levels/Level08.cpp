@@ -1,8 +1,8 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Glimpse.h"
+#include "movies/ways/Growing.h"
 #include "movies/ways/Mirror.h"
 #include "movies/ways/Neighbours.h"
-#include "movies/ways/Growing.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Twins.h"
 #include "movies/ways/Wires.h"
@@ -94,8 +94,8 @@ Scenery scenery08()
 		{9, "scroll"}, {10, button}, {11, button}, {12, button}, {13, button}, {14, "sign-p", peacock},
 		{15, "postcard", peacock, "bouquet-card"}, {16, "water-can", peacock}, {17, seed}, {18, seed}, {19, seed},
 		{20, seed}, {21, "ticket", scarlet, "seat-ticket"}, {22, "photo", amber, "pit-photo"}, {23, "flacon", scarlet},
-		{24, "flacon", sapphire}, {25, "flacon", amethyst}, {26, "flacon", amber}, {27, lampSwitch},
-		{28, lampSwitch}, {29, lampSwitch}, {30, lampSwitch}, {31, "blueprint"}, {32, "book", scarlet, "book-hollow"},
+		{24, "flacon", sapphire}, {25, "flacon", amethyst}, {26, "flacon", amber}, {27, lampSwitch}, {28, lampSwitch},
+		{29, lampSwitch}, {30, lampSwitch}, {31, "blueprint"}, {32, "book", scarlet, "book-hollow"},
 		{33, "sign-e", peacock}, {34, piece}, {35, "sign-r", peacock}, {36, "sign-a", peacock}, {37, piece}};
 
 	theatre.board61 = {"acts", 88,

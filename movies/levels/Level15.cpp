@@ -112,8 +112,8 @@ Scenery scenery15()
 		{7, wedge}, {8, wedge}, {9, bow}, {10, "photo"}, {11, "knife"}, {13, bow}, {14, "scissors", coral},
 		{15, "pencil", gold}, {16, "clue-paper", ice, "clue-paper-rubbed"}, {17, bow}, {18, bow},
 		{19, "newspaper", gold, "polar-news"}, {20, piece}, {21, "map"}, {22, "clue-paper", plum, "clue-paper-washed"},
-		{23, "bottle-opener"}, {24, "bottle-capped", ice}, {25, "ticket", plum, "large-ticket"}, {26, piece}, {27, "key-heart", coral},
-		{28, "letter"}, {29, piece}, {30, piece}, {31, "key-iron"}, {32, "bottle-open", ice}};
+		{23, "bottle-opener"}, {24, "bottle-capped", ice}, {25, "ticket", plum, "large-ticket"}, {26, piece},
+		{27, "key-heart", coral}, {28, "letter"}, {29, piece}, {30, piece}, {31, "key-iron"}, {32, "bottle-open", ice}};
 
 	house.board61 = {"gems", 66, grid(4, 2, 118)};
 	house.board62 = {"marbles", 42, std::vector<Point>(30)};
