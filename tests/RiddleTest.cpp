@@ -3,6 +3,7 @@
 #include "movies/ways/Glimpse.h"
 #include "movies/ways/Growing.h"
 #include "movies/ways/Halves.h"
+#include "movies/ways/Headstand.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Loads.h"
 #include "movies/ways/Maze.h"
@@ -239,6 +240,13 @@ TEST(RiddleTest, AMirrorIsKnownByThePostThatHasChangedSides)
 	expectOneAnswer(
 		Mirror{}, safe, [](Mirror::Told &told) { told.showsPost = false; },
 		[](Mirror::Told &told) { told.columns = 3; });
+}
+
+TEST(RiddleTest, WhatStandsOnItsHeadIsReadFromItsOtherEnd)
+{
+	expectOneAnswer(
+		Headstand{}, dials({5, 2, 6, 4, 1}), [](Headstand::Told &told) { told.showsTop = false; },
+		[](Headstand::Told &told) { std::ranges::reverse(told.seen); });
 }
 
 TEST(RiddleTest, EachThingOnAWalkHasOneOwner)

@@ -1,6 +1,7 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Glimpse.h"
 #include "movies/ways/Growing.h"
+#include "movies/ways/Headstand.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Mirror.h"
 #include "movies/ways/Neighbours.h"
@@ -81,11 +82,16 @@ Scenery scenery21()
 		{"zoom2", Glimpse{.cover = "clues/drape", .behind = "#cbb8dc", .least = 0.5}},
 		{"zoom3", Neighbours{"clues/philomena", "clues/hatted-rabbit", "clues/star-screen", "#b07a4c"}},
 		{"zoom29", Shadows{.ground = "clues/wallpaper", .colour = "#fbeed4"}},
-		{"zoom31", Threads{.rope = "#f4cc6c", .behind = "#4c2c70"}},
+		{"zoom31", Threads{.rope = "#f4cc6c", .others = {"#ff9c64", "#8ce0dc"}, .scene = "clues/cape-lining"}},
 		{"zoom7", Traces{"clues/rabbits-toilet", {}}},
 		{"zoom11", Mirror{}},
-		{"zoom17", Shuffle{}},
-		{"zoom19", Growing{"clues/flea-drum", "clues/flea-jump", "clues/flea"}},
+		{"zoom17", Shuffle{.tray = "url(#wood-dark)", .cover = "clues/trick-hat", .hand = "clues/waiters-hand"}},
+		{"zoom19", Growing{.foot = "clues/flea-drum",
+					   .part = "clues/flea-jump",
+					   .top = "clues/flea",
+					   .end = 2.2,
+					   .scene = "clues/flea-ring"}},
+		{"zoom33", Headstand{"clues/hung-parlour"}},
 		{"zoom27", Key{"clues/suppers"}},
 	};
 

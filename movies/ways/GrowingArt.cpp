@@ -11,8 +11,11 @@ struct Growth {
 	double part = 0;
 	/// How much wider than drawn, so that low parts aren't thin.
 	double stretch = 1;
+	/// How many parts its end is high. A high one isn't thin by itself.
+	double end = 1.2;
 
-	double top() const { return part * 1.2; }
+	double top() const { return part * end; }
+	double topStretch() const { return end > 1.5 ? 1 : stretch; }
 	double height(int size) const { return foot + part * size + top(); }
 };
 
@@ -32,7 +35,7 @@ static void drawThing(const Sheet &sheet, const Growing &look, int size, Point r
 			put(look.foot, growth.foot, 1);
 	};
 	if (look.hangs)
-		put(look.top, growth.top(), growth.stretch);
+		put(look.top, growth.top(), growth.topStretch());
 	else
 		putFoot();
 	for (int part = 0; part < size; ++part)
@@ -40,7 +43,7 @@ static void drawThing(const Sheet &sheet, const Growing &look, int size, Point r
 	if (look.hangs)
 		putFoot();
 	else
-		put(look.top, growth.top(), growth.stretch);
+		put(look.top, growth.top(), growth.topStretch());
 }
 
 static void drawBoard(const Sheet &sheet, const Rect &box)
@@ -77,8 +80,8 @@ void Growing::draw(const Sheet &sheet, const Told &things) const
 	const double width = room.width / columns;
 	const double height = room.height / lines - board - 10;
 
-	Growth growth = {.foot = std::min(width * 0.98, height * 0.34)};
-	growth.part = std::min((height - growth.foot) / (largest + 1.2), width * 0.5);
+	Growth growth = {.foot = std::min(width * 0.98, height * 0.34), .end = end};
+	growth.part = std::min((height - growth.foot) / (largest + end), width * 0.5);
 	growth.stretch = std::clamp(width * 0.34 / growth.part, 1.0, 1.7);
 	for (int line = 0; line < lines; ++line) {
 		const double y = room.y + line * room.height / lines;
@@ -89,10 +92,10 @@ void Growing::draw(const Sheet &sheet, const Told &things) const
 			drawBoard(sheet, {room.x, hangs ? ground - board : ground, room.width, board});
 		}
 		const int first = line * columns;
-		const int end = std::min(int(own.size()), first + columns);
-		for (int index = first; index < end; ++index) {
+		const int next = std::min(int(own.size()), first + columns);
+		for (int index = first; index < next; ++index) {
 			const Thing &thing = things[own[index]];
-			const Point root = {room.x + room.width / 2 + (index - (first + end - 1) / 2.0) * width, ground};
+			const Point root = {room.x + room.width / 2 + (index - (first + next - 1) / 2.0) * width, ground};
 			drawThing(sheet, *this, thing.size, root, growth);
 			const double foot = hangs ? growth.height(thing.size) - growth.foot / 2 : -growth.foot / 2;
 			sheet.face(sheet.paper, thing.face, square(growth.foot * 0.7, {root.x, ground + foot}));
@@ -103,8 +106,8 @@ void Growing::draw(const Sheet &sheet, const Told &things) const
 /// The smallest first: one above each dial of the upper row, and a few above buttons.
 void Growing::drawPlate(const Sheet &plate) const
 {
-	const int things = plate.lock.hasDials ? plate.lock.columns : 4;
-	const Growth growth = {.part = plate.height * 0.9 / (things + 1.2), .stretch = 1.7};
+	const int things = plate.lock.hasDials ? plate.lock.columns : 3;
+	const Growth growth = {.part = plate.height * 0.9 / (things + end), .stretch = 1.7, .end = end};
 	const double y = hangs ? plate.height * 0.05 : plate.height * 0.95;
 	for (int size = 1; size <= things; ++size) {
 		const double x = Sheet::width * (size - 0.5) / things;

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "movies/ways/Sheet.h"
+
+namespace movies {
+
+/// The lock itself, already set right, hangs from the ceiling: all is turned by half, so that its first dial is the
+/// last that one reads. Its roof or its feet say which way is up.
+///
+/// Suits a single row of dials on a thing whose top everybody knows. Square sheets show all of it.
+struct Headstand {
+	/// A drawing in props of the room it stands in, 1000 wide and 600 high, the right way up: it is turned as well.
+	std::string scene = "";
+
+	struct Told {
+		/// What one sees, from left to right.
+		Answer seen;
+		/// Whether something says which way is up.
+		bool showsTop = true;
+	};
+
+	Told tell(const Lock &lock) const;
+	static Answers readings(const Told &told, const Lock &lock);
+	void draw(const Sheet &sheet, const Told &told) const;
+};
+
+}
