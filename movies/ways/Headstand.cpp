@@ -19,12 +19,15 @@ Answers Headstand::readings(const Told &told, const Lock &)
 	return {answer, told.seen};
 }
 
-/// All is drawn as it stands in the room, and then turned over as a whole.
+/// All is drawn as it stands in the room, and then turned over as a whole. Flat sheets cut off what is far from the
+/// dials.
 void Headstand::draw(const Sheet &sheet, const Told &) const
 {
 	const Point middle = sheet.whole().middle();
-	const pugi::xml_node room = Pen::add(
-		sheet.paper, "g", {{"transform", "rotate(180 " + number(middle.x) + ' ' + number(middle.y) + ')'}});
+	const pugi::xml_node window =
+		Pen::add(sheet.paper, "g", {{"clip-path", "url(" + sheet.clip(sheet.whole(), 12) + ')'}});
+	const pugi::xml_node room =
+		Pen::add(window, "g", {{"transform", "rotate(180 " + number(middle.x) + ' ' + number(middle.y) + ')'}});
 	sheet.scene(scene, room);
 	const std::vector<Rect> dials = sheet.drawLock(room, shrunk(sheet.whole(), 0.97));
 	for (std::size_t dial = 0; dial < dials.size(); ++dial)
