@@ -89,8 +89,8 @@ Scenery scenery21()
 		{"zoom19", Growing{.foot = "clues/flea-drum",
 					   .part = "clues/flea-jump",
 					   .top = "clues/flea",
-					   .end = 2.2,
-					   .scene = "clues/flea-ring"}},
+					   .scene = "clues/flea-ring",
+					   .end = 2.2}},
 		{"zoom33", Headstand{"clues/hung-parlour"}},
 		{"zoom27", Key{"clues/suppers"}},
 	};

@@ -14,13 +14,13 @@ struct Growing {
 	std::string foot = "clues/pot";
 	std::string part = "clues/leaves";
 	std::string top = "clues/bud";
-	/// How high its end is, in parts.
-	double end = 1.2;
 	/// It grows downwards: a diver on his rope, an icicle.
 	bool hangs = false;
 	/// A drawing in props of where it grows, 1000 wide and 600 high; left out, all have a board and lines to measure
 	/// by.
 	std::string scene = "";
+	/// How high its end is, in parts.
+	double end = 1.2;
 
 	struct Thing {
 		int face = 0;
