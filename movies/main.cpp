@@ -5,6 +5,7 @@
 #include "movies/LevelMovie.h"
 
 #include <iostream>
+#include <stdexcept>
 
 using std::filesystem::path;
 
@@ -17,6 +18,10 @@ static void makeMovies(const path &drawings, const path &sounds, const path &fol
 	app.write(folder / "brinmoor.svg");
 	movies::firstPicture(sources).write(folder / "splash.svg");
 	for (int number = 1; number <= levels::count; ++number) {
+		// Players would pay for a level that then is another one.
+		if (const int said = levels::level(number).number; said != number)
+			throw std::runtime_error("Level " + std::to_string(number) + ", its table: it says that it is level " +
+									 std::to_string(said) + '.');
 		const movies::Scenery &scenery = movies::scenery(number);
 		movies::Document level = movies::LevelMovie(sources, words, levels::level(number), scenery).make();
 		for (const auto &file : std::filesystem::directory_iterator(sounds / scenery.sounds))
