@@ -31,11 +31,12 @@ void Mechanisms::answerVainTouches(const Body &body, bool allOver)
 {
 	for (const auto &[clip, home] : body)
 		clip.onTap([this, body, clip, allOver](const stage::Touch &touch) {
-			const auto found = std::ranges::find_if(offered, [&](const auto &offer) {
-				return offer.second.visible() && offer.second.bounds().contains(scenes.stage.finger());
-			});
 			if (touch.target != clip && !allOver)
 				return;
+			const auto found = std::ranges::find_if(offered, [&](const auto &offer) {
+				const stage::Clip &spot = offer.second;
+				return spot.onStage() && spot.visible() && spot.bounds().contains(scenes.stage.finger());
+			});
 			if (found != offered.end())
 				strip.pickUp(found->first, found->second);
 			else
