@@ -11,6 +11,7 @@
 #include "movies/ways/Missing.h"
 #include "movies/ways/Neighbours.h"
 #include "movies/ways/Pile.h"
+#include "movies/ways/Sawn.h"
 #include "movies/ways/Shadows.h"
 #include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
@@ -247,6 +248,13 @@ TEST(RiddleTest, WhatStandsOnItsHeadIsReadFromItsOtherEnd)
 	expectOneAnswer(
 		Headstand{}, dials({5, 2, 6, 4, 1}), [](Headstand::Told &told) { told.showsTop = false; },
 		[](Headstand::Told &told) { std::ranges::reverse(told.seen); });
+}
+
+TEST(RiddleTest, WhatWasSawnInHalfIsPutTogetherAgain)
+{
+	expectOneAnswer(
+		Sawn{}, dials({5, 2, 6, 4, 1, 3}), [](Sawn::Told &told) { told.showsEnds = false; },
+		[](Sawn::Told &told) { std::ranges::reverse(told.seen); });
 }
 
 TEST(RiddleTest, EachThingOnAWalkHasOneOwner)

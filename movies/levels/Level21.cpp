@@ -1,10 +1,10 @@
 #include "movies/Scenery.h"
-#include "movies/ways/Glimpse.h"
 #include "movies/ways/Growing.h"
 #include "movies/ways/Headstand.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Mirror.h"
 #include "movies/ways/Neighbours.h"
+#include "movies/ways/Sawn.h"
 #include "movies/ways/Shadows.h"
 #include "movies/ways/Shuffle.h"
 #include "movies/ways/Threads.h"
@@ -35,7 +35,7 @@ Scenery scenery21()
 
 	house.spots = {
 		// The living room
-		{"zoom1", "decor/last-programme", 346, 236, 66},
+		{"zoom1", "decor/last-programme", 346, 244, 76},
 		{"zoom32", "decor/honest-clock", 602, 252, 98},
 		{"zoom33", "furniture/clock-cuckoo", 110, 378, 178, "clockwork"},
 		{"zoom11", "furniture/dice-cabinet", 262, 378, 150, "dice"},
@@ -66,7 +66,7 @@ Scenery scenery21()
 		{"zoom12", "decor/plumbers-bucket", 180, 490, 92},
 		{"zoom24", "furniture/tied-jam", 500, 490, 98},
 		// The roof
-		{"zoom19", "furniture/moon-telescope", 112, 374, 164, "moons"},
+		{"zoom19", "furniture/moon-telescope", 112, 374, 164, "moon-month"},
 		{"zoom9", "furniture/star-chimney", 258, 372, 180},
 		{"zoom31", "furniture/night-organ", 456, 376, 152, "constellations"},
 		{"zoom16", "furniture/colour-window", 600, 376, 158},
@@ -79,7 +79,7 @@ Scenery scenery21()
 	const ItemLook glass{"glass-pane", sea};
 	const ItemLook piece{"puzzle-piece", violet};
 	house.riddles = {
-		{"zoom2", Glimpse{.cover = "clues/drape", .behind = "#cbb8dc", .least = 0.5}},
+		{"zoom2", Sawn{"clues/magic-stage"}},
 		{"zoom3", Neighbours{"clues/philomena", "clues/hatted-rabbit", "clues/star-screen", "#b07a4c"}},
 		{"zoom29", Shadows{.ground = "clues/wallpaper", .colour = "#fbeed4"}},
 		{"zoom31", Threads{.rope = "#f4cc6c", .others = {"#ff9c64", "#8ce0dc"}, .scene = "clues/cape-lining"}},
