@@ -7,7 +7,6 @@
 #include "movies/ways/Square.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Weights.h"
-#include "movies/ways/Wires.h"
 
 namespace movies {
 
@@ -38,7 +37,7 @@ Scenery scenery09()
 	};
 
 	bank.riddles = {
-		{"zoom14", Wires{"clues/gold-sack", "clues/bank-van", "#d08c1c"}},
+		{"zoom14", Traces{"clues/caught-thief", {"clues/angry-dragon", "clues/gold-sack"}}},
 		{"zoom2", Weights{"clues/apple", "clues/castle"}},
 		{"zoom10", Slalom{.runner = "clues/broker",
 					   .mark = "clues/gold-coin",
