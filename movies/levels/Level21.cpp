@@ -35,7 +35,7 @@ Scenery scenery21()
 
 	house.spots = {
 		// The living room
-		{"zoom1", "decor/last-programme", 346, 244, 76},
+		{"zoom1", "decor/last-programme", 354, 236, 68},
 		{"zoom32", "decor/honest-clock", 602, 252, 98},
 		{"zoom33", "furniture/clock-cuckoo", 110, 378, 178, "clockwork"},
 		{"zoom11", "furniture/dice-cabinet", 262, 378, 150, "dice"},
