@@ -14,19 +14,22 @@ static constexpr double highestFloor = 326;
 /// Where a post stands beside a lock, with a handle or a gauge on it.
 static constexpr Point post = {650, 250};
 
-/// A glass tube, which fills with each right press and has a mark for each: so players see how long the order is.
+/// A glass tube, which fills with each right press and has a mark for each: so players see how long the order is. The
+/// first press counts for more, or long orders would seem dead.
 static void drawGauge(pugi::xml_node into, int frames)
 {
+	const auto filledAfter = [presses = frames / 2](int press) { return 0.1 + 0.9 * press / presses; };
 	const std::string last = std::to_string(frames);
 	const pugi::xml_node gauge =
 		Pen::clip(into, "loadMc1", {{"data-frames", last}, {"transform", translate({post.x, post.y + 84})}});
 	Pen::add(gauge, "use", {{"href", "#locks-tube"}});
-	const pugi::xml_node filling = Pen::add(gauge, "g", {{"data-move", "1 scale(1 0.04); " + last + " scale(1 1)"}});
+	const pugi::xml_node filling = Pen::add(gauge, "g",
+		{{"data-move", "1 scale(1 0.04); 2 scale(1 " + number(filledAfter(1)) + "); " + last + " scale(1 1)"}});
 	Pen::add(filling, "use", {{"href", "#locks-filling"}});
 	Pen::add(gauge, "use", {{"href", "#locks-tube-shine"}});
 	const double height = 152.0;
 	for (int press = 1; press < frames / 2; ++press)
-		Pen::rectangle(gauge, {-10, -3 - height * press / (frames / 2), frames > 40 && press % 5 ? 6.0 : 12.0, 1.4},
+		Pen::rectangle(gauge, {-10, -3 - height * filledAfter(press), frames > 40 && press % 5 ? 6.0 : 12.0, 1.4},
 			{{"fill", "#ffe9a8"}});
 }
 
