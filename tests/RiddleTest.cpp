@@ -1,5 +1,6 @@
 #include "movies/ways/Chain.h"
 #include "movies/ways/Counting.h"
+#include "movies/ways/Feeding.h"
 #include "movies/ways/Glimpse.h"
 #include "movies/ways/Growing.h"
 #include "movies/ways/Halves.h"
@@ -255,6 +256,13 @@ TEST(RiddleTest, WhatWasSawnInHalfIsPutTogetherAgain)
 	expectOneAnswer(
 		Sawn{}, dials({5, 2, 6, 4, 1, 3}), [](Sawn::Told &told) { told.showsEnds = false; },
 		[](Sawn::Told &told) { std::ranges::reverse(told.seen); });
+}
+
+TEST(RiddleTest, WhoIsFedGetsFirstWhatIsNearestToHim)
+{
+	expectOneAnswer(
+		Feeding{}, buttons({1, 2, 1, 3, 2}, 3), [](Feeding::Told &told) { told.showsMouth = false; },
+		[](Feeding::Told &told) { std::ranges::reverse(told.seen); });
 }
 
 TEST(RiddleTest, EachThingOnAWalkHasOneOwner)

@@ -1,6 +1,7 @@
 #include "movies/Scenery.h"
-#include "movies/ways/Glimpse.h"
+#include "movies/ways/Feeding.h"
 #include "movies/ways/Halves.h"
+#include "movies/ways/Headstand.h"
 #include "movies/ways/Pile.h"
 #include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
@@ -81,7 +82,7 @@ Scenery scenery18()
 	};
 
 	globe.riddles = {
-		{"zoom5", Glimpse{.cover = "clues/dunking-mug", .behind = "#f8c8bc", .least = 0.35}},
+		{"zoom5", Feeding{}},
 		{"zoom7", Pile{.card = "#fffdf4", .scene = "clues/skated-ice"}},
 		{"zoom11", Shuffle{.tray = "url(#glass)", .awning = "clues/drowsy-bear", .shaken = "clues/shaken-banner"}},
 		{"zoom14", Traces{"clues/mitten-prints", {"clues/left-sledge", "clues/hand-walker", ""}, "clues/snow-field"}},
@@ -96,6 +97,7 @@ Scenery scenery18()
 					   .mishap = "clues/legs-in-snow",
 					   .land = "clues/ski-run"}},
 		{"zoom36", Threads{.rope = "#d0385c", .end = "clues/snowball", .scene = "clues/snow-fort"}},
+		{"zoom39", Headstand{.scene = "clues/upturned-globe", .front = "clues/upturned-glass"}},
 	};
 
 	const ItemLook block{"puzzle-block", mint};
@@ -103,13 +105,14 @@ Scenery scenery18()
 	const ItemLook star{"star-paper", honey};
 	const ItemLook bell{"bell", raspberry};
 	const ItemLook snowman{"snowman", mint};
+	const ItemLook half{"clue-piece", mint, "torn-picture"};
 	globe.items = {{1, "key"}, {2, block}, {3, "notepad", mint}, {4, block}, {5, star}, {6, block},
 		{7, "toy-bear", honey}, {8, ItemLook{"photo", honey, "photo-globe"}}, {9, star}, {10, star}, {11, star},
 		{12, block}, {13, bell}, {14, "scissors", raspberry}, {15, ItemLook{"ticket", sky, "large-ticket"}}, {16, bell},
-		{17, ItemLook{"newspaper", raspberry, "polar-news"}}, {18, bell}, {19, bell}, {20, "clue-piece"},
-		{21, "rag", sky}, {22, "gift-round", raspberry}, {23, "map"}, {24, snowman},
+		{17, ItemLook{"newspaper", raspberry, "polar-news"}}, {18, bell}, {19, bell}, {20, half}, {21, "rag", sky},
+		{22, "gift-round", raspberry}, {23, "map"}, {24, snowman},
 		{25, ItemLook{"snow-postcard", honey, "postcard-winter"}}, {26, snowman}, {27, snowman},
-		{28, "scroll", raspberry}, {29, piece}, {30, "letter", raspberry}, {31, piece}, {32, piece}, {33, "clue-piece"},
+		{28, "scroll", raspberry}, {29, piece}, {30, "letter", raspberry}, {31, piece}, {32, piece}, {33, half},
 		{34, "key-heart", raspberry}, {35, snowman}};
 
 	globe.board61 = {"gems", 48,

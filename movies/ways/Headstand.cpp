@@ -1,5 +1,6 @@
 #include "movies/ways/Headstand.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 namespace movies {
@@ -19,10 +20,39 @@ Answers Headstand::readings(const Told &told, const Lock &)
 	return {answer, told.seen};
 }
 
+/// Halfway between two dials in the middle of the row.
+static double betweenDials(const std::vector<Rect> &dials)
+{
+	const Rect &next = dials[dials.size() / 2];
+	const Rect &last = dials[dials.size() / 2 - 1];
+	return (last.x + last.width + next.x) / 2;
+}
+
+/// The picture is as wide as all its parts together.
+static void drawTorn(const Sheet &sheet, const std::string &scene, const std::string &front)
+{
+	const Rect all = {0, 0, sheet.parts * Sheet::width, sheet.parts * Sheet::width * sheet.heightOf(scene)};
+	const pugi::xml_node window =
+		Pen::add(sheet.paper, "g", {{"clip-path", "url(" + sheet.clip(sheet.whole(), 0) + ')'}});
+	pugi::xml_node picture = Pen::add(window, "g", {});
+	sheet.put(picture, scene, all);
+	const std::vector<Rect> dials = sheet.drawLock(picture, shrunk(all, 0.97));
+	for (std::size_t dial = 0; dial < dials.size(); ++dial)
+		sheet.face(picture, sheet.lock.answer[dial], shrunk(dials[dial], 0.8));
+	if (!front.empty())
+		sheet.put(picture, front, all);
+	const Point tear = {(sheet.parts / 2.0 - sheet.part) * Sheet::width, sheet.height / 2};
+	picture.append_attribute("transform") = (translate(tear, std::min(1.0, sheet.height / all.height)) +
+											 " rotate(180) " + translate({-betweenDials(dials), -all.middle().y}))
+												.c_str();
+}
+
 /// All is drawn as it stands in the room, and then turned over as a whole. Flat sheets cut off what is far from the
 /// dials.
 void Headstand::draw(const Sheet &sheet, const Told &) const
 {
+	if (sheet.parts > 1)
+		return drawTorn(sheet, scene, front);
 	const Point middle = sheet.whole().middle();
 	const pugi::xml_node window =
 		Pen::add(sheet.paper, "g", {{"clip-path", "url(" + sheet.clip(sheet.whole(), 12) + ')'}});
@@ -32,6 +62,7 @@ void Headstand::draw(const Sheet &sheet, const Told &) const
 	const std::vector<Rect> dials = sheet.drawLock(room, shrunk(sheet.whole(), 0.97));
 	for (std::size_t dial = 0; dial < dials.size(); ++dial)
 		sheet.face(room, sheet.lock.answer[dial], shrunk(dials[dial], 0.8));
+	sheet.scene(front, room);
 }
 
 }

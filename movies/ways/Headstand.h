@@ -7,10 +7,13 @@ namespace movies {
 /// The lock itself, already set right, hangs from the ceiling: all is turned by half, so that its first dial is the
 /// last that one reads. Its roof or its feet say which way is up.
 ///
-/// Suits a single row of dials on a thing whose top everybody knows. Square sheets show all of it.
+/// Suits a single row of dials on a thing whose top everybody knows. Square sheets show all of it. Two halves of a torn
+/// picture show one side each, and the tear runs between two dials.
 struct Headstand {
 	/// A drawing in props of the room it stands in, 1000 wide and 600 high, the right way up: it is turned as well.
 	std::string scene = "";
+	/// A drawing in props of what is before it, as large as the scene: the glass that it stands in.
+	std::string front = "";
 
 	struct Told {
 		/// What one sees, from left to right.
