@@ -207,6 +207,8 @@ void AppRoot::gamerandom()
 /// The picture is a movie like any other, and shows nothing but itself.
 void AppRoot::loadGraphics()
 {
+	if (settings.promotionPicture.empty())
+		return;
 	promotion = phone.http().get(settings.promotionPicture, {.done = [this](const std::string &document) {
 		try {
 			root["mcc"].add(stage.make(stage::Movie::read(document)));

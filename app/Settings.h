@@ -28,7 +28,8 @@ struct Settings {
 	/// The maker's apps under its second name.
 	std::string secondPublisherApps = "https://brinmoor.example/more-apps";
 	std::string promotionPage = "https://brinmoor.example/promotion";
-	std::string promotionPicture = "https://brinmoor.example/promotion.svg";
+	/// A movie that shows itself in the hub. Left empty, the hub does without.
+	std::string promotionPicture;
 	std::string supportMail = "support@brinmoor.example";
 	/// Names the rewarded video to the advertising service.
 	std::string rewardedVideoAdUnitId = "brinmoor-rewarded-video";

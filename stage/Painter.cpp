@@ -29,9 +29,10 @@ struct Item {
 
 /// The same before its picture is there, and from places of the art.
 struct Order {
-	std::shared_ptr<const Pictures::Drawn> drawn;
+	Wish wish;
 	cairo_matrix_t place;
 	double alpha = 1;
+	std::shared_ptr<const Pictures::Drawn> drawn = {};
 };
 
 /// Where a clip is drawn and how opaque, and whether as itself or as the halo of a clip around it.
@@ -69,20 +70,25 @@ bool hides(const Item &item, const Rect &area)
 			   area);
 }
 
-std::vector<Item> itemsOf(const std::vector<Order> &orders)
+/// Nothing where the order's picture is empty, or isn't there yet.
+std::optional<Item> itemOf(const Order &order)
 {
-	std::vector<Item> items;
-	for (const auto &[drawn, place, alpha] : orders) {
-		const auto &picture = drawn->made.picture;
-		if (!picture || !picture->raster.surface)
-			continue;
-		Item item{picture, cairo_matrix_t{1 / picture->scaleX, 0, 0, 1 / picture->scaleY, 0, 0} * place, alpha};
-		// Standing art lies on whole pixels, which is both sharper and faster.
-		if (isUpright(item.place) && std::abs(item.place.xx - 1) < 0.01 && std::abs(item.place.yy - 1) < 0.01)
-			item.place = {1, 0, 0, 1, std::round(item.place.x0), std::round(item.place.y0)};
-		items.push_back(std::move(item));
-	}
-	return items;
+	const auto picture = order.drawn ? order.drawn->made.picture : nullptr;
+	if (!picture || !picture->raster.surface)
+		return {};
+	Item item{picture, cairo_matrix_t{1 / picture->scaleX, 0, 0, 1 / picture->scaleY, 0, 0} * order.place, order.alpha};
+	// Standing art lies on whole pixels, which is both sharper and faster.
+	if (isUpright(item.place) && std::abs(item.place.xx - 1) < 0.01 && std::abs(item.place.yy - 1) < 0.01)
+		item.place = {1, 0, 0, 1, std::round(item.place.x0), std::round(item.place.y0)};
+	return item;
+}
+
+/// Leaves out what lies under something that hides it all: the hub under a level needs no pictures.
+template<class Piece, class Hides>
+void keepFromTopmost(std::vector<Piece> &pieces, const Hides &hidesAll)
+{
+	if (const auto topmost = std::find_if(pieces.rbegin(), pieces.rend(), hidesAll); topmost != pieces.rend())
+		pieces.erase(pieces.begin(), topmost.base() - 1);
 }
 
 /// Where two lists of items differ, the screen has to be drawn again.
@@ -123,6 +129,8 @@ struct Painter::State {
 	std::optional<std::vector<Item>> listScreen(Time patience);
 	void list(const Node &node, const Setting &setting, std::vector<Order> &orders);
 	void addArt(const Node &node, const Part &part, const Setting &setting, std::vector<Order> &orders);
+	bool hidesAll(const Item &item) const;
+	bool willHideAll(Order order) const;
 	void draw(const Item &item, cairo_t *canvas) const;
 
 	Stage::State &stage;
@@ -145,10 +153,22 @@ void Painter::State::addArt(const Node &node, const Part &part, const Setting &s
 	if (alpha <= 0.004 || cairo_matrix_invert(&toArt) != CAIRO_STATUS_SUCCESS)
 		return;
 
-	const auto drawn = pictures.get({node.artOf(part), std::hypot(matrix.xx, matrix.yx),
-		std::hypot(matrix.xy, matrix.yy), through(toArt, {0, 0, width, height}), setting.glow});
-	if (drawn)
-		orders.push_back({drawn, matrix, alpha});
+	orders.push_back({{node.artOf(part), std::hypot(matrix.xx, matrix.yx), std::hypot(matrix.xy, matrix.yy),
+						  through(toArt, {0, 0, width, height}), setting.glow},
+		matrix, alpha});
+}
+
+bool Painter::State::hidesAll(const Item &item) const
+{
+	return hides(item, {0, 0, width, height});
+}
+
+/// The same before the pictures are there, as far as they are known.
+bool Painter::State::willHideAll(Order order) const
+{
+	order.drawn = pictures.known(order.wish);
+	const auto item = itemOf(order);
+	return item && hidesAll(*item);
 }
 
 /// The halo of a clip lies below all of it.
@@ -226,13 +246,21 @@ std::optional<std::vector<Item>> Painter::State::listScreen(Time patience)
 		std::vector<Order> orders;
 		pictures.startScreen(stage.clock.moves());
 		list(*stage.root, {toScreen()}, orders);
+		keepFromTopmost(orders, [this](const Order &order) { return willHideAll(order); });
+		for (Order &order : orders)
+			order.drawn = pictures.get(order.wish);
 		if (pictures.lackMovie())
 			stage.run(stage.givenUp);
 		if (stage.changes != before)
 			continue;
 		if (pictures.wait(step)) {
 			isWaiting = false;
-			return itemsOf(orders);
+			std::vector<Item> items;
+			for (const Order &order : orders)
+				if (auto item = itemOf(order))
+					items.push_back(std::move(*item));
+			keepFromTopmost(items, [this](const Item &item) { return hidesAll(item); });
+			return items;
 		}
 		if (!std::exchange(isWaiting, true))
 			pictures.startCounting();
@@ -314,6 +342,8 @@ void Painter::prepare(const Clip &clip, const Frame &wanted)
 
 	std::vector<Order> orders;
 	own->list(*ghost, {shown->toStage() * own->toScreen()}, orders);
+	for (const Order &order : orders)
+		own->pictures.get(order.wish);
 }
 
 }

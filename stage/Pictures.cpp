@@ -12,6 +12,9 @@ namespace {
 constexpr std::size_t screensReady = 8;
 constexpr std::size_t screensPacked = 6;
 
+/// How far a picture's size may be from what is wished for.
+constexpr double exact = 0.002;
+
 /// A halo is soft: it is worked out in cells of so many pixels each way.
 constexpr int cellSize = 2;
 
@@ -189,9 +192,14 @@ void Pictures::receive(const Art &art, Drawn &drawn)
 		art.setSize(*drawn.made.size);
 }
 
+std::shared_ptr<const Pictures::Drawn> Pictures::known(const Wish &wish) const
+{
+	const auto entry = all.find(wish.art);
+	return entry == all.end() ? nullptr : find(entry->second, wish, exact);
+}
+
 std::shared_ptr<const Pictures::Drawn> Pictures::get(const Wish &wish)
 {
-	constexpr double exact = 0.002;
 	constexpr double near = 0.5;
 	if (wish.art->workshop().isGivenUp()) {
 		wantsGivenUp = true;

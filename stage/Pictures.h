@@ -46,6 +46,8 @@ public:
 	void startAhead() { isForScreen = false; }
 	/// Finds a picture, or orders it. None where nothing will come.
 	std::shared_ptr<const Drawn> get(const Wish &wish);
+	/// Finds a picture if there is one, and asks for none.
+	std::shared_ptr<const Drawn> known(const Wish &wish) const;
 
 	/// Until all pictures for the screen are there. False when it takes longer than that.
 	bool wait(Time patience);

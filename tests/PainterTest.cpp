@@ -79,6 +79,21 @@ TEST_F(PainterTest, FollowsTheOrderOfClips)
 	EXPECT_EQ(at(50, 75), 0xFFFFFFu);
 }
 
+TEST_F(PainterTest, ShowsWhatLayUnderACoverAsItIsNow)
+{
+	const Clip cover = theatre.make(stage::Movie::read(
+		"<svg xmlns='http://www.w3.org/2000/svg'><rect width='800' height='500' fill='#0f0'/></svg>"));
+	theatre.root().add(cover);
+	painter.paint();
+	game["lamp"].moveTo({300, 300});
+	EXPECT_FALSE(painter.paint());
+	EXPECT_EQ(at(350, 350), 0x00FF00u);
+	cover.hide();
+	EXPECT_TRUE(painter.paint());
+	EXPECT_EQ(at(350, 350), 0xFFFFFFu);
+	EXPECT_EQ(at(50, 50), 0u);
+}
+
 TEST_F(PainterTest, FadesClips)
 {
 	game["panel"].glide({.alpha = 0.5}, 0.01);
