@@ -1,3 +1,4 @@
+#include "movies/ways/Across.h"
 #include "movies/ways/Chain.h"
 #include "movies/ways/Counting.h"
 #include "movies/ways/Feeding.h"
@@ -12,6 +13,7 @@
 #include "movies/ways/Missing.h"
 #include "movies/ways/Neighbours.h"
 #include "movies/ways/Pile.h"
+#include "movies/ways/Prices.h"
 #include "movies/ways/Sawn.h"
 #include "movies/ways/Shadows.h"
 #include "movies/ways/Shuffle.h"
@@ -183,6 +185,26 @@ TEST(RiddleTest, WhatLooksOutIsEnoughToKnowIt)
 	expectOneAnswer(
 		Glimpse{}, dials({2, 3, 5, 2}), [](Glimpse::Told &pieces) { pieces[1].shown = 0; },
 		[](Glimpse::Told &pieces) { std::swap(pieces[0], pieces[1]); });
+}
+
+TEST(RiddleTest, HeadsAndFeetTogetherTellAFace)
+{
+	const Look bent(
+		"<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 100 100'><path d='M0 0H20V50H100V100H80V70H0Z'/></svg>");
+	const Look straight(
+		"<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 100 100'><path d='M0 0H20V100H0Z'/></svg>");
+	Lock lock = dials({1, 2, 1, 1}, 2);
+	lock.look = [&](int face) -> const Look & { return face == 1 ? bent : straight; };
+	expectOneAnswer(
+		Across{}, lock, [](Across::Told &told) { told.showsFeet = false; },
+		[](Across::Told &told) { std::swap(told.faces[0], told.faces[1]); });
+}
+
+TEST(RiddleTest, PricesAreAddedUp)
+{
+	expectOneAnswer(
+		Prices{}, buttons({1, 1, 1, 1, 2, 2, 2, 2, 2, 2}), [](Prices::Told &told) { told.isDirected = false; },
+		[](Prices::Told &told) { ++told.prices[0].coins[0]; });
 }
 
 TEST(RiddleTest, LoadsAreCountedOneAfterTheOther)

@@ -1,8 +1,9 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Across.h"
 #include "movies/ways/Counting.h"
-#include "movies/ways/Glimpse.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Pile.h"
+#include "movies/ways/Prices.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Square.h"
 #include "movies/ways/Traces.h"
@@ -50,7 +51,8 @@ Scenery scenery09()
 						 {"clues/gold-sack", 0.56, 1}, {"clues/guard-dragon", 0.56, 1}},
 				.scene = "clues/raid-town",
 				.size = 92}},
-		{"zoom3", Glimpse{.cover = "clues/gold-drift", .behind = "#fcf1d6", .least = 0.55}},
+		{"zoom3", Across{}},
+		{"zoom20", Prices{}},
 		{"zoom19", Square{"clues/torn-stamp"}},
 		{"zoom22", Maze{"clues/thief", "clues/open-door",
 					   {"clues/guard-dragon", "clues/guard-dragon", "clues/guard-dragon"}, "#7c8e9a"}},
@@ -66,7 +68,7 @@ Scenery scenery09()
 		{"zoom37", "furniture/money-changer", 104, 372, 150, "", "", streets},
 		{"zoom4", "furniture/teller-window", 226, 372, 150},
 		{"zoom9", "decor/stock-ticker", 368, 374, 118},
-		{"zoom28", "decor/tube-post", 488, 374, 150},
+		{"zoom28", "decor/chained-pen", 502, 374, 146},
 		{"zoom30", "decor/penny-scale", 594, 374, 160},
 		{"zoom14", "furniture/piggy-bank", 180, 486, 106, "dragon-coin"},
 		{"zoom5", "decor/queue-ropes", 440, 484, 78},

@@ -1,0 +1,34 @@
+#include "movies/ways/Prices.h"
+
+#include <numeric>
+#include <stdexcept>
+
+namespace movies {
+
+/// In as few coins as can be.
+Prices::Told Prices::tell(const Lock &lock) const
+{
+	if (lock.hasDials)
+		throw std::runtime_error(lock.scene + " has dials, which nobody presses.");
+	Told told;
+	for (auto [face, left] : runsOf(lock.answer)) {
+		Price price = {face, {}};
+		for (const int coin : {5, 2, 1})
+			for (; left >= coin; left -= coin)
+				price.coins.push_back(coin);
+		told.prices.push_back(price);
+	}
+	return told;
+}
+
+Answers Prices::readings(const Told &told, const Lock &)
+{
+	Answer presses;
+	for (const auto &[face, coins] : told.prices)
+		presses.insert(presses.end(), std::accumulate(coins.begin(), coins.end(), 0), face);
+	if (told.isDirected)
+		return {presses};
+	return {presses, Answer(presses.rbegin(), presses.rend())};
+}
+
+}
