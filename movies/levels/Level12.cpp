@@ -5,6 +5,7 @@
 #include "movies/ways/Key.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Missing.h"
+#include "movies/ways/Shadows.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Turns.h"
@@ -36,7 +37,7 @@ Scenery scenery12()
 
 	house.spots = {
 		// The workshop
-		{"zoom2", "furniture/giant-metronome", 116, 380, 190, "music"},
+		{"zoom2", "furniture/giant-metronome", 116, 380, 190, "instruments"},
 		{"zoom3", "furniture/pattern-desk", 270, 380, 132, "tools"},
 		{"zoom13", "furniture/star-viola", 422, 384, 178},
 		{"zoom40", "decor/board-plan", 574, 380, 116},
@@ -90,6 +91,7 @@ Scenery scenery12()
 	const std::vector<Point> birds = {
 		{246, 144}, {404, 188}, {252, 355}, {604, 192}, {860, 178}, {586, 430}, {914, 430}};
 	house.riddles = {
+		{"zoom2", Shadows{.ground = "", .colour = "#4a2414", .edge = "#fff4d8"}},
 		{"zoom3", Traces{"clues/tool-work", {}}},
 		{"zoom5", Missing{.tray = "url(#cloth)"}},
 		{"zoom6", Maze{"clues/log", "clues/mill-wheel", {"clues/dam"}, brook}},
@@ -105,7 +107,7 @@ Scenery scenery12()
 		{"zoom19", Traces{"clues/planet-robins", {"", "clues/horn-bell"}}},
 		{"zoom25", Chain{"clues/garland-nail", "clues/garland-bow"}},
 		{"zoom28", Walk{}},
-		{"zoom32", Maze{"clues/jackdaw", "clues/jackdaw-home", {"clues/cat"}, "#b9d79a"}},
+		{"zoom32", Traces{"clues/robbed-mice", {"clues/jackdaw", "clues/gem-nest"}, "clues/opera-boxes"}},
 		{"zoom36",
 			Growing{"clues/fiddle-belly", "clues/fiddle-neck", "clues/fiddle-scroll", false, "clues/fiddle-stage"}},
 		{"zoom39", Counting{.kinds = {{.drawing = "clues/hung-violin", .perches = violins},
@@ -119,9 +121,9 @@ Scenery scenery12()
 		{10, note}, {11, "tin", spruce}, {12, {"music-sheet", "#d9a441", "bass-song"}}, {13, note},
 		{14, "tag", amber, "tag-turned"}, {15, note}, {16, "clue-piece"}, {17, "shovel"}, {18, "coin"},
 		{19, "newspaper", amber}, {20, "chisel-head"}, {21, "chisel-handle"}, {22, "key"}, {23, tree}, {24, tree},
-		{25, "ticket", sky}, {26, tree}, {27, tree}, {28, piece}, {29, piece}, {30, piece}, {31, "clue-piece"},
-		{32, {"violin-plan", "#d9a441"}}, {33, {"postcard", "#d9a441", "bark-postcard"}}, {34, note}, {35, "chisel"},
-		{36, piece}};
+		{25, {"ticket", sky, "opera-ticket"}}, {26, tree}, {27, tree}, {28, piece}, {29, piece}, {30, piece},
+		{31, "clue-piece"}, {32, {"violin-plan", "#d9a441"}}, {33, {"postcard", "#d9a441", "bark-postcard"}},
+		{34, note}, {35, "chisel"}, {36, piece}};
 
 	house.board61 = {"gems", 58};
 	constexpr double stringApart = 180;

@@ -26,7 +26,10 @@ void Shadows::draw(const Sheet &sheet, const Told &shadows) const
 		const double turned = (chance.share() * 2 - 1) * tilt;
 		const pugi::xml_node own =
 			Pen::add(sheet.paper, "g", {{"transform", translate(place.middle()) + " rotate(" + number(turned) + ')'}});
-		sheet.shadow(own, shadows[thing], square(place.width * size), colour);
+		const double side = place.width * size;
+		if (!edge.empty())
+			sheet.shadow(own, shadows[thing], square(side, {side * 0.015, side * 0.03}), edge);
+		sheet.shadow(own, shadows[thing], square(side), colour);
 	});
 }
 

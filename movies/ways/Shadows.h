@@ -16,6 +16,8 @@ struct Shadows {
 	std::string colour = "#3a3340";
 	/// By how many degrees they are turned at most.
 	double tilt = 0;
+	/// The colour of a lit lower edge, where they are holes that something was cut out of; empty for none.
+	std::string edge = "";
 
 	/// The faces that throw them.
 	using Told = std::vector<int>;
