@@ -6,12 +6,14 @@
 #include "movies/ways/Growing.h"
 #include "movies/ways/Halves.h"
 #include "movies/ways/Headstand.h"
+#include "movies/ways/Heights.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Loads.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Mirror.h"
 #include "movies/ways/Missing.h"
 #include "movies/ways/Neighbours.h"
+#include "movies/ways/Parade.h"
 #include "movies/ways/Pile.h"
 #include "movies/ways/Prices.h"
 #include "movies/ways/Sawn.h"
@@ -21,6 +23,7 @@
 #include "movies/ways/Square.h"
 #include "movies/ways/Sums.h"
 #include "movies/ways/Threads.h"
+#include "movies/ways/Tickets.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Tries.h"
 #include "movies/ways/Turns.h"
@@ -212,6 +215,27 @@ TEST(RiddleTest, LoadsAreCountedOneAfterTheOther)
 	expectOneAnswer(
 		Loads{}, buttons({1, 1, 2, 2, 2, 1}), [](Loads::Told &told) { told.isDirected = false; },
 		[](Loads::Told &told) { ++told.loads[1].second; });
+}
+
+TEST(RiddleTest, ButtonsArePressedAsManyTimesAsSomebodyIsTall)
+{
+	expectOneAnswer(
+		Heights{}, buttons({1, 1, 2, 2, 2, 1}), [](Heights::Told &told) { told.isDirected = false; },
+		[](Heights::Told &told) { ++told.sizes[1].second; });
+}
+
+TEST(RiddleTest, WhoeverIsInFrontOfAParadeComesFirst)
+{
+	expectOneAnswer(
+		Parade{}, dials({2, 3, 5, 2, 1}), [](Parade::Told &told) { told.hasGoal = false; },
+		[](Parade::Told &told) { std::swap(told.seen[0], told.seen[1]); });
+}
+
+TEST(RiddleTest, TicketsSayWhoseTurnItIs)
+{
+	expectOneAnswer(
+		Tickets{}, dials({2, 3, 4, 6, 5}), [](Tickets::Told &told) { told[0].size = told[1].size; },
+		[](Tickets::Told &told) { std::swap(told[0].size, told[1].size); });
 }
 
 TEST(RiddleTest, TracesAreReadFromWhereTheWayBegins)

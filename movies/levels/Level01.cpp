@@ -1,13 +1,15 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Chain.h"
 #include "movies/ways/Growing.h"
+#include "movies/ways/Heights.h"
 #include "movies/ways/Loads.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Mirror.h"
 #include "movies/ways/Missing.h"
-#include "movies/ways/Shadows.h"
+#include "movies/ways/Parade.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Threads.h"
+#include "movies/ways/Tickets.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Twins.h"
 
@@ -37,7 +39,7 @@ Scenery scenery01()
 		{"zoom4", "furniture/jewel-box", 345, 314, 68, "arrows"},
 		{"zoom6", "decor/bowl", 419, 312, 48},
 		{"zoom5", "decor/armchair", 190, 448, 132},
-		{"zoom11", "decor/vase", 66, 484, 118, "", blue},
+		{"zoom11", "decor/vase", 66, 484, 118, "", green},
 		{"zoom32", "decor/basket", 474, 476, 66},
 		{"zoom42", "decor/bust", 566, 448, 160},
 		// The study
@@ -46,19 +48,19 @@ Scenery scenery01()
 		{"zoom43", "furniture/fireplace", 432, 364, 134},
 		{"zoom20", "furniture/drawers", 566, 364, 114, "gems"},
 		{"zoom37", "furniture/jewel-box", 412, 242, 46, "digits"},
-		{"zoom7", "decor/lamp", 592, 254, 66},
+		{"zoom7", "decor/jewelled-lamp", 592, 254, 66},
 		{"zoom16", "decor/poster", 432, 182, 80},
 		{"zoom29", "decor/parchment", 574, 154, 76},
 		{"zoom12", "decor/plant", 50, 478, 100},
 		{"zoom26", "furniture/trunk", 158, 474, 78, "animals"},
-		{"zoom44", "furniture/chest", 366, 484, 78, "leaves"},
+		{"zoom44", "furniture/leaf-chest", 366, 484, 78, "leaves"},
 		{"zoom33", "decor/stool", 262, 474, 60},
 		{"zoom2", "furniture/safe", 460, 482, 86, "shapes"},
 		{"zoom25", "furniture/desk", 572, 480, 102, "runes"},
 		// The library
 		{"zoom18", "decor/shelf", 138, 364, 140},
 		{"zoom28", "furniture/bookcase", 291, 366, 176, "letters"},
-		{"zoom39", "furniture/clock", 431, 366, 176, "runes"},
+		{"zoom39", "furniture/glass-clock", 431, 366, 176, "runes"},
 		{"zoom35", "furniture/wardrobe", 562, 368, 186},
 		{"zoom13", "decor/candlestick", 168, 226, 78},
 		{"zoom24", "decor/tower-painting", 291, 182, 82},
@@ -76,7 +78,7 @@ Scenery scenery01()
 		{"zoom30", "furniture/wall-panel", 320, 212, 104, "sky"},
 		{"zoom27", "furniture/mirror", 566, 188, 88},
 		{"zoom14", "decor/armour", 585, 410, 188},
-		{"zoom9", "decor/hat-stand", 104, 484, 168},
+		{"zoom9", "decor/jewelled-coat", 104, 484, 168},
 		{"zoom22", "furniture/cushion", 212, 478, 66},
 		{"zoom36", "furniture/altar", 330, 484, 104},
 		{"zoom31", "decor/crates", 500, 482, 84},
@@ -84,16 +86,16 @@ Scenery scenery01()
 
 	castle.riddles = {
 		{"zoom23", Chain{}},
-		{"zoom44", Shadows{.ground = "", .colour = "#4a1c0c"}},
+		{"zoom44", Parade{}},
 		{"zoom30", Traces{}},
 		{"zoom4", Slalom{.climbs = true, .ground = "#3c8a3a"}},
 		{"zoom41", Mirror{"clues/library-doorway"}},
 		{"zoom37", Missing{.isSorted = true, .scene = "clues/mouse-larder"}},
 		{"zoom17", Threads{.rope = "#e8a0ac", .end = "clues/dangling-mouse", .scene = "clues/mouse-attic"}},
 		{"zoom20", Loads{}},
-		{"zoom26", Loads{.carrier = "clues/ark-boat", .scene = "clues/great-flood"}},
+		{"zoom26", Heights{}},
 		{"zoom39", Twins{"clues/lancet"}},
-		{"zoom15", Traces{"clues/plucked-birds", {}}},
+		{"zoom15", Tickets{}},
 		{"zoom28", Maze{}},
 		{"zoom25", Growing{"clues/tower-gate", "clues/tower-floor", "clues/tower-roof"}},
 	};
@@ -105,10 +107,10 @@ Scenery scenery01()
 	const auto feather = [](const std::string &colour) { return ItemLook{"feather", colour, "feather-card"}; };
 	const ItemLook piece{"necklace-piece", gold, "clue-piece"};
 	const ItemLook otherPiece{"necklace-end", gold, "clue-piece"};
-	castle.items = {{1, crown}, {2, crown}, {3, "ring-plan", gold, "blueprint"}, {4, redButton}, {5, redButton},
-		{6, redButton}, {7, redButton}, {8, feather(blue)}, {9, feather(red)}, {10, feather(green)},
-		{11, feather(gold)}, {12, feather("#8a5aa8")}, {13, crown}, {14, crown}, {15, crown}, {16, "scroll"},
-		{17, "knife"}, {18, piece}, {19, otherPiece}, {20, "symbol-1"}, {21, "book", red, "ark-book"},
+	castle.items = {{1, crown}, {2, crown}, {3, "ring-plan", gold, "heist-plan"}, {4, redButton}, {5, redButton},
+		{6, redButton}, {7, redButton}, {8, feather(green)}, {9, feather(blue)}, {10, feather(red)},
+		{11, feather("#8a5aa8")}, {12, feather(gold)}, {13, crown}, {14, crown}, {15, crown}, {16, "scroll"},
+		{17, "knife"}, {18, piece}, {19, otherPiece}, {20, "symbol-1"}, {21, "book", red, "guard-book"},
 		{22, "towel", blue}, {23, "symbol-2"}, {24, blueButton}, {25, "symbol-3"}, {26, blueButton}, {27, blueButton},
 		{28, blueButton}, {29, "symbol-4"}, {30, note}, {31, "symbol-5"}, {32, "symbol-6"}, {33, "match-box", red},
 		{34, "symbol-7"}, {35, "symbol-8"}, {36, "symbol-9"}, {37, "match-stick"}};

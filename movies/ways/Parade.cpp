@@ -1,0 +1,52 @@
+#include "movies/ways/Parade.h"
+
+#include <stdexcept>
+
+namespace movies {
+
+Parade::Told Parade::tell(const Lock &lock) const
+{
+	if (!lock.hasDials || lock.columns < lock.length())
+		throw std::runtime_error(lock.scene + " has no single row of dials that could march.");
+	return {{lock.answer.rbegin(), lock.answer.rend()}};
+}
+
+Answers Parade::readings(const Told &told, const Lock &)
+{
+	const Answer answer(told.seen.rbegin(), told.seen.rend());
+	if (told.hasGoal)
+		return {answer};
+	return {answer, told.seen};
+}
+
+void Parade::draw(const Sheet &sheet, const Told &told) const
+{
+	const double pitch = Sheet::width / double(told.seen.size() + 1);
+	const double face = std::min(pitch * 0.98, sheet.height * 0.58);
+	const double size = std::min(pitch, sheet.height - face * 0.94);
+	const double walking = sheet.height - size / 2;
+	for (std::size_t place = 0; place < told.seen.size(); ++place) {
+		const double x = pitch * (double(place) + 0.5);
+		sheet.put(sheet.paper, walker, square(size, {x, walking}), colour);
+		sheet.shadow(sheet.paper, told.seen[place], square(face, {x + size * 0.1, face / 2}), colour);
+	}
+	const double end = std::min(pitch, sheet.height) * 0.94;
+	sheet.put(sheet.paper, goal, square(end, {Sheet::width - pitch / 2, sheet.height - end / 2}), colour);
+}
+
+/// One walks below each dial and reaches up to it.
+void Parade::drawPlate(const Sheet &plate) const
+{
+	const std::string ink = "#4a2414";
+	const double pitch = Sheet::width / (plate.lock.columns + 1);
+	const double size = std::min(pitch, plate.height * 0.96);
+	const double y = plate.height - size / 2;
+	plate.put(plate.paper, goal, square(size * 0.8, {pitch / 2, plate.height - size * 0.42}), "#c47a14");
+	for (int dial = 1; dial <= plate.lock.columns; ++dial) {
+		const pugi::xml_node own =
+			Pen::add(plate.paper, "g", {{"transform", translate({pitch * (dial + 0.5), y}) + " scale(-1 1)"}});
+		plate.put(own, walker, square(size), ink);
+	}
+}
+
+}

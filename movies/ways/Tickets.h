@@ -1,0 +1,22 @@
+#pragma once
+
+#include "movies/ways/Growing.h"
+
+namespace movies {
+
+/// Somebody misses each face, and all wait with a ticket: its number says whose turn it is.
+///
+/// Suits dials with all faces different whose clue is found piece by piece, each with one that waits.
+struct Tickets {
+	/// A drawing with a picture for each face: who misses it.
+	std::string pictures = "clues/plucked-birds";
+
+	/// A thing's size is its number.
+	using Told = Growing::Told;
+
+	Told tell(const Lock &lock) const { return Growing{}.tell(lock); }
+	static Answers readings(const Told &told, const Lock &lock) { return Growing::readings(told, lock); }
+	void draw(const Sheet &sheet, const Told &told) const;
+};
+
+}
