@@ -43,6 +43,7 @@ Scenery scenery09()
 		{"zoom10", Slalom{.runner = "clues/broker",
 					   .mark = "clues/gold-coin",
 					   .goal = "clues/bank",
+					   .mishap = "clues/broke-broker",
 					   .land = "clues/bull-and-bear"}},
 		{"zoom12", Pile{}},
 		{"zoom41", Traces{"clues/opening-clocks", {}}},
