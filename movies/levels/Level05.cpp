@@ -3,6 +3,7 @@
 #include "movies/ways/Counting.h"
 #include "movies/ways/Growing.h"
 #include "movies/ways/Maze.h"
+#include "movies/ways/Opposites.h"
 #include "movies/ways/Pile.h"
 #include "movies/ways/Threads.h"
 #include "movies/ways/Traces.h"
@@ -73,17 +74,18 @@ Scenery scenery05()
 
 	cave.riddles = {
 		{"zoom9", Traces{"clues/bubblers", {"", "furniture/diving-helmet"}, "clues/shallow-sea"}},
-		{"zoom16", Weights{.heavy = "clues/anchor", .scene = "clues/reef-market"}},
+		Riddle("zoom16", Weights{.heavy = "clues/anchor", .scene = "clues/reef-market"}).withoutPlate(),
 		{"zoom18", Chain{"clues/shell-clasp", "clues/shell-drop", "clues/fish-ribbon"}},
-		{"zoom19", Pile{.card = "#f0cfae", .scene = "clues/painters-cave"}},
+		Riddle("zoom19", Pile{.card = "#f0cfae", .scene = "clues/painters-cave"}).withoutPlate(),
 		{"zoom22", Maze{"clues/seal-pup", "clues/pearl-shell", {"clues/shark", "clues/shark", "clues/shark"}, "#2c8fa8",
 					   {"clues/shell-ring", "clues/star-ring"}}},
 		{"zoom23",
 			Counting{.kinds = {{"clues/gull", 0, 0.3}, {"clues/dinghy", 0.32, 0.44}, {"clues/dream-whale", 0.5, 1},
 						 {"clues/little-fish", 0.5, 1}, {"clues/scallop", 0.5, 1}, {"clues/kite", 0, 0.3}},
 				.size = 116}},
-		{"zoom24", Traces{"clues/sandworks", {"", "furniture/sandcastle"}, "clues/sunny-beach"}},
-		{"zoom25", Growing{"clues/bubble", "clues/rope", "clues/float", true, "clues/buoy-reef"}},
+		{"zoom24", Opposites{.way = {.to = "furniture/sandcastle", .lines = 2}, .scene = "clues/sunny-beach"}},
+		Riddle("zoom25", Growing{"clues/bubble", "clues/upwards", "clues/reed-pipe", true, "clues/bubble-reef", 2.4})
+			.withoutPlate(),
 		{"zoom30", Threads{.end = "clues/moon-oyster",
 					   .others = {"#f08a9c", "#7cd0d8"},
 					   .holder = "clues/angler",

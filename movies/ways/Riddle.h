@@ -47,6 +47,14 @@ public:
 	/// What the lock itself says of it; empty for nothing.
 	Picture plate;
 
+	/// For a lock whose clue already shows what its plate would.
+	Riddle withoutPlate() const
+	{
+		Riddle riddle = *this;
+		riddle.plate = nullptr;
+		return riddle;
+	}
+
 private:
 	static void check(Answers readings, const Lock &lock);
 };

@@ -14,8 +14,8 @@ struct Course {
 	int columns = 1;
 	int lines = 1;
 
-	Course(const Rect &box, int stops)
-		: box(box), columns(columnsFor(stops, box)), lines((stops + columns - 1) / columns)
+	Course(const Rect &box, int stops, int wanted)
+		: box(box), columns(columnsFor(stops, box)), lines(wanted > 0 ? wanted : (stops + columns - 1) / columns)
 	{
 		columns = (stops + lines - 1) / lines;
 	}
@@ -57,7 +57,7 @@ std::vector<Rect> Trail::draw(const Sheet &sheet, const Rect &box, int things) c
 	const bool begins = !from.empty() && sheet.part == 0;
 	const bool ends = !to.empty() && sheet.part == sheet.parts - 1;
 	const int stops = things + begins + ends;
-	const Course course(box, stops);
+	const Course course(box, stops, lines);
 	Pen::add(sheet.paper, "path",
 		{{"d", outlineOf(course, stops)}, {"fill", "none"}, {"stroke", ink}, {"stroke-width", "4"},
 			{"stroke-opacity", ".55"}, {"stroke-dasharray", "1 11"}, {"stroke-linecap", "round"},

@@ -13,6 +13,8 @@ struct Trail {
 	std::string to = {};
 	/// What the walker leaves between two things, going to the right; left out, arrows point the way.
 	std::string step = {};
+	/// In how many lines it runs; 0 for as many as leave the things largest.
+	int lines = 0;
 
 	/// Draws the way for so many things and returns their places: each stands with its feet on it.
 	std::vector<Rect> draw(const Sheet &sheet, const Rect &box, int things) const;
