@@ -87,7 +87,7 @@ Scenery scenery01()
 	castle.riddles = {
 		{"zoom23", Chain{}},
 		{"zoom44", Parade{}},
-		{"zoom30", Traces{}},
+		{"zoom30", Traces{.scene = "clues/gnome-meadows"}},
 		{"zoom4", Slalom{.climbs = true, .ground = "#3c8a3a"}},
 		{"zoom41", Mirror{"clues/library-doorway"}},
 		{"zoom37", Missing{.isSorted = true, .scene = "clues/mouse-larder"}},
