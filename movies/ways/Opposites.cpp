@@ -1,5 +1,6 @@
 #include "movies/ways/Opposites.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 namespace movies {
@@ -39,7 +40,11 @@ void Opposites::draw(const Sheet &sheet, const Told &pairs) const
 {
 	sheet.scene(scene);
 	const std::vector<int> own = sheet.ownOf(int(pairs.size()));
-	const std::vector<Rect> places = way.draw(sheet, shrunk(sheet.whole(), 0.96), int(own.size()));
+	const Rect room = shrunk(sheet.whole(), 0.96);
+	const std::vector<Rect> places = way.draw(sheet, room, int(own.size()));
+	// The far ones need room above the first line too.
+	const double above = places.front().y + places.front().height - room.y;
+	const double size = std::min(places.front().width * 0.84, above / 1.86);
 	const auto put = [&](int face, const Rect &box) {
 		if (face == 0)
 			sheet.put(sheet.paper, gone, box);
@@ -48,7 +53,6 @@ void Opposites::draw(const Sheet &sheet, const Told &pairs) const
 	};
 	for (std::size_t index = 0; index < own.size(); ++index) {
 		const Rect &place = places[index];
-		const double size = place.width * 0.84;
 		const Point foot = {place.middle().x, place.y + place.height};
 		const Rect near = {foot.x - size / 2, foot.y - size, size, size};
 		const Rect far = {near.x, near.y - size * 0.86, size, size};
