@@ -292,8 +292,34 @@ void drawBoard(const BoardCanvas &canvas, const engine::CellBoard &board)
 	drawSums(canvas, board);
 }
 
+/// Figures as on a bill, with what each line comes to at its end: counters would look as if they could be moved.
+static void drawBill(const BoardCanvas &canvas, const engine::CellBoard &board)
+{
+	BoardLook look = canvas.look;
+	const Point corner = look.cells.back();
+	const int figures = int(look.cells.size());
+	for (const std::vector<int> &line : board.lines) {
+		const Point before = look.cell(line[line.size() - 2]);
+		const Point last = look.cell(line.back());
+		look.cells.push_back({2 * last.x - before.x, 2 * last.y - before.y});
+	}
+	look = look.fitted(2 * corner.x + look.size, 2 * corner.y + look.size);
+	for (int cell = 1; cell <= int(look.cells.size()); ++cell) {
+		const bool isSum = cell > figures;
+		const Point at = look.cell(cell);
+		const double size = look.size * (isSum ? 0.68 : 0.9);
+		Pen::add(canvas.into, "text",
+			{{"x", number(at.x)}, {"y", number(at.y + size * 0.36)}, {"font-size", number(size)},
+				{"font-weight", "800"}, {"text-anchor", "middle"}, {"fill", isSum ? "#c2402e" : "#2c2840"}})
+			.text()
+			.set(isSum ? board.sum : board.goal[cell - 1]);
+	}
+}
+
 void drawGoal(const BoardCanvas &canvas, const engine::CellBoard &board)
 {
+	if (!board.lines.empty())
+		return drawBill(canvas, board);
 	for (const auto &[from, to] : waysOf(board, canvas.look))
 		Pen::line(canvas.into, canvas.look.cell(from), canvas.look.cell(to), paleInk, 3);
 	drawFaces(canvas, board.goal, board.empty);

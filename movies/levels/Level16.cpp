@@ -89,7 +89,7 @@ Scenery scenery16()
 					   .cover = "clues/silver-dome",
 					   .hand = "clues/waiters-hand"}},
 		{"zoom26", Shadows{.ground = "clues/lamplight", .colour = "#3c1c14", .tilt = 40}},
-		{"zoom28", Wires{}},
+		{"zoom28", Wires{.bar = 4}},
 		{"zoom37", Maze{"clues/night-train", "clues/sunrise", {"clues/cow", "clues/rocks", "clues/cow"}, "#5a6478"}},
 		{"zoom12", Growing{"clues/trolley", "clues/suitcase", "clues/hat"}},
 		{"zoom22", Neighbours{}},

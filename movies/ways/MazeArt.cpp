@@ -49,11 +49,16 @@ private:
 	bool isTurned = false;
 };
 
+/// A place without a face is printed flat, like a station on a map: a button would ask to be pressed.
 static void drawButton(const Sheet &sheet, pugi::xml_node into, int button, const Rect &box)
 {
+	if (sheet.lock.family.empty()) {
+		Pen::dot(into, box.middle(), box.width * 0.42, "#3a2c3c");
+		Pen::dot(into, box.middle(), box.width * 0.31, "#fffaf0");
+		return;
+	}
 	Pen::add(into, "use", {{"href", "#locks-button-up"}, {"transform", layInto(square(100), box)}});
-	if (!sheet.lock.family.empty())
-		sheet.face(into, button, shrunk(box, 0.78));
+	sheet.face(into, button, shrunk(box, 0.78));
 }
 
 static void drawWays(pugi::xml_node into, const Maze::Told &told, const std::vector<Point> &places, double size,

@@ -10,9 +10,11 @@ Wires::Told Wires::tell(const Lock &lock) const
 {
 	const std::set<int> faces(lock.answer.begin(), lock.answer.end());
 	Told told = {{faces.begin(), faces.end()}, {}};
-	for (int index = 0; index < lock.length(); ++index)
-		told.sitters.push_back(
-			{double(index), double(std::ranges::find(told.faces, lock.answer[index]) - told.faces.begin())});
+	constexpr double gap = 0.9;
+	for (int index = 0; index < lock.length(); ++index) {
+		const auto wire = std::ranges::find(told.faces, lock.answer[index]) - told.faces.begin();
+		told.sitters.push_back({index + (bar ? index / bar * gap : 0), double(wire)});
+	}
 	return told;
 }
 

@@ -16,6 +16,8 @@ struct Wires {
 	std::string passer = "clues/train";
 	/// The colour of what trickles from each sitter down to the road, such as coins; left out, faint lines.
 	std::string trickle = "";
+	/// After so many there is a gap, as between the bars of a tune: a long order is kept in mind bar by bar.
+	int bar = 0;
 
 	/// A place on the wires: how far along, counted in birds, and how far down, counted in wires.
 	struct Sitter {

@@ -8,7 +8,7 @@ namespace {
 struct Posts {
 	Rect room;
 	int wires = 1;
-	int places = 1;
+	double places = 1;
 
 	double gap() const { return room.height / wires; }
 	double faceSize() const { return std::min(130.0, gap() * 0.9); }
@@ -86,7 +86,8 @@ void Wires::draw(const Sheet &sheet, const Told &told) const
 		Pen::line(sheet.paper, {room.x, road}, {room.x + room.width, road}, "#3a2c3c", 4);
 		room.height -= low + 8;
 	}
-	const Posts posts = {room, int(told.faces.size()), int(own.size())};
+	const double first = told.sitters[own.front()].along;
+	const Posts posts = {room, int(told.faces.size()), told.sitters[own.back()].along - first + 1};
 	drawWires(sheet, posts, told.faces);
 	// One of several sheets is seen smaller than a single one.
 	const double most = sheet.parts > 1 ? 220 : 120;
@@ -94,7 +95,7 @@ void Wires::draw(const Sheet &sheet, const Told &told) const
 	std::vector<Point> seats;
 	std::vector<double> columns;
 	for (const int index : own) {
-		seats.push_back(posts.seat(told.sitters[index].along - own.front(), told.sitters[index].wire));
+		seats.push_back(posts.seat(told.sitters[index].along - first, told.sitters[index].wire));
 		columns.push_back(seats.back().x);
 	}
 	if (trickle.empty())
