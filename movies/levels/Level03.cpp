@@ -32,10 +32,10 @@ Scenery scenery03()
 	};
 
 	house.riddles = {
-		{"zoom4", Halves{}},
+		{"zoom4", Halves{.card = "clues/sail-scrap"}},
 		{"zoom10", Growing{"clues/sand-gate", "clues/sand-floor", "clues/sand-top"}},
 		{"zoom19", Glimpse{.cover = "clues/surf", .behind = "#bfe6f0", .least = 0.4}},
-		{"zoom21", Sums{}},
+		{"zoom21", Sums{.isWeighed = true}},
 		{"zoom25", Counting{.kinds = {{"clues/dinghy", 0.36, 0.5}, {"clues/gull", 0, 0.32}, {"clues/parasol", 0.62, 1},
 								{"clues/beach-crab", 0.62, 1}},
 					   .scene = "clues/seaside",
@@ -68,7 +68,7 @@ Scenery scenery03()
 		{"zoom22", "decor/flowerpots", 470, 480, 76},
 		{"zoom32", "decor/basket", 590, 480, 70},
 		// The shed
-		{"zoom3", "decor/parchment", 176, 176, 92},
+		{"zoom3", "decor/drift-board", 176, 174, 97},
 		{"zoom5", "decor/chalkboard", 334, 370, 146},
 		{"zoom30", "decor/beach-towel", 142, 326, 88},
 		{"zoom13", "decor/crab-pot", 130, 480, 94},

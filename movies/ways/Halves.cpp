@@ -3,6 +3,7 @@
 #include "movies/ways/InOrder.h"
 
 #include <algorithm>
+#include <array>
 
 namespace movies {
 
@@ -51,15 +52,43 @@ static void drawGlass(const Sheet &sheet, const Rect &pane)
 	Pen::rectangle(sheet.paper, pane, {{"rx", "22"}, {"fill", "url(#gleam)"}});
 }
 
-/// One half of the seal at the upper edge; returns how high that is.
-static double drawSeal(const Sheet &sheet, const Rect &pane, const std::string &seal, bool isSecond)
+/// One half of the seal at the upper edge.
+static void drawSeal(const Sheet &sheet, const Rect &pane, double high, const std::string &seal, bool isSecond)
 {
-	const double high = std::min(150.0, pane.height * 0.28);
 	const pugi::xml_node half =
 		Pen::add(sheet.paper, "g", {{"transform", translate({pane.middle().x, pane.y + high * 0.56}, high / 100)}});
 	const std::string side = isSecond ? "M0 -60H60V60H0Z" : "M0 -60H-60V60H0Z";
 	sheet.put(Pen::add(half, "g", {{"clip-path", "url(" + sheet.clip(side) + ')'}}), seal, square(88));
-	return high;
+}
+
+/// The outline of half a card. Its edge is torn so that it fits itself when it is turned round.
+static std::string tornOutline(bool isSecond, bool areSides)
+{
+	constexpr std::array torn = {0.0, 3.0, -2.0, 2.5, 0.0, -2.5, 2.0, -3.0, 0.0};
+	const double outside = isSecond ? 50 : -50;
+	std::string way = "M";
+	const auto add = [&](double across, double along) {
+		way += number(areSides ? across : along) + ' ' + number(areSides ? along : across) + ' ';
+	};
+	for (std::size_t index = 0; index < torn.size(); ++index)
+		add(torn[index], 100.0 * index / (torn.size() - 1) - 50);
+	add(outside, 50);
+	add(outside, -50);
+	return way + 'Z';
+}
+
+/// Half a card, for what stands on it: 100 wide and high around its middle.
+static pugi::xml_node drawTornCard(
+	const Sheet &sheet, const std::string &card, bool isSecond, bool areSides, const Rect &frame)
+{
+	const std::string outline = tornOutline(isSecond, areSides);
+	const pugi::xml_node own =
+		Pen::add(sheet.paper, "g", {{"transform", translate(frame.middle(), frame.width / 100)}});
+	Pen::add(own, "path",
+		{{"d", outline}, {"fill", "#2a1a10"}, {"fill-opacity", ".35"}, {"transform", "translate(1.5 2.5)"}});
+	const pugi::xml_node half = Pen::add(own, "g", {{"clip-path", "url(" + sheet.clip(outline) + ')'}});
+	sheet.put(half, card, square(100));
+	return half;
 }
 
 /// Only that part of a face, as large as if all of it were there.
@@ -97,15 +126,27 @@ void Halves::draw(const Sheet &sheet, const Told &pairs) const
 	if (isPaintedOutside && !isSecond)
 		seeFromBehind(sheet);
 	const Rect pane = shrunk(sheet.whole(), 0.96);
-	if (scene.empty())
+	if (scene.empty() && card.empty())
 		drawGlass(sheet, pane);
 	sheet.scene(scene);
-	const double high = drawSeal(sheet, pane, seal, isSecond);
+	const double high = std::min(150.0, pane.height * 0.28);
+	if (card.empty())
+		drawSeal(sheet, pane, high, seal, isSecond);
+	else
+		sheet.put(drawTornCard(sheet, card, isSecond, true, square(high * 1.15, {pane.middle().x, pane.y + high * 0.56})),
+			seal, square(74));
 	const Rect room = {pane.x + 20, pane.y + high, pane.width - 40, pane.height - high - 16};
 	const std::vector<Rect> places = placesInOrder(sheet, room);
 	for (std::size_t index = 0; index < places.size(); ++index) {
 		const auto &[first, second, areSides] = pairs[index];
-		const Rect frame = shrunk(places[index], 0.9);
+		const Rect frame = shrunk(places[index], card.empty() ? 0.9 : 1.12);
+		if (!card.empty()) {
+			const int face = isSecond ? second : first;
+			const pugi::xml_node half = drawTornCard(sheet, card, isSecond, areSides, frame);
+			if (face)
+				sheet.face(half, face, square(sheet.isInk() ? 88 : 76));
+			continue;
+		}
 		Pen::rectangle(sheet.paper, frame,
 			{{"rx", number(frame.width * 0.1)}, {"fill", "#fffdf4"}, {"stroke", "#6d8b98"},
 				{"stroke-width", number(frame.width * 0.03)}});

@@ -11,6 +11,8 @@ namespace movies {
 struct Sums {
 	/// A drawing in props for each different number, from the first dial on. Nothing about them can be counted.
 	std::vector<std::string> kinds = {"clues/scallop", "clues/mussel", "clues/whelk", "clues/snail-shell"};
+	/// The things lie on scales and pearls on their other side, in place of plus and equals.
+	bool isWeighed = false;
 	/// Nothing can be worked out from one sum alone.
 	bool isHard = false;
 

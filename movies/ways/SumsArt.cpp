@@ -2,6 +2,8 @@
 
 #include "movies/ways/Counting.h"
 
+#include <algorithm>
+
 namespace movies {
 
 /// Pearls lie in fives, and two fives side by side where there are many: so nobody loses count. They are as large in
@@ -44,6 +46,40 @@ static void drawSign(const Sheet &sheet, const char *way, Point at, double size)
 			{"transform", translate(at, size / 100)}});
 }
 
+/// Scales in balance: the things on the left, as many pearls as they are worth on the right.
+static void drawBalance(
+	const Sheet &sheet, const std::vector<std::string> &kinds, const Sums::Sum &sum, int greatest, const Rect &box)
+{
+	const Point middle = box.middle();
+	const double pan = box.width * 0.45;
+	const double beam = box.y + box.height * 0.1;
+	const double low = box.y + box.height * 0.78;
+	sheet.put(sheet.paper, "clues/scales", {middle.x - box.height / 2, box.y, box.height, box.height});
+	Pen::rectangle(sheet.paper, {middle.x - box.width * 0.26, beam, box.width * 0.52, 11},
+		{{"rx", "5"}, {"fill", "url(#locks-rim)"}});
+	for (const int side : {-1, 1}) {
+		const double x = middle.x + side * box.width * 0.25;
+		const std::string left = number(x - pan / 2) + ' ' + number(low);
+		Pen::add(sheet.paper, "path",
+			{{"d", 'M' + left + 'L' + number(x) + ' ' + number(beam + 6) + 'L' + number(x + pan / 2) + ' ' + number(low)},
+				{"stroke", "#8a5a24"}, {"stroke-width", "4"}, {"fill", "none"}});
+		if (side < 0) {
+			const double size = std::min(pan * 0.9 / double(sum.kinds.size()), (low - beam) * 0.66);
+			for (std::size_t thing = 0; thing < sum.kinds.size(); ++thing)
+				sheet.put(sheet.paper, kinds[sum.kinds[thing]],
+					square(size, {x + size * (double(thing) - (double(sum.kinds.size()) - 1) / 2), low - size / 2 + 3}));
+		} else {
+			const int inLine = greatest > 10 ? 10 : 5;
+			const Pearls pearls{inLine, (pan * 0.9 - 12) / (inLine + (inLine > 5 ? 0.25 : 0))};
+			const double high = pearls.pitch * Pearls::linesOf(sum.total, inLine);
+			drawPearls(sheet, pearls, sum.total, {x - pearls.width() / 2, low - high / 2 - 6});
+		}
+		Pen::add(sheet.paper, "path",
+			{{"d", 'M' + left + 'h' + number(pan) + "q-8 26 -40 26h" + number(80 - pan) + "q-32 0 -40 -26z"},
+				{"fill", "url(#locks-rim)"}});
+	}
+}
+
 /// Each sum on a board of its own; what they are worth stands in one column.
 void Sums::draw(const Sheet &sheet, const Told &told) const
 {
@@ -53,6 +89,15 @@ void Sums::draw(const Sheet &sheet, const Told &told) const
 	for (const Sum &sum : told.sums) {
 		most = std::max(most, sum.kinds.size());
 		greatest = std::max(greatest, sum.total);
+	}
+	if (isWeighed) {
+		const int columns = own.size() > 2 ? 2 : 1;
+		const double width = Sheet::width / columns;
+		const double height = std::min(sheet.height * columns / double(own.size() + own.size() % columns), width * 0.7);
+		for (std::size_t index = 0; index < own.size(); ++index)
+			drawBalance(sheet, kinds, told.sums[own[index]], greatest,
+				shrunk({double(index % columns) * width, double(index / columns) * height, width, height}, 0.95));
+		return;
 	}
 	const double line = std::min(sheet.height / own.size(), 240.0);
 	const Pearls pearls = Pearls::forUpTo(greatest, line * 0.72);
