@@ -118,7 +118,7 @@ void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &b
 		return answers.draw(into, lock, box);
 	const auto &[seen, picture] = riddle->second;
 	constexpr double gap = 8;
-	constexpr double smallestPlace = 20;
+	constexpr double smallestPlace = 22;
 	const bool hasRow = !seen.family.empty() && box.width / seen.length() >= smallestPlace;
 	const double low = hasRow ? std::clamp(box.height * 0.15, 22.0, 34.0) : 0;
 	const int parts = std::max(1, shareOf(lock, "").parts);

@@ -1,10 +1,11 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Chain.h"
-#include "movies/ways/Glimpse.h"
 #include "movies/ways/Growing.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Missing.h"
 #include "movies/ways/Pile.h"
+#include "movies/ways/Regatta.h"
+#include "movies/ways/Relay.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Threads.h"
 #include "movies/ways/Turns.h"
@@ -80,10 +81,10 @@ Scenery scenery02()
 	};
 
 	ship.riddles = {
+		{"zoom2", Relay{.lookLeft = true}},
 		{"zoom4", Growing{"clues/watch-plate", "clues/watch-bell", "clues/watch-hook", true}},
 		{"zoom6", Threads{.end = "clues/catch", .scene = "clues/night-pier"}},
-		{"zoom24",
-			Glimpse{.cover = "clues/regatta", .behind = "#1f5484", .carrier = "clues/regatta-boat", .least = 0.5}},
+		{"zoom24", Regatta{}},
 		{"zoom12", Turns{.walker = "clues/pirate", .print = "clues/boot-print"}},
 		{"zoom35", Slalom{.runner = "clues/dolphin",
 					   .mark = "clues/buoy",

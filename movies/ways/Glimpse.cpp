@@ -67,8 +67,6 @@ void Glimpse::draw(const Sheet &sheet, const Told &pieces) const
 		const pugi::xml_node seen = Pen::add(
 			own, "g", {{"clip-path", "url(" + sheet.clip("M-60 -5H60V" + number(shown * 100 + 4) + "H-60Z") + ')'}});
 		sheet.face(seen, face, square(100, {0, 50}));
-		if (!carrier.empty())
-			sheet.put(scene, carrier, inFrontOf(place));
 		if (lines.empty() || lines.back().y < place.y)
 			lines.push_back(place);
 	});

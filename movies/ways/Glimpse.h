@@ -13,8 +13,6 @@ struct Glimpse {
 	/// "clues/clouds".
 	std::string cover = "clues/hedge";
 	std::string behind = "#a9cbd8";
-	/// A drawing that carries each face, half behind the cover, such as a boat with a flag for a sail.
-	std::string carrier = "";
 	/// At least so large a share of each face looks out. Where they are hard to tell apart it is more by itself.
 	double least = 0.3;
 

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "movies/ways/Glimpse.h"
+
+namespace movies {
+
+/// Sailing boats on a swell carry the faces for sails, and of each only as much looks out of its boat as tells it.
+///
+/// Suits flags, four to twelve of them, also for orders. Boats further up are further away. There is no sky: the thing
+/// that tells it has one, and lets the sea begin at a third of its height.
+struct Regatta {
+	using Told = Glimpse::Told;
+
+	Told tell(const Lock &lock) const;
+	static Answers readings(const Told &pieces, const Lock &lock);
+	void draw(const Sheet &sheet, const Told &pieces) const;
+};
+
+}
