@@ -72,6 +72,8 @@ struct BoardLook {
 	/// What the fields are made of that pieces slide on, and the shade of every other one.
 	std::string floor = "url(#wood-light)";
 	std::string shade = "#3a1c0c";
+	/// A drawing that lies below the cells, in their own measure and around the same middle.
+	std::string ground = "";
 
 	/// The middle of a cell, counted from 1 as the board does.
 	Point cell(int number) const;

@@ -53,10 +53,22 @@ static BoardLook laidOut(const engine::Board &board, BoardLook look)
 	return look;
 }
 
+/// Lies below the cells also where these have been fitted into a box.
+static void drawGround(Pen &pen, pugi::xml_node into, const BoardLook &scenery, const BoardLook &look)
+{
+	if (scenery.ground.empty())
+		return;
+	const double scale = look.size / scenery.size;
+	const Point first = scenery.cells.front();
+	const Point at = {look.cells.front().x - first.x * scale, look.cells.front().y - first.y * scale};
+	pen.put(Pen::add(into, "g", {{"transform", translate(at, scale)}}), scenery.ground, pen.sizeOf(scenery.ground));
+}
+
 Rect drawBoard(Pen &pen, pugi::xml_node into, const engine::Board &board, const BoardLook &scenery)
 {
 	const BoardLook look = laidOut(board, scenery);
 	const Rect slab = drawSlab(into, roomFor(look), 18 + std::min(look.size, 80.0) * 0.4);
+	drawGround(pen, into, scenery, look);
 	std::visit([&](const auto &kind) { drawBoard(BoardCanvas{pen, into, look}, kind); }, board);
 	return slab;
 }
@@ -65,6 +77,7 @@ void drawGoal(Pen &pen, pugi::xml_node into, const engine::Board &board, const B
 {
 	const BoardLook look = laidOut(board, scenery).fitted(box.width, box.height);
 	const pugi::xml_node picture = Pen::add(into, "g", {{"transform", translate(box.middle())}});
+	drawGround(pen, picture, scenery, look);
 	std::visit([&](const auto &kind) { drawGoal(BoardCanvas{pen, picture, look}, kind); }, board);
 }
 

@@ -114,6 +114,7 @@ Scenery scenery02()
 	ship.board61 = {"marbles", 62,
 		{{-200, -110}, {-212, 14}, {-34, -128}, {200, -122}, {212, 0}, {190, 122}, {34, 128}, {-170, 126}, {-116, 0},
 			{0, 0}, {116, 0}}};
+	ship.board61.ground = "clues/marble-octopus";
 	ship.board62 = {"chart", 74, grid(5, 4, 70)};
 	return ship;
 }
