@@ -28,21 +28,25 @@ static void drawGroup(const Sheet &sheet, const std::string &holder, const Twins
 	}
 }
 
-/// Two and two hang on lines, one below the other, before a sheet that keeps them together.
+/// Two and two hang on short lines, one below the other, which two cords keep together. Whoever is missing leaves bare
+/// pegs.
 static void drawWashing(const Sheet &sheet, const std::string &holder, const Twins::Group &group, const Rect &box)
 {
 	constexpr int perLine = 2;
 	const int lines = (int(group.size()) + perLine - 1) / perLine;
-	const double pitch = box.height / lines;
-	const double width = std::min(box.width, pitch * 1.8);
+	const double width = std::min(box.width, box.height / lines * 1.8) * 0.9;
 	const double left = box.middle().x - width / 2;
 	const double pegs = width * 0.16;
-	const double size = width * 0.46;
-	Pen::rectangle(sheet.paper, {left, box.y + pegs / 2, width, box.height - pegs / 2},
-		{{"rx", "16"}, {"fill", "#fdfaf2"}, {"fill-opacity", ".62"}});
+	const double size = width * 0.48;
+	// Lines of one group are nearer to each other than to the next group.
+	const double pitch = std::min(box.height / lines, size * 1.35);
+	for (const double x : {left, left + width})
+		Pen::line(sheet.paper, {x, box.y + pegs / 2}, {x, box.y + (lines - 1) * pitch + pegs / 2}, "#b3262e", 7);
 	for (std::size_t index = 0; index < group.size(); ++index) {
+		if (!group[index])
+			continue;
 		const double top = box.y + double(index / perLine) * pitch;
-		drawPlaceOf(sheet, group[index],
+		sheet.face(sheet.paper, group[index],
 			square(size, {left + width * (double(index % perLine) + 0.5) / perLine, top + pegs * 0.6 + size / 2}));
 	}
 	for (int line = 0; line < lines; ++line)
