@@ -3,6 +3,7 @@
 #include "movies/ways/Glimpse.h"
 #include "movies/ways/Growing.h"
 #include "movies/ways/Halves.h"
+#include "movies/ways/Loads.h"
 #include "movies/ways/Neighbours.h"
 #include "movies/ways/Sums.h"
 #include "movies/ways/Traces.h"
@@ -33,6 +34,7 @@ Scenery scenery03()
 
 	house.riddles = {
 		{"zoom4", Halves{.card = "clues/sail-scrap"}},
+		{"zoom6", Loads{.carrier = "clues/gem-crab", .scene = "clues/sunny-beach"}},
 		{"zoom10", Growing{"clues/sand-gate", "clues/sand-floor", "clues/sand-top"}},
 		{"zoom19", Glimpse{.cover = "clues/surf", .behind = "#bfe6f0", .least = 0.4}},
 		{"zoom21", Sums{.isWeighed = true}},

@@ -1,5 +1,7 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Counting.h"
+#include "movies/ways/Glimpse.h"
+#include "movies/ways/Headstand.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Missing.h"
 #include "movies/ways/Neighbours.h"
@@ -80,6 +82,7 @@ Scenery scenery04()
 
 	cabin.riddles = {
 		{"zoom2", Twins{.holder = "clues/two-pegs", .isWashing = true}},
+		{"zoom4", Glimpse{.cover = "clues/cookie-pocket", .behind = "#fff6e2", .least = 0.4}},
 		{"zoom6", Neighbours{.cover = "clues/snow-peak", .ground = "#eef4ff"}},
 		{"zoom12", Shadows{.ground = "clues/dough", .colour = "#6b4526", .tilt = 60}},
 		{"zoom13", Counting{.kinds = {{"clues/fir", 0.3, 1}, {"clues/fox", 0.4, 1}, {"clues/snow-singer", 0.34, 1},
@@ -88,6 +91,7 @@ Scenery scenery04()
 					   .size = 96}},
 		{"zoom14", Missing{.thief = "clues/toy-puppy", .rest = "clues/puppy-print"}},
 		{"zoom22", Threads{.rope = "#c8404c", .behind = "#9cc8e6", .end = "clues/toy-block"}},
+		{"zoom23", Headstand{.scene = "clues/snowy-porch"}},
 		{"zoom30", Slalom{.runner = "clues/toy-sledge", .goal = "clues/snowy-cabin", .ground = "#3244b4"}},
 		{"zoom38", Maze{"clues/lost-gnome", "clues/porridge", {"clues/snowed-up", "clues/snowed-up"}, "#a9b8e6"}},
 		{"zoom39", Square{"clues/spilled-beans"}},
@@ -98,7 +102,7 @@ Scenery scenery04()
 	const ItemLook bearButton{"button-sewn", dusk};
 	const ItemLook coatButton{"button", spruce};
 	const ItemLook scroll{"scroll"};
-	const ItemLook piece{"clue-piece"};
+	const ItemLook piece{"photo-scrap", "#d9a441", "torn-picture"};
 	const ItemLook star{"star-symbol", "#2c4a86"};
 	cabin.items = {{1, holly}, {2, holly}, {3, holly}, {4, bearButton}, {5, bearButton}, {6, bearButton},
 		{7, bearButton}, {8, scroll}, {9, "book", cranberry, "story-book"}, {10, scroll}, {11, holly}, {12, holly},

@@ -64,13 +64,15 @@ static void drawBalance(
 			{{"d", 'M' + left + 'L' + number(x) + ' ' + number(beam + 6) + 'L' + number(x + pan / 2) + ' ' + number(low)},
 				{"stroke", "#8a5a24"}, {"stroke-width", "4"}, {"fill", "none"}});
 		if (side < 0) {
-			const double size = std::min(pan * 0.9 / double(sum.kinds.size()), (low - beam) * 0.66);
+			const double size = std::min(pan * 0.9 / double(sum.kinds.size()), (low - beam) * 0.72);
 			for (std::size_t thing = 0; thing < sum.kinds.size(); ++thing)
 				sheet.put(sheet.paper, kinds[sum.kinds[thing]],
 					square(size, {x + size * (double(thing) - (double(sum.kinds.size()) - 1) / 2), low - size / 2 + 3}));
 		} else {
 			const int inLine = greatest > 10 ? 10 : 5;
-			const Pearls pearls{inLine, (pan * 0.9 - 12) / (inLine + (inLine > 5 ? 0.25 : 0))};
+			const int lines = std::max(Pearls::linesOf(greatest, inLine), 2);
+			const Pearls pearls{
+				inLine, std::min((pan * 0.9 - 12) / (inLine + (inLine > 5 ? 0.25 : 0)), (low - beam) * 0.66 / lines)};
 			const double high = pearls.pitch * Pearls::linesOf(sum.total, inLine);
 			drawPearls(sheet, pearls, sum.total, {x - pearls.width() / 2, low - high / 2 - 6});
 		}
