@@ -2,6 +2,7 @@
 #include "movies/ways/Counting.h"
 #include "movies/ways/Glimpse.h"
 #include "movies/ways/Growing.h"
+#include "movies/ways/Loads.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Missing.h"
 #include "movies/ways/Neighbours.h"
@@ -89,7 +90,7 @@ Scenery scenery11()
 		{"zoom2", Shadows{.ground = "", .colour = "#54407c"}},
 		{"zoom3", Glimpse{.cover = "clues/tucked-in", .behind = "#c6cff8", .least = 0.4}},
 		{"zoom6", Growing{"clues/lampion", "clues/paper-chain", "clues/party-hook", true}},
-		{"zoom9", Traces{"clues/bedtime-sheep", {"", "clues/bed", "clues/hoofprints"}}},
+		{"zoom9", Traces{"clues/bedtime-sheep", {"", "clues/bed"}, "clues/bedtime-hills"}},
 		{"zoom16", Neighbours{"clues/bedside-lamp", "clues/storybook", "clues/shelf-cat", "#c08a58"}},
 		{"zoom13", Wires{"clues/space-teddy", "clues/flying-rocket"}},
 		{"zoom14", Counting{.kinds = {{"clues/dream-sheep", 0.7, 1}, {"clues/dream-whale", 0.3, 0.62},
@@ -97,6 +98,7 @@ Scenery scenery11()
 					   .scene = "clues/dream-hills",
 					   .size = 104}},
 		{"zoom19", Missing{.tray = "url(#leather)"}},
+		{"zoom32", Loads{"clues/cloud-porter"}},
 		{"zoom30", Traces{"clues/sleeping-birds", {}}},
 		{"zoom25", Maze{"clues/sleepwalker", "clues/turned-down-bed",
 					   {"clues/alarm-clock", "clues/alarm-clock", "clues/alarm-clock"}, "#5a50a8"}},
