@@ -46,7 +46,7 @@ Scenery scenery07()
 		{"zoom1", "furniture/glass-bell", 428, 484, 108},
 		{"zoom33", "decor/glazier-crate", 560, 484, 84},
 		// The butterfly house
-		{"zoom20", "decor/insect-case", 226, 220, 76},
+		{"zoom20", "decor/insect-case", 226, 216, 64},
 		{"zoom2", "furniture/chrysalis", 104, 374, 162},
 		{"zoom38", "furniture/hatchery", 226, 372, 142, "hatching"},
 		{"zoom26", "furniture/flora", 358, 376, 180},
@@ -69,7 +69,7 @@ Scenery scenery07()
 		{"zoom14", "decor/flamingo", 514, 486, 130},
 		{"zoom41", "decor/paper-parasol", 598, 486, 82},
 		// The herbarium
-		{"zoom35", "decor/leaf-chart", 138, 258, 84},
+		{"zoom35", "decor/leaf-chart", 138, 254, 76},
 		{"zoom43", "furniture/peacock-door", 345, 358, 198, "flowers"},
 		{"zoom21", "furniture/wardian-case", 118, 374, 116, "insects"},
 		{"zoom25", "decor/sun-hat", 222, 374, 116},
@@ -86,7 +86,7 @@ Scenery scenery07()
 		{"zoom21", Glimpse{.least = 0.12}},
 		{"zoom32", Traces{"clues/thirst", {.from = "clues/botanist"}}},
 		{"zoom30", Growing{.part = "clues/reed", .top = "clues/bulrush"}},
-		{"zoom36", Missing{.thief = "clues/leaf-thief"}},
+		{"zoom36", Missing{.thief = "clues/leaf-thief", .tray = "#3c8c6c"}},
 		{"zoom38", Traces{"clues/hatchlings", {}}},
 		{"zoom43", Chain{"clues/peacock", "clues/garland-bow"}},
 	};
