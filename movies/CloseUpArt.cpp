@@ -49,8 +49,12 @@ void CloseUpArt::drawExit(pugi::xml_node into, const engine::Row &row)
 {
 	const Rect box = placeOf(row);
 	const double scale = std::max(1.0, fit(box, InterfaceArt::screen));
-	const Point middle = InterfaceArt::screen.middle();
-	const Point corner = {middle.x - box.middle().x * scale, middle.y - box.middle().y * scale};
+	// In the middle, as far as what lies around it still fills the screen.
+	const auto shift = [&](double middle, double length) {
+		return std::clamp(length / 2 - middle * scale, length * (1 - scale), 0.0);
+	};
+	const Point corner = {
+		shift(box.middle().x, InterfaceArt::screen.width), shift(box.middle().y, InterfaceArt::screen.height)};
 	drawInPlace(Pen::add(into, "g", {{"transform", translate(corner, scale)}}), row);
 }
 

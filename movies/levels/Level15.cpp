@@ -72,7 +72,7 @@ Scenery scenery15()
 		{"zoom14", "furniture/globe-desk", 140, 380, 140, "hats"},
 		{"zoom16", "furniture/tall-barometer", 258, 380, 168},
 		{"zoom33", "furniture/ship-stove", 560, 380, 168, "weather"},
-		{"zoom9", "decor/bunk-bed", 440, 380, 94},
+		{"zoom9", "decor/bunk-bed", 412, 380, 124},
 		{"zoom5", "furniture/expedition-trunk", 110, 488, 96},
 		{"zoom20", "decor/reindeer-chair", 300, 488, 120},
 		{"zoom25", "decor/book-tower", 500, 488, 104},
