@@ -1,5 +1,7 @@
 #include "movies/RoomArt.h"
 
+#include "stage/Outline.h"
+
 #include <algorithm>
 #include <stdexcept>
 
@@ -29,15 +31,18 @@ std::string RoomArt::pictureOf(const Room &room)
 		for (const pugi::xpath_node &found : picture.select_nodes(".//*[@data-way]")) {
 			pugi::xml_node doorway = found.node();
 			const bool leadsOn = doorway.attribute("data-way").value() == std::string_view("on");
-			const std::string outline = doorway.attribute("d").value();
-			const bool isAtTheLeft = std::stod(outline.substr(1)) < InterfaceArt::screen.middle().x;
+			const Rect outline = stage::Outline::of(doorway).box;
+			const bool isAtTheLeft = outline.x < InterfaceArt::screen.middle().x;
 			pugi::xml_node view = doorway.parent().insert_child_before("g", doorway);
-			view.append_attribute("clip-path") = ("url(" + pen.clipPath(outline) + ')').c_str();
-			// Half as large, its floor begins just behind the doorway's own.
-			const double top = doorway.attribute("data-floor").as_double(332) - 172;
+			view.append_attribute("clip-path") = ("url(" + pen.clipPath(doorway.attribute("d").value()) + ')').c_str();
+			// Its floor begins just behind the doorway's own. It is half as large, unless it would end below the arch.
+			constexpr double wall = 344;
+			const double floor = doorway.attribute("data-floor").as_double(332);
+			const double scale = std::max(0.5, (floor - outline.y) / wall);
+			const double left = isAtTheLeft ? -400 * scale : 760 - 400 * scale;
 			Pen::add(view, "use",
 				{{"href", pen.symbol(beside(scenery.rooms, room, leadsOn ? 1 : -1).backdrop)},
-					{"transform", translate({isAtTheLeft ? -200.0 : 560.0, top}, 0.5)}});
+					{"transform", translate({left, floor - wall * scale}, scale)}});
 			doorway.append_attribute("fill-opacity") = ".35";
 		}
 	});

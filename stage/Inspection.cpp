@@ -298,7 +298,7 @@ Inspection::Effort Inspection::measureAlone(pugi::xml_node element)
 	own.shapes = outline.lines > 0;
 	own.length = outline.length;
 	own.crossings = outline.crossings;
-	own.work.area = outline.area;
+	own.work.area = outline.box.width * outline.box.height;
 	own.work.time = perElement + outline.lines * perLine + outline.crossings * perCrossing;
 	if (element.attribute("data-name"))
 		own.work.time += perClip;

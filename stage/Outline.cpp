@@ -188,8 +188,8 @@ Outline Outline::of(pugi::xml_node shape)
 		least = {std::min({least.x, from.x, to.x}), std::min({least.y, from.y, to.y})};
 		most = {std::max({most.x, from.x, to.x}), std::max({most.y, from.y, to.y})};
 	}
-	outline.area = (most.x - least.x) * (most.y - least.y);
-	outline.crossings = crossingsOf(tracer.lines, {least.x, least.y, most.x - least.x, most.y - least.y});
+	outline.box = {least.x, least.y, most.x - least.x, most.y - least.y};
+	outline.crossings = crossingsOf(tracer.lines, outline.box);
 	return outline;
 }
 

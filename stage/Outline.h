@@ -16,8 +16,8 @@ struct Outline {
 	double length = 0;
 	/// How often its lines cross at most.
 	double crossings = 0;
-	/// The area of the upright box around it.
-	double area = 0;
+	/// The upright one around it.
+	Rect box = {};
 
 	/// Of anything that isn't a shape, nothing.
 	static Outline of(pugi::xml_node shape);
