@@ -1,5 +1,7 @@
 #include "movies/LevelCheck.h"
 
+#include "movies/Wanderer.h"
+
 #include <algorithm>
 #include <numeric>
 #include <ranges>
@@ -10,7 +12,7 @@ namespace movies {
 
 namespace {
 
-/// Looks for mistakes in one level.
+/// Looks for the mistakes in one level.
 class LevelCheck {
 public:
 	LevelCheck(const engine::Level &level, const Scenery &scenery) : level(level), scenery(scenery)
@@ -19,26 +21,50 @@ public:
 			noteWhatComesOf(row);
 	}
 
-	void checkRooms() const;
-	void checkLooks() const;
-	void checkLocks() const;
-	void checkClues() const;
-	void checkItems() const;
-	void checkBoard(int challenge) const;
-	void checkEnding() const;
+	/// Throws all that it found at once.
+	void check();
 
 private:
+	void note(const std::string &mistake) { mistakes += (mistakes.empty() ? "" : "\n\t") + mistake; }
+	void checkRooms();
+	void checkSpots();
+	void checkLooks();
+	void checkLocks();
+	void checkClues();
+	void checkItems();
+	void checkBoard(int challenge);
+	void checkEnding();
+	void checkWay();
 	void noteWhatComesOf(const engine::Row &row);
 	bool isToldInARoom(const engine::Row &lock) const;
-	void needClues(const std::string &scene, const std::vector<std::string> &clues) const;
-	void needItems(const std::string &scene, const std::vector<int> &items) const;
+	void needClues(const std::string &scene, const std::vector<std::string> &clues);
+	void needItems(const std::string &scene, const std::vector<int> &items);
 
 	const engine::Level &level;
 	const Scenery &scenery;
 	/// All that can ever be set, and all that can ever be in a player's hands.
 	std::set<std::string> vars = {"puzzle61", "puzzle62"};
 	std::multiset<int> items;
+	std::string mistakes;
 };
+
+void LevelCheck::check()
+{
+	checkRooms();
+	checkSpots();
+	checkLooks();
+	checkLocks();
+	checkClues();
+	checkItems();
+	checkBoard(61);
+	checkBoard(62);
+	checkEnding();
+	// Nobody gets through a level that has any of these mistakes.
+	if (mistakes.empty())
+		checkWay();
+	if (!mistakes.empty())
+		throw std::runtime_error(mistakes);
+}
 
 void LevelCheck::noteWhatComesOf(const engine::Row &row)
 {
@@ -55,26 +81,38 @@ void LevelCheck::noteWhatComesOf(const engine::Row &row)
 }
 
 /// A room has an arrow to the next one and one back. With fewer than three of them both lead to the same.
-void LevelCheck::checkRooms() const
+void LevelCheck::checkRooms()
 {
 	std::set<std::string> labels;
 	for (const Room &room : scenery.rooms)
 		if (!labels.insert(room.label).second)
-			throw std::runtime_error("Two rooms are called " + room.label + '.');
+			note("Two rooms are called " + room.label + '.');
 	if (labels.size() < 3)
-		throw std::runtime_error("Both arrows of a room lead to the same one. Give the level three rooms or more.");
+		note("Both arrows of a room lead to the same one. Give the level three rooms or more.");
+}
+
+/// The table names the things of a room and the scenery places them.
+void LevelCheck::checkSpots()
+{
+	for (const engine::Row &row : level.rows)
+		if (!row.room.empty() && std::ranges::count(scenery.spots, row.scene, &Spot::scene) == 0)
+			note(row.scene + " has no place in its room. Give it a spot in the scenery.");
 }
 
 /// The table names the items and the scenery draws them, both by their numbers.
-void LevelCheck::checkLooks() const
+void LevelCheck::checkLooks()
 {
 	std::set<int> drawn;
+	for (int number = 1; number <= int(level.items.size()); ++number)
+		if (items.contains(number) && std::ranges::count(scenery.items, number, &PaintedItem::number) == 0)
+			note("Item " + std::to_string(number) + ", " + level.items[number - 1] +
+				 ", has no look. Name a drawing of props/items for it in the scenery.");
 	for (const auto &[number, look] : scenery.items) {
 		const std::string item = "Item " + std::to_string(number) + ", drawn as " + look.prop + ',';
 		if (!drawn.insert(number).second)
-			throw std::runtime_error(item + " has another look already.");
+			note(item + " has another look already.");
 		if (number < 1 || number > int(level.items.size()) || level.items[number - 1].empty())
-			throw std::runtime_error(item + " has no name in the table.");
+			note(item + " has no name in the table.");
 	}
 }
 
@@ -84,31 +122,30 @@ bool LevelCheck::isToldInARoom(const engine::Row &lock) const
 		scenery.rooms, [&](const Room &room) { return std::ranges::count(room.decor, lock.scene, &Decor::tells) > 0; });
 }
 
-void LevelCheck::checkLocks() const
+void LevelCheck::checkLocks()
 {
 	for (const engine::Row &row : level.rows)
 		if (row.isLock() && row.tellingClues().empty() && !isToldInARoom(row))
-			throw std::runtime_error("Nothing tells how " + row.scene +
-									 " opens. Say which clue it needs, or let a thing in a room tell it.");
+			note("Nothing tells how " + row.scene +
+				 " opens. Say which clue it needs, or let a thing in a room tell it.");
 	for (const engine::Row &row : level.rows)
-		if (std::holds_alternative<engine::DialLock>(row.mechanism) && scenery.spot(row.scene).faces.empty())
-			throw std::runtime_error(
-				row.scene + " has dials, but its spot names no faces. Choose a drawing of props/faces.");
+		if (const auto spot = std::ranges::find(scenery.spots, row.scene, &Spot::scene);
+			spot != scenery.spots.end() && spot->faces.empty() &&
+			std::holds_alternative<engine::DialLock>(row.mechanism))
+			note(row.scene + " has dials, but its spot names no faces. Choose a drawing of props/faces.");
 	for (const Riddle &riddle : scenery.riddles)
 		if (const engine::Row *row = level.row(riddle.scene); !row || !row->isLock())
-			throw std::runtime_error(
-				riddle.scene + " has a riddle, but is no lock. A riddle names the lock, not the clue that tells it.");
+			note(riddle.scene + " has a riddle, but is no lock. A riddle names the lock, not the clue that tells it.");
 }
 
-void LevelCheck::needClues(const std::string &scene, const std::vector<std::string> &clues) const
+void LevelCheck::needClues(const std::string &scene, const std::vector<std::string> &clues)
 {
 	for (const std::string &clue : clues)
 		if (!vars.contains(clue))
-			throw std::runtime_error(
-				scene + " waits for " + clue + ", but nothing sets that. Let the thing that tells it say so.");
+			note(scene + " waits for " + clue + ", but nothing sets that. Let the thing that tells it say so.");
 }
 
-void LevelCheck::checkClues() const
+void LevelCheck::checkClues()
 {
 	for (const engine::Row &row : level.rows) {
 		needClues(row.scene, row.clues);
@@ -118,16 +155,16 @@ void LevelCheck::checkClues() const
 	}
 }
 
-void LevelCheck::needItems(const std::string &scene, const std::vector<int> &wanted) const
+void LevelCheck::needItems(const std::string &scene, const std::vector<int> &wanted)
 {
 	for (const int item : wanted)
 		if (!items.contains(item))
-			throw std::runtime_error(scene + " needs item " + std::to_string(item) +
-									 ", but players never get it. Let a thing say that it gives it.");
+			note(scene + " needs item " + std::to_string(item) +
+				 ", but players never get it. Let a thing say that it gives it.");
 }
 
 /// Where several items fit the same places, two of one kind do as well.
-void LevelCheck::checkItems() const
+void LevelCheck::checkItems()
 {
 	const auto countOf = [&](int item) { return items.count(item); };
 	for (const engine::Row &row : level.rows) {
@@ -141,17 +178,17 @@ void LevelCheck::checkItems() const
 	}
 }
 
-void LevelCheck::checkBoard(int number) const
+void LevelCheck::checkBoard(int number)
 {
 	const std::string scene = "zoom" + std::to_string(number);
 	if (!level.guardOf(number))
-		throw std::runtime_error("Nothing leads to the board of " + scene + ". Let a thing say that it guards(" +
-								 std::to_string(number) + ", ...).");
+		note("Nothing leads to the board of " + scene + ". Let a thing say that it guards(" + std::to_string(number) +
+			 ", ...).");
 	const engine::Challenge &challenge = level.challenge(number);
 	if (!challenge.clue.empty())
 		needClues(scene, {challenge.clue});
 	if (const std::string fault = engine::faultOf(challenge.board); !fault.empty())
-		throw std::runtime_error("The board of " + scene + ' ' + fault + '.');
+		note("The board of " + scene + ' ' + fault + '.');
 	const bool showsFaces = std::visit(
 		[](const auto &board) {
 			return !requires
@@ -161,29 +198,30 @@ void LevelCheck::checkBoard(int number) const
 		},
 		challenge.board);
 	if (scenery.board(number).faces.empty() && showsFaces)
-		throw std::runtime_error("The board of " + scene + " has no faces. Let the scenery's board" +
-								 std::to_string(number) + " name a drawing in props/faces, such as gems.");
+		note("The board of " + scene + " has no faces. Let the scenery's board" + std::to_string(number) +
+			 " name a drawing in props/faces, such as gems.");
 }
 
-void LevelCheck::checkEnding() const
+/// Locks may wait for each other in a circle.
+void LevelCheck::checkWay()
+{
+	Wanderer player(level, 1);
+	player.playOn();
+	if (const std::string closed = player.closed(); !closed.empty())
+		note("Players get stuck before" + closed + ". Each of these needs what only another one gives.");
+}
+
+void LevelCheck::checkEnding()
 {
 	if (std::ranges::none_of(level.rows, [](const engine::Row &row) { return row.ending.has_value(); }))
-		throw std::runtime_error("Nothing ends the level. Say of its way out that it ends() it.");
+		note("Nothing ends the level. Say of its way out that it ends() it.");
 }
 
 }
 
 void checkLevel(const engine::Level &level, const Scenery &scenery)
 {
-	const LevelCheck check(level, scenery);
-	check.checkRooms();
-	check.checkLooks();
-	check.checkLocks();
-	check.checkClues();
-	check.checkItems();
-	check.checkBoard(61);
-	check.checkBoard(62);
-	check.checkEnding();
+	LevelCheck(level, scenery).check();
 }
 
 }

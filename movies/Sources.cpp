@@ -9,8 +9,10 @@
 #include <cmath>
 #include <fstream>
 #include <iterator>
+#include <numeric>
 #include <sstream>
 #include <stdexcept>
+#include <utility>
 
 namespace movies {
 
@@ -61,6 +63,37 @@ void lighten(pugi::xml_node node, bool filled, bool stroked)
 		lighten(child, filled, stroked);
 }
 
+/// How many letters have to be changed, added or left out to make one word of the other.
+std::size_t distance(std::string_view word, std::string_view other)
+{
+	std::vector<std::size_t> steps(other.size() + 1);
+	std::iota(steps.begin(), steps.end(), 0);
+	for (const char letter : word) {
+		std::size_t before = steps[0]++;
+		for (std::size_t at = 0; at < other.size(); ++at)
+			before = std::exchange(
+				steps[at + 1], std::min({steps[at] + 1, steps[at + 1] + 1, before + (other[at] != letter)}));
+	}
+	return steps.back();
+}
+
+}
+
+/// What the drawing of that name may have been meant to be.
+std::string Sources::nearestTo(const std::string &name) const
+{
+	std::string nearest;
+	std::size_t least = 4;
+	const std::filesystem::path kind = (folder / name).parent_path();
+	if (!is_directory(kind))
+		return {};
+	for (const auto &file : std::filesystem::directory_iterator(kind))
+		if (const auto steps = distance(file.path().stem().string(), std::filesystem::path(name).stem().string());
+			steps < least) {
+			least = steps;
+			nearest = file.path().stem().string();
+		}
+	return nearest.empty() ? "" : " Did you mean " + nearest + '?';
 }
 
 pugi::xml_node Sources::drawing(const std::string &name)
@@ -68,7 +101,7 @@ pugi::xml_node Sources::drawing(const std::string &name)
 	auto [entry, isNew] = read.try_emplace(name);
 	if (isNew) {
 		if (!has(name))
-			throw std::runtime_error("There is no drawing " + name + '.');
+			throw std::runtime_error("There is no drawing " + name + '.' + nearestTo(name));
 		const auto result = entry->second.load_file((folder / name).c_str());
 		if (!result)
 			throw std::runtime_error("The drawing " + name + " can't be read: " + result.description());

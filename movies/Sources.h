@@ -33,6 +33,7 @@ public:
 	const std::filesystem::path &path() const { return folder; }
 
 private:
+	std::string nearestTo(const std::string &name) const;
 	std::filesystem::path folder;
 	std::map<std::string, pugi::xml_document> read;
 	std::map<std::pair<std::string, int>, Look> looks;
