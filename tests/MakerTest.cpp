@@ -62,9 +62,9 @@ TEST(MakerTest, RefusesLevelsThatCantBePlayed)
 		{moved("zoom7", 30, 320), "main2: The way back hides zoom7."},
 		{drawnAs("zoom10", "furniture/fireplace"), "furniture/fireplace has no place for the lock of zoom10."},
 		{drawnAs("zoom1", "decor/stool"), "decor/stool has no place for the clue of zoom1. These have one: decor/"},
-		{drawnAs("zoom1", "decor/stol"), "main1: There is no drawing props/decor/stol.svg."},
-		{[](Scenery &castle) { castle.spots.pop_back(); }, "Nobody has said where zoom31 is."},
-		{[](Scenery &castle) { castle.items.pop_back(); }, "Nobody has said what item 37 looks like."},
+		{drawnAs("zoom1", "decor/stol"), "main1: There is no drawing props/decor/stol.svg. Did you mean stool?"},
+		{[](Scenery &castle) { castle.spots.pop_back(); }, "zoom31 has no place in its room."},
+		{[](Scenery &castle) { castle.items.pop_back(); }, "Item 37, MatchStick, has no look."},
 		{[](Scenery &castle) { castle.items[2].number = 2; },
 			"Item 2, drawn as " + third + ", has another look already."},
 		{[](Scenery &castle) { castle.items[2].number = 99; },
@@ -99,6 +99,14 @@ TEST(MakerTest, RefusesLevelsThatPlayersCantFinish)
 			 std::erase_if(level.rows, [](const auto &row) { return row.var == "puzzle3"; });
 		 },
 			"zoom4 waits for puzzle3, but nothing sets that."},
+		{[](Level &level, Scenery &) {
+			 const auto clueOf = [&](const char *scene) -> std::string & {
+				 return std::ranges::find(level.rows, scene, &engine::Row::scene)->clues.front();
+			 };
+			 clueOf("zoom8") = "puzzle10";
+			 clueOf("zoom10") = "puzzle8";
+		 },
+			"Players get stuck before zoom8 zoom10"},
 		{[](Level &level, Scenery &) { level.challenge62.clue = "puzzle99"; },
 			"zoom62 waits for puzzle99, but nothing sets that."},
 		{[](Level &level, Scenery &) {
