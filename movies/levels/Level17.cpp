@@ -80,15 +80,15 @@ Scenery scenery17()
 	clock.riddles = {
 		{"zoom5", Threads{.behind = "#5c2048"}},
 		{"zoom9", Key{"clues/little-keys"}},
-		{"zoom12", Chain{}},
-		{"zoom14", Mirror{}},
+		{"zoom12", Chain{"clues/strip-rod", "clues/strip-fringe", "clues/punched-strip"}},
+		{"zoom14", Mirror{"clues/spring-room"}},
 		{"zoom18", Growing{"clues/jack-box", "clues/coil", "clues/jack"}},
 		{"zoom20", Traces{"clues/owl-calls", {}}},
 		{"zoom25", Turns{"clues/tin-soldier", "clues/clock-house"}},
 		{"zoom27",
 			Slalom{
 				.runner = "clues/wind-up-mouse", .mark = "clues/turret", .goal = "clues/cheese", .ground = "#1f7c78"}},
-		{"zoom28", Glimpse{}},
+		{"zoom28", Glimpse{.cover = "clues/roundabout-rail", .behind = "#7cb0ec", .least = 0.6}},
 		{"zoom32", Traces{"clues/party-things", {}}},
 		{"zoom35", Neighbours{"clues/parade-hare", "clues/parade-float", "clues/parade-house", "#d8b484"}},
 	};
@@ -110,6 +110,9 @@ Scenery scenery17()
 	clock.board61 = {"roman", 54,
 		{{85, -147}, {147, -85}, {170, 0}, {147, 85}, {85, 147}, {0, 170}, {-85, 147}, {-147, 85}, {-170, 0},
 			{-147, -85}, {-85, -147}}};
+	// Nobody moves the XII, but it needs its room.
+	clock.board61.buttons = {{0, -170}};
+	clock.board61.ground = "clues/noon-dial";
 	clock.board62 = {"noon-figures", 74,
 		{{0, -160}, {113, -113}, {160, 0}, {113, 113}, {0, 160}, {-113, 113}, {-160, 0}, {-113, -113}}};
 	clock.board62.isWheel = true;

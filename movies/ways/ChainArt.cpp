@@ -20,9 +20,10 @@ static void drawEnd(const Sheet &sheet, const std::string &ribbon, pugi::xml_nod
 	const pugi::xml_node half = isWhole ? place : Pen::add(place, "g", {{"clip-path", halfOf(sheet, isLeft)}});
 	if (!ribbon.empty())
 		sheet.put(half, ribbon, ribbonSize);
-	if (sheet.isInk())
+	const bool needsCard = sheet.isInk() && ribbon.empty();
+	if (needsCard)
 		Pen::add(half, "circle", {{"r", "48"}, {"fill", "#fffaf0"}, {"stroke", "#b07a3c"}, {"stroke-width", "5"}});
-	sheet.face(half, face, square(sheet.isInk() ? 76 : ribbon.empty() ? 100 : 88));
+	sheet.face(half, face, square(needsCard ? 76 : ribbon.empty() ? 100 : 88));
 }
 
 static void drawString(pugi::xml_node into, double apart)
