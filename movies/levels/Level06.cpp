@@ -1,5 +1,6 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Maze.h"
+#include "movies/ways/Pile.h"
 #include "movies/ways/Shadows.h"
 #include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
@@ -34,6 +35,7 @@ Scenery scenery06()
 		{"zoom4", Square{.cover = "clues/fat-moth"}},
 		{"zoom6", Traces{"clues/visitors", {}}},
 		{"zoom9", Shuffle{}},
+		{"zoom11", Pile{.card = "#fff4d4", .hand = "clues/sewing-needle", .scene = "clues/patchwork"}},
 		{"zoom20", Tries{}},
 		{"zoom27", Slalom{.runner = "clues/tractor",
 					   .mark = "clues/apple-tree",

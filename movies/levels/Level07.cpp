@@ -83,7 +83,7 @@ Scenery scenery07()
 
 	palace.riddles = {
 		{"zoom19", Shuffle{}},
-		{"zoom21", Glimpse{.least = 0.12}},
+		{"zoom21", Glimpse{.least = 0.25}},
 		{"zoom32", Traces{"clues/thirst", {.from = "clues/botanist"}}},
 		{"zoom30", Growing{.part = "clues/reed", .top = "clues/bulrush"}},
 		{"zoom36", Missing{.thief = "clues/leaf-thief", .tray = "#3c8c6c"}},
