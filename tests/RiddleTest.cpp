@@ -24,6 +24,7 @@
 #include "movies/ways/Square.h"
 #include "movies/ways/Sums.h"
 #include "movies/ways/Threads.h"
+#include "movies/ways/Supply.h"
 #include "movies/ways/Tickets.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Tries.h"
@@ -216,6 +217,13 @@ TEST(RiddleTest, LoadsAreCountedOneAfterTheOther)
 	expectOneAnswer(
 		Loads{}, buttons({1, 1, 2, 2, 2, 1}), [](Loads::Told &told) { told.isDirected = false; },
 		[](Loads::Told &told) { ++told.loads[1].second; });
+}
+
+TEST(RiddleTest, WhatIsGoneFromABoxWasTaken)
+{
+	expectOneAnswer(
+		Supply{}, buttons({1, 1, 2, 2, 2, 1, 1}), [](Supply::Told &told) { told.left.pop_back(); },
+		[](Supply::Told &told) { --told.left[1]; });
 }
 
 TEST(RiddleTest, ButtonsArePressedAsManyTimesAsSomebodyIsTall)

@@ -6,6 +6,7 @@
 #include "movies/ways/Shadows.h"
 #include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
+#include "movies/ways/Supply.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Tries.h"
 #include "movies/ways/Turns.h"
@@ -68,7 +69,7 @@ Scenery scenery14()
 		{"zoom18", "furniture/plate-press", 118, 378, 132},
 		{"zoom12", "furniture/wedding-cake", 246, 380, 178, "sugar-couple"},
 		{"zoom11", "furniture/cake-dome", 372, 378, 134},
-		{"zoom34", "furniture/croquembouche", 486, 378, 138},
+		{"zoom34", "furniture/croquembouche", 484, 378, 132},
 		{"zoom30", "furniture/cutter-chest", 590, 378, 122, "cut-biscuits"},
 		{"zoom4", "decor/apron-dummy", 64, 488, 114},
 		{"zoom22", "furniture/sugar-swan", 166, 488, 106, "gems"},
@@ -104,6 +105,7 @@ Scenery scenery14()
 					   .goal = "clues/cygnets",
 					   .ground = "#2c86c8",
 					   .lines = 2}},
+		{"zoom30", Supply{.thing = "clues/cherry", .box = "#f4b8c8"}},
 		{"zoom33", Traces{"clues/picnic-biscuits", {}}},
 	};
 

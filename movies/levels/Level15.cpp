@@ -4,6 +4,7 @@
 #include "movies/ways/Maze.h"
 #include "movies/ways/Mirror.h"
 #include "movies/ways/Slalom.h"
+#include "movies/ways/Supply.h"
 #include "movies/ways/Threads.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Weights.h"
@@ -101,6 +102,7 @@ Scenery scenery15()
 		{"zoom21", Mirror{}},
 		{"zoom24", Weights{}},
 		{"zoom26", Maze{"clues/snow-tractor", "clues/warm-hut", {"clues/crevasse"}, "#8cb8dc"}},
+		{"zoom29", Supply{}},
 		{"zoom30", Threads{.rope = "#f4ead0", .behind = "#24407c"}},
 		{"zoom33", Traces{"clues/wet-dog", {"", "clues/small-igloo", "clues/paws"}}},
 	};
