@@ -23,7 +23,8 @@ class Drawing {
 public:
 	/// The room is what the document's own size covers, in places of the art.
 	explicit Drawing(const std::string &document, const Rect &room, bool isSolid = false)
-		: hasWords(document.find("<text") != document.npos), room(room), viewport{0, 0, room.width, room.height},
+		: hasWords(document.find("<text") != document.npos), hasPictures(document.find("<image") != document.npos),
+		  room(room), viewport{0, 0, room.width, room.height},
 		  handle(rsvg_handle_new_from_data(bytes(document.data()), document.size(), nullptr), g_object_unref)
 	{
 		if (handle && isSolid)
@@ -36,7 +37,9 @@ public:
 		RsvgRectangle logical{};
 		if (!handle || !rsvg_handle_get_geometry_for_layer(handle.get(), "#piece", &viewport, &ink, &logical, nullptr))
 			return {};
-		return {ink.x, ink.y, ink.width, ink.height};
+		const Rect inked{ink.x, ink.y, ink.width, ink.height};
+		// A picture is no ink to librsvg.
+		return hasPictures ? inked.with({logical.x, logical.y, logical.width, logical.height}) : inked;
 	}
 
 	void draw(cairo_t *canvas) const
@@ -47,6 +50,7 @@ public:
 	}
 
 	const bool hasWords;
+	const bool hasPictures;
 
 private:
 	static const guint8 *bytes(const char *text) { return reinterpret_cast<const guint8 *>(text); }

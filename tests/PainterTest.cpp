@@ -94,6 +94,14 @@ TEST_F(PainterTest, ShowsWhatLayUnderACoverAsItIsNow)
 	EXPECT_EQ(at(50, 50), 0u);
 }
 
+TEST_F(PainterTest, ShowsAPictureThatStandsAlone)
+{
+	theatre.root().add(theatre.make(stage::Movie::read(R"svg(<svg xmlns="http://www.w3.org/2000/svg">
+		<image width="100" height="100" preserveAspectRatio="none" href="data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAIAAACQd1PeAAAADElEQVR4nGNg+M8AAAICAQB7CYF4AAAAAElFTkSuQmCC"/></svg>)svg")));
+	painter.paint();
+	EXPECT_EQ(at(50, 50), 0x00FF00u);
+}
+
 TEST_F(PainterTest, FadesClips)
 {
 	game["panel"].glide({.alpha = 0.5}, 0.01);

@@ -4,6 +4,7 @@
 #include "movies/ways/Missing.h"
 #include "movies/ways/Neighbours.h"
 #include "movies/ways/Pile.h"
+#include "movies/ways/Shadows.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Twins.h"
@@ -85,6 +86,7 @@ Scenery scenery20()
 			Slalom{.runner = "clues/spool", .mark = "clues/sewn-button", .goal = "clues/needle", .ground = spruce}},
 		{"zoom23", Maze{"clues/mole", "clues/bed", {"clues/roots", "clues/puddle", "clues/grumpy-badger"}, burrow}},
 		{"zoom26", Twins{.holder = "clues/walnut-roof"}},
+		{"zoom28", Shadows{.ground = "clues/misty-pond", .colour = "#4c3c68"}},
 		{"zoom31", Missing{.thief = "clues/night-porter", .rest = "clues/turned-down-bed", .tray = "url(#wood-dark)"}},
 	};
 

@@ -4,6 +4,7 @@
 #include "movies/ways/Square.h"
 #include "movies/ways/Threads.h"
 #include "movies/ways/Turns.h"
+#include "movies/ways/Weights.h"
 #include "movies/ways/Wires.h"
 
 namespace movies {
@@ -33,7 +34,7 @@ Scenery scenery22()
 	mine.spots = {
 		// The hall of the night shift
 		{"zoom1", "decor/ore-list", 202, 212, 82},
-		{"zoom19", "decor/knock-board", 514, 210, 80},
+		{"zoom19", "decor/glow-worm-niche", 524, 208, 74},
 		{"zoom26", "furniture/screwed-plate", 622, 206, 78},
 		{"zoom6", "furniture/helmet-locker", 88, 374, 178},
 		{"zoom3", "furniture/ore-scale", 212, 376, 152, "minerals"},
@@ -55,7 +56,7 @@ Scenery scenery22()
 		{"zoom7", "decor/chalk-stone", 90, 490, 102},
 		{"zoom10", "decor/bat-barber", 216, 492, 106},
 		{"zoom16", "furniture/sleeping-clam", 344, 490, 90},
-		{"zoom32", "decor/frog-raft", 478, 490, 84},
+		{"zoom32", "decor/frog-raft", 478, 478, 84},
 		// The store of days
 		{"zoom24", "decor/year-chart", 350, 136, 80},
 		{"zoom12", "furniture/sun-press", 104, 376, 158},
@@ -70,9 +71,10 @@ Scenery scenery22()
 	};
 
 	mine.riddles = {
+		{"zoom3", Weights{}},
 		{"zoom5", Threads{.rope = "#c9a0e8", .behind = "#2c2748"}},
-		{"zoom8", Halves{}},
-		{"zoom20", Wires{"clues/glow-worm", "clues/mole-train"}},
+		{"zoom8", Halves{.scene = "clues/mole-marks"}},
+		{"zoom20", Wires{.sitter = "clues/glow-worm", .passer = "clues/mole-train", .wire = "#c8f0dc"}},
 		{"zoom23", Turns{"clues/tired-mole", "clues/mole-bed", "clues/mole-print"}},
 		{"zoom27", Glimpse{.cover = "clues/clouds", .behind = "#4a4a86", .least = 0.45}},
 		{"zoom30", Square{.cover = "clues/muddy-paw"}},

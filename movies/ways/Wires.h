@@ -18,6 +18,8 @@ struct Wires {
 	std::string trickle = "";
 	/// After so many there is a gap, as between the bars of a tune: a long order is kept in mind bar by bar.
 	int bar = 0;
+	/// The colour of the wires, which is pale where they hang in the dark.
+	std::string wire = "#3a2c3c";
 
 	/// A place on the wires: how far along, counted in birds, and how far down, counted in wires.
 	struct Sitter {

@@ -26,7 +26,7 @@ struct Posts {
 };
 
 /// Where the riddle has parts, the wires run on from one sheet to the next: only the first one tells what they are.
-void drawWires(const Sheet &sheet, const Posts &posts, const std::vector<int> &faces)
+void drawWires(const Sheet &sheet, const Posts &posts, const std::vector<int> &faces, const std::string &colour)
 {
 	const bool begins = sheet.part == 0;
 	const bool ends = sheet.part == sheet.parts - 1;
@@ -45,7 +45,7 @@ void drawWires(const Sheet &sheet, const Posts &posts, const std::vector<int> &f
 		const std::string middle = number((from + to) / 2) + ' ' + number(height + posts.sag() * 2);
 		Pen::add(sheet.paper, "path",
 			{{"d", 'M' + number(from) + ' ' + number(height) + 'Q' + middle + ' ' + number(to) + ' ' + number(height)},
-				{"fill", "none"}, {"stroke", "#3a2c3c"}, {"stroke-width", "5"}});
+				{"fill", "none"}, {"stroke", colour}, {"stroke-width", "5"}});
 		if (begins)
 			sheet.face(sheet.paper, faces[wire],
 				square(posts.faceSize(), {posts.room.x + posts.faceSize() / 2, height - posts.gap() * 0.2}));
@@ -55,13 +55,14 @@ void drawWires(const Sheet &sheet, const Posts &posts, const std::vector<int> &f
 }
 
 /// Faint lines down to whatever passes below say that all are met one after the other, and not counted.
-static void drawOrder(const Sheet &sheet, const std::vector<double> &columns, const Rect &room)
+static void drawOrder(
+	const Sheet &sheet, const std::vector<double> &columns, const Rect &room, const std::string &colour)
 {
 	std::string lines;
 	for (const double x : columns)
 		lines += 'M' + number(x) + ' ' + number(room.y) + 'v' + number(room.height);
 	Pen::add(sheet.paper, "path",
-		{{"d", lines}, {"stroke", "#7a5634"}, {"stroke-opacity", ".3"}, {"stroke-width", "3"},
+		{{"d", lines}, {"stroke", colour}, {"stroke-opacity", ".3"}, {"stroke-width", "3"},
 			{"stroke-dasharray", "3 12"}, {"stroke-linecap", "round"}});
 }
 
@@ -83,12 +84,12 @@ void Wires::draw(const Sheet &sheet, const Told &told) const
 	const double road = room.y + room.height;
 	const double low = passer.empty() ? 0 : std::min(90.0, room.height * 0.17);
 	if (!passer.empty()) {
-		Pen::line(sheet.paper, {room.x, road}, {room.x + room.width, road}, "#3a2c3c", 4);
+		Pen::line(sheet.paper, {room.x, road}, {room.x + room.width, road}, wire.c_str(), 4);
 		room.height -= low + 8;
 	}
 	const double first = told.sitters[own.front()].along;
 	const Posts posts = {room, int(told.faces.size()), told.sitters[own.back()].along - first + 1};
-	drawWires(sheet, posts, told.faces);
+	drawWires(sheet, posts, told.faces, wire);
 	// One of several sheets is seen smaller than a single one.
 	const double most = sheet.parts > 1 ? 220 : 120;
 	const double size = std::min({posts.pitch() * 1.08, posts.gap() * 0.66, most});
@@ -99,7 +100,7 @@ void Wires::draw(const Sheet &sheet, const Told &told) const
 		columns.push_back(seats.back().x);
 	}
 	if (trickle.empty())
-		drawOrder(sheet, columns, {room.x, room.y, room.width, room.height + 8});
+		drawOrder(sheet, columns, {room.x, room.y, room.width, room.height + 8}, wire);
 	else
 		drawTrickle(sheet, seats, road - 8, trickle);
 	if (!passer.empty())
