@@ -5,6 +5,7 @@
 #include "movies/ways/Key.h"
 #include "movies/ways/Mirror.h"
 #include "movies/ways/Neighbours.h"
+#include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Threads.h"
 #include "movies/ways/Traces.h"
@@ -78,6 +79,7 @@ Scenery scenery17()
 	};
 
 	clock.riddles = {
+		{"zoom3", Shuffle{.tray = "url(#brass)"}},
 		{"zoom5", Threads{.behind = "#5c2048"}},
 		{"zoom9", Key{"clues/little-keys"}},
 		{"zoom12", Chain{"clues/strip-rod", "clues/strip-fringe", "clues/punched-strip"}},

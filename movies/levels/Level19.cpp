@@ -31,6 +31,7 @@ Scenery scenery19()
 	};
 
 	party.riddles = {
+		{"zoom2", Traces{"clues/blender-scraps", {}}},
 		{"zoom5", Traces{"clues/counting-boy", {}}},
 		{"zoom9", Key{"clues/bites"}},
 		{"zoom13", Shadows{.ground = "clues/curtain"}},
@@ -90,6 +91,7 @@ Scenery scenery19()
 
 	party.board61 = {"numbers", 60,
 		{{-84, -58}, {84, -58}, {84, 58}, {-84, 58}, {190, -140}, {190, 140}, {-190, 140}, {-190, -140}, {0, 0}}};
+	party.board61.ground = "clues/fallen-clock";
 	party.board62 = {"hiding-guests", 54, grid(5, 5, 78)};
 	return party;
 }
