@@ -36,7 +36,7 @@ Scenery scenery03()
 		{"zoom4", Halves{.card = "clues/sail-scrap"}},
 		{"zoom6", Loads{.carrier = "clues/gem-crab", .scene = "clues/sunny-beach"}},
 		{"zoom10", Growing{"clues/sand-gate", "clues/sand-floor", "clues/sand-top"}},
-		{"zoom19", Glimpse{.cover = "clues/surf", .behind = "#bfe6f0", .least = 0.4}},
+		{"zoom19", Glimpse{.cover = "clues/surf", .scene = "clues/bathing-bay", .least = 0.4}},
 		{"zoom21", Sums{.isWeighed = true}},
 		{"zoom25", Counting{.kinds = {{"clues/dinghy", 0.36, 0.5}, {"clues/gull", 0, 0.32}, {"clues/parasol", 0.62, 1},
 								{"clues/beach-crab", 0.62, 1}},

@@ -49,20 +49,24 @@ void Glimpse::draw(const Sheet &sheet, const Told &pieces) const
 	const Rect room = shrunk(sheet.whole(), 0.9);
 	const std::vector<Rect> places = placesInOrder(sheet, room);
 	const double high = places.back().y + places.back().height - places.front().y;
-	const Rect view = {20, places.front().y - 10, Sheet::width - 40, high + 10};
-	const pugi::xml_node scene = Pen::add(sheet.paper, "g", {{"clip-path", "url(" + sheet.clip(view, round) + ')'}});
-	Pen::rectangle(scene, view, {{"fill", behind}});
-	Pen::rectangle(scene, view, {{"fill", "url(#gleam)"}});
+	const Rect view = scene.empty() ? Rect{20, places.front().y - 10, Sheet::width - 40, high + 10} : sheet.whole();
+	const pugi::xml_node window = Pen::add(sheet.paper, "g", {{"clip-path", "url(" + sheet.clip(view, round) + ')'}});
+	if (scene.empty()) {
+		Pen::rectangle(window, view, {{"fill", behind}});
+		Pen::rectangle(window, view, {{"fill", "url(#gleam)"}});
+	} else {
+		sheet.scene(scene, window);
+	}
 
 	const auto inFrontOf = [](const Rect &place) {
 		return Rect{
 			place.x - 0.05 * place.width, place.y + place.width * (edge - 0.06), place.width * 1.1, place.width * 0.4};
 	};
 	std::vector<Rect> lines;
-	layInOrder(sheet, scene, room, [&](int thing, const Rect &place) {
+	layInOrder(sheet, window, room, [&](int thing, const Rect &place) {
 		const auto &[face, shown] = pieces[thing];
 		const double size = place.width * faceShare;
-		const pugi::xml_node own = Pen::add(scene, "g",
+		const pugi::xml_node own = Pen::add(window, "g",
 			{{"transform", translate({place.middle().x, place.y + place.width * edge - shown * size}, size / 100)}});
 		const pugi::xml_node seen = Pen::add(
 			own, "g", {{"clip-path", "url(" + sheet.clip("M-60 -5H60V" + number(shown * 100 + 4) + "H-60Z") + ')'}});
@@ -73,7 +77,7 @@ void Glimpse::draw(const Sheet &sheet, const Told &pieces) const
 	for (const Rect &first : lines)
 		for (double x = first.x - std::ceil((first.x - view.x) / first.width) * first.width; x < view.x + view.width;
 			 x += first.width)
-			sheet.put(scene, cover, inFrontOf({x, first.y, first.width, first.height}));
+			sheet.put(window, cover, inFrontOf({x, first.y, first.width, first.height}));
 }
 
 }
