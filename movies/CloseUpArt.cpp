@@ -48,13 +48,14 @@ Rect CloseUpArt::drawInPlace(pugi::xml_node into, const engine::Row &row)
 void CloseUpArt::drawExit(pugi::xml_node into, const engine::Row &row)
 {
 	const Rect box = placeOf(row);
-	const double scale = std::max(1.0, fit(box, InterfaceArt::screen));
-	// In the middle, as far as what lies around it still fills the screen.
-	const auto shift = [&](double middle, double length) {
-		return std::clamp(length / 2 - middle * scale, length * (1 - scale), 0.0);
+	const Rect &free = InterfaceArt::touchable;
+	const double scale = std::max(1.0, fit(box, free));
+	// In the middle of what the strip leaves free, as far as what lies around it still fills the screen.
+	const auto shift = [&](double to, double from, double length) {
+		return std::clamp(to - from * scale, length * (1 - scale), 0.0);
 	};
-	const Point corner = {
-		shift(box.middle().x, InterfaceArt::screen.width), shift(box.middle().y, InterfaceArt::screen.height)};
+	const Point corner = {shift(free.middle().x, box.middle().x, InterfaceArt::screen.width),
+		shift(free.middle().y, box.middle().y, InterfaceArt::screen.height)};
 	drawInPlace(Pen::add(into, "g", {{"transform", translate(corner, scale)}}), row);
 }
 

@@ -3,6 +3,7 @@
 #include "movies/ways/Growing.h"
 #include "movies/ways/Mirror.h"
 #include "movies/ways/Neighbours.h"
+#include "movies/ways/Threads.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Twins.h"
 #include "movies/ways/Wires.h"
@@ -51,12 +52,12 @@ Scenery scenery08()
 		{"zoom28", "decor/kettledrum", 548, 484, 96},
 		// The dressing room
 		{"zoom34", "decor/playbill", 150, 208, 96},
-		{"zoom21", "furniture/dove-cage", 560, 236, 142},
+		{"zoom21", "furniture/dove-cage", 543, 236, 142},
 		{"zoom10", "furniture/folding-screen", 128, 372, 130},
 		{"zoom31", "furniture/lamp-mirror", 296, 374, 150},
 		{"zoom8", "decor/tutu", 424, 374, 132},
 		{"zoom27", "furniture/wardrobe-trunk", 556, 374, 134, "make-up"},
-		{"zoom2", "furniture/hat-boxes", 96, 484, 110, "hats"},
+		{"zoom2", "furniture/hat-boxes", 96, 484, 100, "hats"},
 		{"zoom18", "decor/star-bouquet", 196, 482, 86},
 		{"zoom19", "furniture/wash-stand", 308, 486, 112, "flowers"},
 		{"zoom25", "decor/vanity-case", 432, 482, 74},
@@ -78,8 +79,9 @@ Scenery scenery08()
 	theatre.riddles = {
 		{"zoom5", Neighbours{"clues/stage-side", "clues/spotlight", "clues/closed-curtain", "#b06a3c"}},
 		{"zoom11", Mirror{}},
+		{"zoom13", Threads{.rope = "#f0c45c", .holder = "clues/piano-key", .scene = "clues/piano-inside"}},
 		{"zoom19", Twins{.holder = "clues/bouquet-bow"}},
-		{"zoom23", Glimpse{.cover = "clues/pit-rail", .behind = "#f2d49a", .least = 0.6}},
+		{"zoom23", Glimpse{.cover = "clues/pit-rail", .scene = "clues/orchestra-pit", .least = 0.6}},
 		{"zoom27", Growing{}},
 		{"zoom32", Traces{"clues/weathered-actor", {}}},
 		{"zoom35", Wires{"clues/opera-guest", "clues/running-cat"}},

@@ -1,6 +1,7 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Growing.h"
 #include "movies/ways/Halves.h"
+#include "movies/ways/Loads.h"
 #include "movies/ways/Missing.h"
 #include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
@@ -38,14 +39,15 @@ Scenery scenery10()
 		{"zoom2", Tries{}},
 		{"zoom4", Halves{}},
 		{"zoom5", Growing{"clues/cup-plinth", "clues/cup-stem", "clues/winners-cup"}},
-		{"zoom11", Missing{.thief = "clues/rook-thief", .rest = "clues/rook-feather"}},
+		{"zoom6", Loads{.carrier = "clues/snail-coach", .scene = "clues/hotel-garden"}},
+		{"zoom11", Missing{.thief = "clues/rook-thief", .rest = "clues/rook-feather", .tray = "#a8989c"}},
 		{"zoom20", Threads{.rope = "#e8c89c", .behind = "#7a4c38"}},
-		{"zoom25", Shuffle{}},
+		{"zoom25", Shuffle{.cover = "clues/cake-box", .hand = "clues/bakers-hand"}},
 		{"zoom32", Slalom{.runner = "clues/strolling-king",
 					   .mark = "clues/pawn-from-above",
 					   .goal = "clues/waiting-queen",
 					   .ground = "#4c4264"}},
-		{"zoom33", Walk{{"clues/hopping-knight", "", "clues/hoofprints"}}},
+		{"zoom33", Walk{{"clues/hopping-knight"}}},
 	};
 
 	house.spots = {
@@ -77,7 +79,7 @@ Scenery scenery10()
 		{"zoom21", "decor/castle-cake", 526, 488, 130},
 		// The hall of two kings
 		{"zoom34", "furniture/two-kings-door", 350, 364, 206},
-		{"zoom26", "furniture/lamp-board", 530, 190, 126, "lights"},
+		{"zoom26", "furniture/night-house", 500, 190, 126, "windows"},
 		{"zoom20", "furniture/walrus-king", 108, 374, 170, "runes"},
 		{"zoom24", "furniture/gap-painting", 216, 374, 160},
 		{"zoom17", "furniture/ebony-queen", 470, 374, 162, "gems"},
