@@ -1,6 +1,7 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Growing.h"
 #include "movies/ways/Halves.h"
+#include "movies/ways/Headstand.h"
 #include "movies/ways/Loads.h"
 #include "movies/ways/Missing.h"
 #include "movies/ways/Shuffle.h"
@@ -40,6 +41,7 @@ Scenery scenery10()
 		{"zoom4", Halves{}},
 		{"zoom5", Growing{"clues/cup-plinth", "clues/cup-stem", "clues/winners-cup"}},
 		{"zoom6", Loads{.carrier = "clues/snail-coach", .scene = "clues/hotel-garden"}},
+		{"zoom9", Headstand{"clues/cafe-poster"}},
 		{"zoom11", Missing{.thief = "clues/rook-thief", .rest = "clues/rook-feather", .tray = "#a8989c"}},
 		{"zoom20", Threads{.rope = "#e8c89c", .behind = "#7a4c38"}},
 		{"zoom25", Shuffle{.cover = "clues/cake-box", .hand = "clues/bakers-hand"}},
