@@ -226,25 +226,6 @@ AnswerArt::Signs AnswerArt::countSigns(const std::vector<int> &order, const Spot
 		.height = 0.93 + 2 * radius + pitch * ((most - 1) / inLine)};
 }
 
-/// The buttons in the order in which a finger goes over them, anew wherever it must be lifted to get to the next one.
-/// It may hop as a knight does, between the buttons on its way.
-static std::vector<std::vector<int>> strokesOf(
-	const std::vector<int> &order, const std::vector<int> &placeOf, int columns)
-{
-	const auto areNear = [&](int one, int other) {
-		const int across = std::abs(placeOf[one] % columns - placeOf[other] % columns);
-		const int down = std::abs(placeOf[one] / columns - placeOf[other] / columns);
-		return std::max(across, down) <= 1 || across * down == 2;
-	};
-	std::vector<std::vector<int>> strokes;
-	for (int button : order) {
-		if (strokes.empty() || !areNear(strokes.back().back(), button))
-			strokes.emplace_back();
-		strokes.back().push_back(button);
-	}
-	return strokes;
-}
-
 /// A line over dots of that size, from a green one on.
 static void drawStroke(pugi::xml_node into, const std::vector<Point> &way, double size)
 {

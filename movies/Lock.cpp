@@ -141,6 +141,22 @@ Runs runsOf(const Answer &order)
 	return runs;
 }
 
+Answers strokesOf(const Answer &order, const std::vector<int> &placeOf, int columns)
+{
+	const auto areNear = [&](int one, int other) {
+		const int across = std::abs(placeOf[one] % columns - placeOf[other] % columns);
+		const int down = std::abs(placeOf[one] / columns - placeOf[other] / columns);
+		return std::max(across, down) <= 1 || across * down == 2;
+	};
+	Answers strokes;
+	for (int button : order) {
+		if (strokes.empty() || !areNear(strokes.back().back(), button))
+			strokes.emplace_back();
+		strokes.back().push_back(button);
+	}
+	return strokes;
+}
+
 /// Faces that players can count on from one to the next leave none out, unless that makes the way round too long.
 std::vector<int> facesOn(const Answer &answer, int known, bool isCounted)
 {

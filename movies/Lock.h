@@ -55,6 +55,9 @@ std::vector<int> buttonsByPlace(const engine::SequenceLock &lock, const Spot &sp
 /// A button and how many times in a row it is pressed.
 using Runs = std::vector<std::pair<int, int>>;
 Runs runsOf(const Answer &order);
+/// The buttons in the order in which a finger goes over them, anew wherever it must be lifted to get to the next one.
+/// It may hop as a knight does, between the buttons on its way.
+Answers strokesOf(const Answer &order, const std::vector<int> &placeOf, int columns);
 /// What the dials can show: they turn one way only, so there are no more faces than the answer needs, and false ones
 /// where these are few.
 std::vector<int> facesOn(const Answer &answer, int known, bool isCounted);

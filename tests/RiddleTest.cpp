@@ -27,6 +27,7 @@
 #include "movies/ways/Supply.h"
 #include "movies/ways/Tickets.h"
 #include "movies/ways/Traces.h"
+#include "movies/ways/Tracks.h"
 #include "movies/ways/Tries.h"
 #include "movies/ways/Turns.h"
 #include "movies/ways/Twins.h"
@@ -332,6 +333,16 @@ TEST(RiddleTest, EachThingOnAWalkHasOneOwner)
 	expectOneAnswer(
 		Walk{}, buttons({3, 2, 6, 5, 4, 9, 8, 7}, 9), [](Walk::Told &told) { told.owners[0] = told.owners[1]; },
 		[](Walk::Told &told) { std::swap(told.things[0], told.things[1]); });
+}
+
+TEST(RiddleTest, TracksGoOnInAnotherFieldWhereAFingerIsLifted)
+{
+	Lock field = buttons({1, 4, 7, 8, 9, 7, 5}, 9);
+	field.columns = 3;
+	EXPECT_EQ(Tracks{}.tell(field).ways, (Answers{{1, 4, 7, 8, 9}, {7, 5}}));
+	expectOneAnswer(
+		Tracks{}, field, [](Tracks::Told &told) { told.isDirected = false; },
+		[](Tracks::Told &told) { std::swap(told.ways[0], told.ways[1]); });
 }
 
 TEST(RiddleTest, OneWayLeadsThroughAMaze)

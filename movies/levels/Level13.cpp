@@ -7,6 +7,7 @@
 #include "movies/ways/Square.h"
 #include "movies/ways/Threads.h"
 #include "movies/ways/Traces.h"
+#include "movies/ways/Tracks.h"
 #include "movies/ways/Twins.h"
 #include "movies/ways/Wires.h"
 
@@ -90,7 +91,13 @@ Scenery scenery13()
 					   .lines = 2}},
 		{"zoom7", Mirror{}},
 		{"zoom23", Threads{.rope = "#ee6c2c", .behind = "#2c3566"}},
-		{"zoom25", Shuffle{.tray = "url(#wood-light)"}},
+		{"zoom25", Shuffle{.tray = "url(#wood-light)", .cover = "clues/perched-robin", .hand = "clues/lifted-wings"}},
+		{"zoom17", Tracks{.step = "clues/shooting-star",
+					   .start = "clues/evening-star",
+					   .mark = "clues/night-star",
+					   .ground = "clues/night-pane",
+					   .line = "#ffd45c"}},
+		{"zoom27", Tracks{}},
 		{"zoom18", Square{.cover = "clues/snow-pane"}},
 	};
 
