@@ -8,6 +8,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <set>
 #include <sstream>
 
 using engine::Row;
@@ -110,8 +111,9 @@ private:
 	void readCount(pugi::xml_node node)
 	{
 		const bool isDot = is(node, "fill", "#8c2434") && node.name() == std::string_view("circle");
-		const bool isThing = is(node, "href", "#prop-clues-horseshoe") || is(node, "href", "#prop-clues-sugar-lump") ||
-							 is(node, "href", "#prop-clues-gold-coin");
+		static const std::set<std::string> tallies = {"apple", "gold-coin", "horseshoe", "sugar-lump"};
+		const std::string href = node.attribute("href").value();
+		const bool isThing = href.starts_with("#prop-clues-") && tallies.count(href.substr(12)) > 0;
 		if ((isDot || isThing) && !signs.empty())
 			++signs.back().times;
 	}
