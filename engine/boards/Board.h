@@ -20,8 +20,8 @@ namespace engine {
 using Board = std::variant<CellBoard, CoupledDials, StrokePath, ArrowMaze, LightMemory, SlidingPieces, TurningPieces,
 	SwapCarriage, CardPairs, TwinBoard>;
 
-/// Why nobody could play on a board: "is solved before anybody plays" or "can't be won", as far as its model can tell
-/// that without playing. Empty for a sound one.
+/// Why nobody could play on a board, such as "can't be won", as far as its table and its model can tell that without
+/// playing. Empty for a sound one.
 std::string faultOf(const Board &board);
 
 }

@@ -43,7 +43,7 @@ protected:
 	/// Whether a touch counts now.
 	bool isReady() const { return !isSettling && !isWon; }
 	bool isOver() const { return isWon; }
-	/// Nothing in the scene can be touched before the move is over.
+	/// Nothing in the scene can be touched before the move is over, not even what deals the board again.
 	void moveFor(double milliseconds, stage::Action done);
 	/// For a moment the board ignores fingers that were too quick.
 	void settle();
