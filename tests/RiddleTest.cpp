@@ -13,7 +13,6 @@
 #include "movies/ways/Mirror.h"
 #include "movies/ways/Missing.h"
 #include "movies/ways/Neighbours.h"
-#include "movies/ways/Opposites.h"
 #include "movies/ways/Parade.h"
 #include "movies/ways/Pile.h"
 #include "movies/ways/Prices.h"
@@ -253,13 +252,6 @@ TEST(RiddleTest, TracesAreReadFromWhereTheWayBegins)
 	expectOneAnswer(
 		Traces{}, buttons({1, 2, 1, 1, 2, 2}), [](Traces::Told &told) { told.isDirected = false; },
 		[](Traces::Told &told) { std::swap(told.meanings[0], told.meanings[1]); });
-}
-
-TEST(RiddleTest, WhatIsGoneWasTheOppositeOfWhatIsLeft)
-{
-	expectOneAnswer(
-		Opposites{}, buttons({1, 2, 1, 1, 2, 2}), [](Opposites::Told &pairs) { pairs[1].far = 0; },
-		[](Opposites::Told &pairs) { pairs[1].far = pairs[0].far; });
 }
 
 TEST(RiddleTest, ASlalomIsFollowedToItsGoal)

@@ -3,7 +3,6 @@
 #include "movies/ways/Counting.h"
 #include "movies/ways/Growing.h"
 #include "movies/ways/Maze.h"
-#include "movies/ways/Opposites.h"
 #include "movies/ways/Pile.h"
 #include "movies/ways/Threads.h"
 #include "movies/ways/Traces.h"
@@ -83,7 +82,7 @@ Scenery scenery05()
 			Counting{.kinds = {{"clues/gull", 0, 0.3}, {"clues/dinghy", 0.32, 0.44}, {"clues/dream-whale", 0.5, 1},
 						 {"clues/little-fish", 0.5, 1}, {"clues/scallop", 0.5, 1}, {"clues/kite", 0, 0.3}},
 				.size = 116}},
-		{"zoom24", Opposites{.way = {.to = "furniture/sandcastle", .lines = 2}, .scene = "clues/sunny-beach"}},
+		{"zoom24", Traces{"clues/sandworks", {.to = "furniture/sandcastle", .lines = 2}, "clues/sunny-beach"}},
 		Riddle("zoom25", Growing{"clues/bubble", "clues/upwards", "clues/reed-pipe", true, "clues/bubble-reef", 2.4})
 			.withoutPlate(),
 		{"zoom30", Threads{.end = "clues/moon-oyster",
