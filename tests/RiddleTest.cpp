@@ -9,6 +9,7 @@
 #include "movies/ways/Heights.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Loads.h"
+#include "movies/ways/Masquerade.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Mirror.h"
 #include "movies/ways/Missing.h"
@@ -252,6 +253,16 @@ TEST(RiddleTest, TracesAreReadFromWhereTheWayBegins)
 	expectOneAnswer(
 		Traces{}, buttons({1, 2, 1, 1, 2, 2}), [](Traces::Told &told) { told.isDirected = false; },
 		[](Traces::Told &told) { std::swap(told.meanings[0], told.meanings[1]); });
+}
+
+TEST(RiddleTest, AsManyAreMaskedAsThereAreDials)
+{
+	expectOneAnswer(
+		Masquerade{}, dials({5, 2, 3, 4}, 8),
+		[](Masquerade::Told &guests) {
+			guests.insert(guests.end(), {{7, false}, {8, false}});
+		},
+		[](Masquerade::Told &guests) { std::swap(guests.front().face, guests.back().face); });
 }
 
 TEST(RiddleTest, ASlalomIsFollowedToItsGoal)

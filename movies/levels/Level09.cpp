@@ -1,11 +1,11 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Across.h"
 #include "movies/ways/Counting.h"
+#include "movies/ways/Masquerade.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Pile.h"
 #include "movies/ways/Prices.h"
 #include "movies/ways/Slalom.h"
-#include "movies/ways/Square.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Weights.h"
 
@@ -54,7 +54,7 @@ Scenery scenery09()
 				.size = 92}},
 		{"zoom3", Across{}},
 		{"zoom20", Prices{}},
-		{"zoom19", Square{"clues/torn-stamp"}},
+		{"zoom19", Masquerade{}},
 		{"zoom22", Maze{"clues/thief", "clues/open-door",
 					   {"clues/guard-dragon", "clues/guard-dragon", "clues/guard-dragon"}, "#7c8e9a"}},
 		{"zoom37",
@@ -69,7 +69,7 @@ Scenery scenery09()
 		{"zoom37", "furniture/money-changer", 104, 372, 150, "", "", streets},
 		{"zoom4", "furniture/teller-window", 226, 372, 150},
 		{"zoom9", "decor/stock-ticker", 368, 374, 118},
-		{"zoom28", "decor/chained-pen", 502, 374, 146},
+		{"zoom28", "decor/tied-pen", 502, 374, 146},
 		{"zoom30", "decor/penny-scale", 594, 374, 160},
 		{"zoom14", "furniture/piggy-bank", 180, 486, 106, "dragon-coin"},
 		{"zoom5", "decor/queue-ropes", 440, 484, 78},

@@ -8,7 +8,7 @@ namespace movies {
 /// mark says what to press.
 ///
 /// Suits orders of two buttons with 7 to 25 presses. `climbs` turns it upright, for buttons that are a left and a
-/// right. With a `mishap` there is a second track from the same start which ends badly: harder, and worth it up to 12
+/// right. With a `mishap` there is a second, dotted track from the same start which ends badly; worth it up to 12
 /// presses. The runner looks to the right; marks are small and look the same from all sides.
 struct Slalom {
 	/// Drawings in props: who goes there, past what, and where to.

@@ -98,6 +98,14 @@ void drawTrack(const Sheet &sheet, const std::string &outline, double width)
 				{"stroke-linecap", "round"}});
 }
 
+/// Dots of another colour: where the two cross, no eye slips from one to the other.
+void drawWrongTrack(const Sheet &sheet, const std::string &outline, double width)
+{
+	Pen::add(sheet.paper, "path",
+		{{"d", outline}, {"fill", "none"}, {"stroke", "#1c3c8c"}, {"stroke-width", number(width * 1.3)},
+			{"stroke-dasharray", "0 " + number(width * 2.6)}, {"stroke-linecap", "round"}});
+}
+
 /// Between two strips, from the end of one to the beginning of the next. Tracks keep apart: each has a lane of its own.
 void drawWayOn(const Sheet &sheet, const Strip &strip, const Strip &next, double across, int lane)
 {
@@ -180,8 +188,8 @@ void Slalom::draw(const Sheet &sheet, const Told &tracks) const
 			if (strip.first >= int(sides.size()))
 				continue;
 			const double reach = track == 0 ? 0.5 : 0.78;
-			drawTrack(
-				sheet, outlineOf(strip, sides, sheet.lock.length(), sheet.lock.faces[0], reach), strip.pitch() * 0.11);
+			const std::string outline = outlineOf(strip, sides, sheet.lock.length(), sheet.lock.faces[0], reach);
+			(tracks[track].arrives ? drawTrack : drawWrongTrack)(sheet, outline, strip.pitch() * 0.11);
 			if (index > 0)
 				drawWayOn(sheet, strips[index - 1], strip,
 					(sides[strip.first - 1] == sheet.lock.faces[0] ? -reach : reach) * between, int(track));
