@@ -2,6 +2,7 @@
 
 #include "movies/ways/Riddle.h"
 
+#include <map>
 #include <string>
 #include <vector>
 
@@ -97,6 +98,8 @@ struct Scenery {
 	/// What lies under the things that players look into.
 	std::string table = "rooms/close-table";
 	std::vector<Spot> spots;
+	/// What stands behind a close-up where that isn't the `closeBackdrop` of its room.
+	std::map<std::string, std::string> corners = {};
 	std::vector<Riddle> riddles = {};
 	std::vector<PaintedItem> items;
 	BoardLook board61;

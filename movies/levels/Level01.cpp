@@ -23,6 +23,7 @@ Scenery scenery01()
 	const std::string green = "#3f8a5a";
 	const std::string gold = "#d9a441";
 	Scenery castle;
+	castle.materials = "materials-castle.svg";
 
 	castle.rooms = {
 		{"main1", "rooms/hall", "rooms/close-great-hall", {{"decor/table", 373, 410, 108}}},
@@ -82,6 +83,19 @@ Scenery scenery01()
 		{"zoom22", "furniture/cushion", 212, 478, 66},
 		{"zoom36", "furniture/altar", 330, 484, 104},
 		{"zoom31", "decor/crates", 500, 482, 84},
+	};
+
+	castle.corners = {
+		{"zoom5", "rooms/close-hall-panelling"},
+		{"zoom11", "rooms/close-hall-doorway"},
+		{"zoom32", "rooms/close-hall-window"},
+		{"zoom12", "rooms/close-study-window"},
+		{"zoom26", "rooms/close-study-window"},
+		{"zoom44", "rooms/close-study-fireside"},
+		{"zoom2", "rooms/close-study-fireside"},
+		{"zoom8", "rooms/close-library-shelves"},
+		{"zoom34", "rooms/close-library-shelves"},
+		{"zoom21", "rooms/close-library-shelves"},
 	};
 
 	castle.riddles = {
