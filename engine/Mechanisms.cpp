@@ -217,11 +217,14 @@ void Mechanisms::openLock(const Row &row, const DialLock &lock, stage::Clip clip
 	showTurned(row, clip);
 	for (std::size_t number = 1; number <= lock.answer.size(); ++number) {
 		const stage::Clip dial = clip[numbered("q", number)];
-		dial.onTap([this, dial, &frame = frames[number - 1]] {
+		dial.onTap([this, &row, dial, &frame = frames[number - 1]] {
 			const int next = dial.frame() + 1;
 			dial.goTo(next < dial.frames() ? next : 1);
 			frame = dial.frame();
 			scenes.playsound("click");
+			// One that is asleep turns, but says that it's no use yet.
+			if (!play.hasClues(row))
+				giveWay(body);
 		});
 	}
 	const stage::Clip handle = scenes["lock1"];
