@@ -71,7 +71,7 @@ Scenery scenery22()
 	};
 
 	mine.riddles = {
-		{"zoom3", Weights{}},
+		{"zoom3", Weights{.scene = "clues/ore-chamber"}},
 		{"zoom5", Threads{.rope = "#c9a0e8", .behind = "#2c2748"}},
 		{"zoom8", Halves{.scene = "clues/mole-marks"}},
 		{"zoom20", Wires{.sitter = "clues/glow-worm", .passer = "clues/mole-train", .wire = "#c8f0dc"}},
