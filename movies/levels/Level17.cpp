@@ -79,7 +79,7 @@ Scenery scenery17()
 	};
 
 	clock.riddles = {
-		{"zoom3", Shuffle{.tray = "url(#brass)"}},
+		{"zoom3", Shuffle{.tray = "url(#brass)", .cover = "clues/clock-tile", .hand = "clues/waiters-hand"}},
 		{"zoom5", Threads{.behind = "#5c2048"}},
 		{"zoom9", Key{"clues/little-keys"}},
 		{"zoom12", Chain{"clues/strip-rod", "clues/strip-fringe", "clues/punched-strip"}},

@@ -2,6 +2,7 @@
 #include "movies/ways/Glimpse.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Shadows.h"
+#include "movies/ways/Slalom.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Tries.h"
 #include "movies/ways/Wires.h"
@@ -35,8 +36,11 @@ Scenery scenery19()
 		{"zoom5", Traces{"clues/counting-boy", {}}},
 		{"zoom9", Key{"clues/bites"}},
 		{"zoom13", Shadows{.ground = "clues/curtain"}},
-		{"zoom16", Traces{"clues/forecast", {}}},
-		{"zoom18", Tries{}},
+		{"zoom16", Slalom{.runner = "clues/gull",
+					   .mark = "clues/rain-cloud",
+					   .goal = "clues/present",
+					   .land = "clues/sun-and-rain"}},
+		{"zoom18", Tries{.isSketched = true}},
 		{"zoom25", Glimpse{.cover = "clues/drape", .behind = "#8fc4dc"}},
 		{"zoom27", Wires{"clues/singing-note", ""}},
 	};
@@ -91,7 +95,7 @@ Scenery scenery19()
 
 	party.board61 = {"numbers", 60,
 		{{-84, -58}, {84, -58}, {84, 58}, {-84, 58}, {190, -140}, {190, 140}, {-190, 140}, {-190, -140}, {0, 0}}};
-	party.board61.ground = "clues/fallen-clock";
+	party.board61.ground = "clues/sun-dial";
 	party.board62 = {"hiding-guests", 54, grid(5, 5, 78)};
 	return party;
 }

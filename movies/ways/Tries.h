@@ -14,6 +14,9 @@ struct Tries {
 	std::string elsewhere = "clues/elsewhere";
 	std::string never = "clues/cross";
 
+	/// The dials are drawn by hand, for a paper on which somebody has kept count.
+	bool isSketched = false;
+
 	enum class Mark { right, elsewhere, never };
 	using Told = std::vector<std::vector<std::pair<int, Mark>>>;
 

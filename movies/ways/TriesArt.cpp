@@ -2,6 +2,17 @@
 
 namespace movies {
 
+/// A box in pencil, a little askew.
+static void drawByHand(pugi::xml_node into, const Rect &box, int turn)
+{
+	const Point middle = box.middle();
+	const pugi::xml_node own = Pen::add(into, "g",
+		{{"transform", translate(middle) + " rotate(" + number(turn % 3 * 2.5 - 2.5) + ')'}});
+	Pen::rectangle(own, square(box.width),
+		{{"rx", number(box.width * 0.14)}, {"fill", "#fff"}, {"fill-opacity", ".6"}, {"stroke", "#3c5ca8"},
+			{"stroke-width", number(box.width * 0.05)}});
+}
+
 /// A row each for the tries, with the marks under their faces, and an empty one that has only right marks. Beside a
 /// bulb, where there is little height and the empty dials lie below anyway, the tries stand side by side.
 void Tries::draw(const Sheet &sheet, const Told &tries) const
@@ -17,11 +28,15 @@ void Tries::draw(const Sheet &sheet, const Told &tries) const
 	const auto drawRow = [&](int row, const Told::value_type *marks) {
 		const double left = start + (isFlat ? pitch * (dials + gap) * row : 0);
 		const double y = top + (isFlat ? 0 : pitch * 1.5 * row);
-		Pen::rectangle(sheet.paper, {left, y, pitch * dials, pitch},
-			{{"rx", number(pitch * 0.16)}, {"fill", "#2a1a10"}, {"fill-opacity", marks ? ".5" : ".85"}});
+		if (!isSketched)
+			Pen::rectangle(sheet.paper, {left, y, pitch * dials, pitch},
+				{{"rx", number(pitch * 0.16)}, {"fill", "#2a1a10"}, {"fill-opacity", marks ? ".5" : ".85"}});
 		for (int dial = 0; dial < dials; ++dial) {
 			const Rect place = {left + pitch * dial, y, pitch, pitch};
-			sheet.gap(sheet.paper, shrunk(place, 0.9));
+			if (isSketched)
+				drawByHand(sheet.paper, shrunk(place, 0.86), dial + row);
+			else
+				sheet.gap(sheet.paper, shrunk(place, 0.9));
 			const auto [face, mark] = marks ? (*marks)[dial] : std::pair(0, Mark::right);
 			if (face)
 				sheet.face(sheet.paper, face, shrunk(place, 0.66));
