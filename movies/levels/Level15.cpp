@@ -103,7 +103,11 @@ Scenery scenery15()
 		{"zoom24", Weights{}},
 		{"zoom26", Maze{"clues/snow-tractor", "clues/warm-hut", {"clues/crevasse"}, "#8cb8dc"}},
 		{"zoom29", Supply{}},
-		{"zoom30", Threads{.rope = "#f4ead0", .behind = "#24407c"}},
+		{"zoom30", Threads{.rope = "#f4ead0",
+					   .end = "clues/flag-penguin",
+					   .others = {"#ff9c7c", "#8ce0dc"},
+					   .holder = "clues/lead-mitten",
+					   .scene = "clues/penguin-walk"}},
 		{"zoom33", Traces{"clues/wet-dog", {"", "clues/small-igloo", "clues/paws"}}},
 	};
 

@@ -23,16 +23,20 @@ public:
 		right = std::max(right, way.front().across + 1);
 	}
 
-	double pitch() const { return std::min(box.width / (right - left + 1), box.height / (top + 1.4)); }
+	double pitch() const { return std::min(box.width / (right - left + 1), row()); }
 
 	Point at(Turns::Corner corner) const
 	{
-		const double low = box.height / (top + 1.4);
-		return {box.x + box.width * (corner.across - left + 0.5) / (right - left + 1),
-			box.y + box.height - low * (corner.up == 0 ? 0.6 : corner.up + 0.8)};
+		const double up = corner.up == 0 ? low() * 0.6 : first() + row() * (corner.up - 1);
+		return {box.x + box.width * (corner.across - left + 0.5) / (right - left + 1), box.y + box.height - up};
 	}
 
 private:
+	double low() const { return box.height / (top + 1.4); }
+	/// Where the first corner lies: however many there are, one sees the way that leads there past the walker's head.
+	double first() const { return std::max(low() * 1.8, box.height / 3); }
+	double row() const { return (box.height - first() - low() * 0.6) / std::max(1, top - 1); }
+
 	Rect box;
 	int left = 1000;
 	int right = 0;
