@@ -17,6 +17,7 @@
 #include "movies/ways/Parade.h"
 #include "movies/ways/Pile.h"
 #include "movies/ways/Prices.h"
+#include "movies/ways/Rings.h"
 #include "movies/ways/Sawn.h"
 #include "movies/ways/Shadows.h"
 #include "movies/ways/Shuffle.h"
@@ -239,6 +240,13 @@ TEST(RiddleTest, WhoeverIsInFrontOfAParadeComesFirst)
 	expectOneAnswer(
 		Parade{}, dials({2, 3, 5, 2, 1}), [](Parade::Told &told) { told.hasGoal = false; },
 		[](Parade::Told &told) { std::swap(told.seen[0], told.seen[1]); });
+}
+
+TEST(RiddleTest, ATreeGrewFromTheInsideOut)
+{
+	expectOneAnswer(
+		Rings{}, dials({6, 4, 8, 7, 2}), [](Rings::Told &told) { told[0].size = told[1].size; },
+		[](Rings::Told &told) { std::swap(told[0].size, told[1].size); });
 }
 
 TEST(RiddleTest, TicketsSayWhoseTurnItIs)

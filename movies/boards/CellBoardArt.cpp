@@ -81,6 +81,35 @@ static bool isWholeGrid(const Links &ways, const BoardLook &look)
 	});
 }
 
+/// Groups in which any two faces can change places. None where a way leads on from one group to the next.
+static std::vector<std::vector<int>> traysOf(const engine::CellBoard &board)
+{
+	std::vector<std::vector<int>> groups = board.beside;
+	for (std::size_t index = 0; index < groups.size(); ++index) {
+		groups[index].push_back(int(index) + 1);
+		std::ranges::sort(groups[index]);
+	}
+	for (const std::vector<int> &group : groups)
+		if (group.size() < 3 || std::ranges::any_of(group, [&](int cell) { return groups[cell - 1] != group; }))
+			return {};
+	std::ranges::sort(groups);
+	groups.erase(std::unique(groups.begin(), groups.end()), groups.end());
+	return groups;
+}
+
+/// Rails between all of them would look like a maze.
+static void drawTray(const BoardCanvas &canvas, const std::vector<int> &cells)
+{
+	const BoardLook &look = canvas.look;
+	const auto [left, right] = std::ranges::minmax(cells, {}, [&](int cell) { return look.cell(cell).x; });
+	const auto [top, bottom] = std::ranges::minmax(cells, {}, [&](int cell) { return look.cell(cell).y; });
+	const double edge = look.size * 0.68;
+	const Point corner = {look.cell(left).x - edge, look.cell(top).y - edge};
+	Pen::rectangle(canvas.into,
+		{corner.x, corner.y, look.cell(right).x + edge - corner.x, look.cell(bottom).y + edge - corner.y},
+		{{"rx", number(edge)}, {"fill", "url(#wood-light)"}, {"stroke", "url(#boards-brass)"}, {"stroke-width", "4"}});
+}
+
 /// In the middle of a ring or a pair, and at that end of a row to which the faces go.
 static Point buttonFor(const Wheel &wheel, const BoardLook &look)
 {
@@ -229,7 +258,10 @@ static void drawGround(const BoardCanvas &canvas, const engine::CellBoard &board
 		// Between square cells plates hide the rails that run downwards, and what is left would tell a lie.
 		const Links ways = waysOf(board, look);
 		const bool isFullOfPlates = canvas.pen.isSquare(look.faces) && !std::ranges::count(board.goal, 0);
-		if (!isFullOfPlates || !isWholeGrid(ways, look))
+		const std::vector<std::vector<int>> trays = traysOf(board);
+		for (const std::vector<int> &tray : trays)
+			drawTray(canvas, tray);
+		if (trays.empty() && (!isFullOfPlates || !isWholeGrid(ways, look)))
 			drawRails(canvas, ways);
 		drawArrows(canvas, board);
 	}

@@ -5,7 +5,7 @@
 #include "movies/ways/Key.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Missing.h"
-#include "movies/ways/Shadows.h"
+#include "movies/ways/Rings.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Turns.h"
@@ -49,7 +49,7 @@ Scenery scenery12()
 		{"zoom11", "furniture/woodpecker-tree", 232, 380, 174, "insects"},
 		{"zoom38", "furniture/forest-gate", 372, 380, 148},
 		{"zoom28", "furniture/saw-shed", 560, 382, 178},
-		{"zoom1", "decor/tree-slice", 58, 488, 78},
+		{"zoom1", "decor/tree-slice", 62, 488, 78},
 		{"zoom22", "furniture/sapling-bed", 162, 488, 58},
 		{"zoom8", "decor/owl-signpost", 262, 488, 108},
 		{"zoom30", "furniture/timber-cart", 370, 488, 80},
@@ -91,9 +91,9 @@ Scenery scenery12()
 	const std::vector<Point> birds = {
 		{246, 144}, {404, 188}, {252, 355}, {604, 192}, {860, 178}, {586, 430}, {914, 430}};
 	house.riddles = {
-		{"zoom2", Shadows{.ground = "", .colour = "#4a2414", .edge = "#fff4d8"}},
+		{"zoom2", Rings{}},
 		{"zoom3", Traces{"clues/tool-work", {}}},
-		{"zoom5", Missing{.tray = "url(#cloth)"}},
+		{"zoom5", Missing{.rest = "clues/empty-hollow", .tray = "url(#cloth)"}},
 		{"zoom6", Maze{"clues/log", "clues/mill-wheel", {"clues/dam"}, brook}},
 		{"zoom9", Key{.signs = "clues/front-doors"}},
 		{"zoom11", Slalom{.runner = "clues/bark-beetle",
@@ -104,7 +104,11 @@ Scenery scenery12()
 					   .lines = 2}},
 		{"zoom15", Turns{"clues/drummer-mouse", "clues/snare-drum", "clues/mouse-print"}},
 		{"zoom17", Wires{"clues/note-bird", "clues/bass-cart"}},
-		{"zoom19", Traces{"clues/planet-robins", {"", "clues/horn-bell"}}},
+		{"zoom19", Slalom{.runner = "clues/horn-bell",
+					   .mark = "clues/evening-star",
+					   .goal = "clues/listening-robin",
+					   .land = "clues/planet-sky",
+					   .lines = 2}},
 		{"zoom25", Chain{"clues/garland-nail", "clues/garland-bow"}},
 		{"zoom28", Walk{}},
 		{"zoom32", Traces{"clues/robbed-mice", {"clues/jackdaw", "clues/gem-nest"}, "clues/opera-boxes"}},

@@ -79,7 +79,7 @@ Scenery scenery20()
 	inn.riddles = {
 		{"zoom3", Traces{"clues/slept-on", {"clues/chambermaid", "clues/full-basket"}}},
 		{"zoom7", Wires{"clues/dozing-dormouse", ""}},
-		{"zoom12", Halves{.seal = "clues/moonlit-lake"}},
+		{"zoom12", Halves{.seal = "clues/moonlit-lake", .cover = "clues/mist-half", .scene = "clues/misty-night"}},
 		{"zoom15", Neighbours{"clues/forest-house", "clues/moss", "clues/asleep"}},
 		{"zoom17", Pile{.card = plainWood}},
 		{"zoom20",

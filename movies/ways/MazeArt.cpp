@@ -53,8 +53,8 @@ private:
 static void drawButton(const Sheet &sheet, pugi::xml_node into, int button, const Rect &box)
 {
 	if (sheet.lock.family.empty()) {
-		Pen::dot(into, box.middle(), box.width * 0.42, "#3a2c3c");
-		Pen::dot(into, box.middle(), box.width * 0.31, "#fffaf0");
+		Pen::dot(into, box.middle(), box.width * 0.34, "#3a2c3c");
+		Pen::dot(into, box.middle(), box.width * 0.25, "#fffaf0");
 		return;
 	}
 	Pen::add(into, "use", {{"href", "#locks-button-up"}, {"transform", layInto(square(100), box)}});
@@ -107,7 +107,7 @@ void Maze::draw(const Sheet &sheet, const Told &told) const
 			sheet.put(own, goal, square(size * 0.96, places[index]));
 		if (kind == Kind::end)
 			sheet.put(
-				own, ends[end++ % ends.size()], square(size * (sheet.lock.family.empty() ? 0.62 : 0.8), places[index]));
+				own, ends[end++ % ends.size()], square(size * (sheet.lock.family.empty() ? 0.46 : 0.8), places[index]));
 	}
 }
 
