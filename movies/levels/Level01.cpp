@@ -103,7 +103,7 @@ Scenery scenery01()
 		{"zoom44", Parade{}},
 		{"zoom30", Traces{.scene = "clues/gnome-meadows"}},
 		{"zoom4", Slalom{.climbs = true, .ground = "#3c8a3a"}},
-		{"zoom41", Mirror{"clues/library-doorway"}},
+		{"zoom41", Mirror{"clues/magic-library"}},
 		{"zoom37", Missing{.isSorted = true, .scene = "clues/mouse-larder"}},
 		{"zoom17", Threads{.rope = "#e8a0ac", .end = "clues/dangling-mouse", .scene = "clues/mouse-attic"}},
 		{"zoom20", Loads{.scene = "clues/night-raid"}},

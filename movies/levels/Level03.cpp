@@ -62,7 +62,7 @@ Scenery scenery03()
 		{"zoom15", "furniture/plant-shelf", 122, 368, 156, "tide"},
 		{"zoom6", "furniture/drawers", 250, 366, 120, "gems"},
 		{"zoom4", "furniture/birdhouse", 385, 370, 180, "runes", green},
-		{"zoom31", "furniture/wall-panel", 520, 260, 110, "arrows", sun},
+		{"zoom31", "furniture/wall-panel", 534, 260, 110, "arrows", sun},
 		{"zoom12", "decor/plant", 600, 372, 106},
 		{"zoom1", "decor/watering-can", 80, 478, 76, "", sea},
 		{"zoom9", "furniture/dig-bed", 220, 482, 88},
@@ -77,7 +77,7 @@ Scenery scenery03()
 		{"zoom27", "decor/crates", 540, 374, 112},
 		{"zoom33", "decor/sawn-stump", 420, 482, 84},
 		// The veranda
-		{"zoom10", "furniture/cabinet", 108, 366, 142, "feathers"},
+		{"zoom10", "furniture/plated-cabinet", 108, 366, 156, "feathers"},
 		{"zoom35", "furniture/gate", 352, 372, 226},
 		{"zoom14", "furniture/wardrobe", 220, 368, 172},
 		{"zoom23", "furniture/lighthouse", 488, 372, 186},

@@ -9,6 +9,8 @@ struct Posts {
 	Rect room;
 	int wires = 1;
 	double places = 1;
+	/// Where they stand, which may be lower than the last wire has room.
+	double ground = 0;
 
 	double gap() const { return room.height / wires; }
 	double faceSize() const { return std::min(130.0, gap() * 0.9); }
@@ -34,7 +36,7 @@ void drawWires(const Sheet &sheet, const Posts &posts, const std::vector<int> &f
 	const double to = ends ? posts.right() : Sheet::width;
 	const auto drawPost = [&](double post) {
 		Pen::rectangle(
-			sheet.paper, {post - 6, posts.room.y, 12, posts.room.height}, {{"rx", "4"}, {"fill", "url(#wood-dark)"}});
+			sheet.paper, {post - 6, posts.room.y, 12, posts.ground - posts.room.y}, {{"rx", "4"}, {"fill", "url(#wood-dark)"}});
 	};
 	if (begins)
 		drawPost(from);
@@ -88,7 +90,7 @@ void Wires::draw(const Sheet &sheet, const Told &told) const
 		room.height -= low + 8;
 	}
 	const double first = told.sitters[own.front()].along;
-	const Posts posts = {room, int(told.faces.size()), told.sitters[own.back()].along - first + 1};
+	const Posts posts = {room, int(told.faces.size()), told.sitters[own.back()].along - first + 1, road};
 	drawWires(sheet, posts, told.faces, wire);
 	// One of several sheets is seen smaller than a single one.
 	const double most = sheet.parts > 1 ? 220 : 120;
