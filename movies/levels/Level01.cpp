@@ -96,6 +96,8 @@ Scenery scenery01()
 		{"zoom8", "rooms/close-library-shelves"},
 		{"zoom34", "rooms/close-library-shelves"},
 		{"zoom21", "rooms/close-library-shelves"},
+		{"zoom9", "rooms/close-tower-stairs"},
+		{"zoom31", "rooms/close-tower-stairs"},
 	};
 
 	castle.riddles = {

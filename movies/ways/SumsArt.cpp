@@ -72,8 +72,10 @@ static void drawBalance(
 			const int inLine = greatest > 10 ? 10 : 5;
 			const int lines = std::max(Pearls::linesOf(greatest, inLine), 2);
 			const Pearls pearls{
-				inLine, std::min((pan * 0.9 - 12) / (inLine + (inLine > 5 ? 0.25 : 0)), (low - beam) * 0.66 / lines)};
+				inLine, std::min((pan * 0.78 - 12) / (inLine + (inLine > 5 ? 0.25 : 0)), (low - beam) * 0.66 / lines)};
 			const double high = pearls.pitch * Pearls::linesOf(sum.total, inLine);
+			// A knob makes a weight of them.
+			Pen::rectangle(sheet.paper, {x - 11, low - high - 30, 22, 24}, {{"rx", "9"}, {"fill", "url(#brass)"}});
 			drawPearls(sheet, pearls, sum.total, {x - pearls.width() / 2, low - high / 2 - 6});
 		}
 		Pen::add(sheet.paper, "path",
