@@ -23,7 +23,7 @@ void Rings::draw(const Sheet &sheet, const Told &told) const
 		const double side = thing.size % 2 ? 1 : -1;
 		const Point at = {
 			middle.x + side * far * wide * std::cos(tilt), middle.y + far * high * std::sin(tilt)};
-		sheet.shadow(sheet.paper, thing.face, square(wide * 1.08, at), "#4a2414");
+		sheet.shadow(sheet.paper, thing.face, square(wide * 0.98, at), "#4a2414");
 	}
 }
 
