@@ -1,6 +1,7 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Glimpse.h"
 #include "movies/ways/Growing.h"
+#include "movies/ways/Key.h"
 #include "movies/ways/Loads.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Neighbours.h"
@@ -84,6 +85,7 @@ Scenery scenery16()
 	};
 
 	train.riddles = {
+		{"zoom3", Key{"clues/sleepers"}},
 		{"zoom34", Shuffle{.tray = "url(#brass)",
 					   .awning = "clues/trolley-awning",
 					   .cover = "clues/silver-dome",

@@ -70,7 +70,7 @@ static void drawWheel(const Sheet &sheet, const std::string &signs, const Key::T
 	}
 }
 
-/// A few signs need no wheel: each stands over its face, as large as it can be.
+/// A few signs need no wheel, and a long strip has no room for one: each stands over its face, as large as it can be.
 static void drawPairs(const Sheet &sheet, const std::string &signs, const Key::Told &told, const Rect &box)
 {
 	const double pitch = box.width / double(told.key.size());
@@ -89,7 +89,8 @@ static void drawPairs(const Sheet &sheet, const std::string &signs, const Key::T
 static void drawKey(const Sheet &sheet, const std::string &signs, const Key::Told &told, const Rect &box)
 {
 	constexpr std::size_t few = 4;
-	if (told.key.size() <= few)
+	const bool isStrip = box.width > 2 * box.height;
+	if (told.key.size() <= few || isStrip)
 		drawPairs(sheet, signs, told, box);
 	else
 		drawWheel(sheet, signs, told, box);
