@@ -268,9 +268,9 @@ TEST(RiddleTest, AsManyAreMaskedAsThereAreDials)
 	expectOneAnswer(
 		Masquerade{}, dials({5, 2, 3, 4}, 8),
 		[](Masquerade::Told &guests) {
-			guests.insert(guests.end(), {{7, false}, {8, false}});
+			guests.insert(guests.end(), {{6, false}, {7, false}, {8, false}});
 		},
-		[](Masquerade::Told &guests) { std::swap(guests.front().face, guests.back().face); });
+		[](Masquerade::Told &guests) { std::ranges::reverse(guests); });
 }
 
 TEST(RiddleTest, ASlalomIsFollowedToItsGoal)

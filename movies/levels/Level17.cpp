@@ -98,7 +98,7 @@ Scenery scenery17()
 	const ItemLook cake{"cake", ruby};
 	const ItemLook piece{"puzzle-piece", sapphire};
 	const ItemLook star{"star", amber};
-	const ItemLook tornPaper{"clue-piece"};
+	const ItemLook tornPaper{"clue-piece", "", "watch-plan"};
 	const ItemLook wedge{"puzzle-wedge", ruby};
 	clock.items = {{1, "parade-plan", sapphire, "blueprint"}, {2, wedge}, {3, "stick"}, {4, "letter", ruby},
 		{5, "ticket", turquoise, "square-ticket"}, {6, wedge}, {7, "music-sheet"}, {8, "photo", turquoise},

@@ -11,7 +11,7 @@ Masquerade::Told Masquerade::tell(const Lock &lock) const
 	Told guests;
 	for (const int face : lock.answer)
 		guests.push_back({face, true});
-	for (int index = 0; index + 2 < lock.length(); ++index)
+	for (int index = 0; index + 3 < lock.length(); ++index)
 		guests.insert(guests.begin() + chance.below(int(guests.size()) + 1), {faces[index % faces.size()], false});
 	return guests;
 }
