@@ -8,10 +8,15 @@
 namespace movies {
 
 /// The part of a face, in shares of its size, that one of the two sheets shows.
-static Rect shownOn(bool isSecond, bool areSides)
+static Rect halfOn(bool isSecond, bool areSides)
 {
 	const double from = isSecond ? 0.5 : 0;
 	return areSides ? Rect{from, 0, 0.5, 1} : Rect{0, from, 1, 0.5};
+}
+
+static Rect shownOn(bool isSecond, const Halves::Pair &pair)
+{
+	return pair.first && pair.second ? halfOn(isSecond, pair.areSides) : Rect{0, 0, 1, 1};
 }
 
 /// Whether a face could be the one of which only that is seen.
@@ -21,15 +26,28 @@ static bool mayBe(const Lock &lock, int face, int seen, const Rect &part)
 	return seen == 0 || face == seen || lock.look(face).differenceFrom(lock.look(seen), part) < noticed;
 }
 
+/// The first sheet has its faces where the second has some too if it is laid there the wrong way round.
+static Halves::Told shareOut(const Answer &answer)
+{
+	Halves::Told pairs;
+	for (std::size_t place = 0; place < answer.size(); ++place) {
+		const bool isOnFirst = place > 0 && place % 2 == 0;
+		pairs.push_back({isOnFirst ? answer[place] : 0, isOnFirst ? 0 : answer[place]});
+	}
+	return pairs;
+}
+
 /// Each face is cut so that either half could belong to as many others as possible.
 Halves::Told Halves::tell(const Lock &lock) const
 {
+	if (!cover.empty())
+		return shareOut(lock.answer);
 	Told pairs;
 	for (const int face : lock.answer) {
 		const auto doubts = [&](bool areSides) {
 			const auto on = [&](bool isSecond) {
 				return std::ranges::count_if(
-					lock.faces, [&](int other) { return mayBe(lock, other, face, shownOn(isSecond, areSides)); });
+					lock.faces, [&](int other) { return mayBe(lock, other, face, halfOn(isSecond, areSides)); });
 			};
 			return std::min(on(false), on(true));
 		};
@@ -41,8 +59,8 @@ Halves::Told Halves::tell(const Lock &lock) const
 Answers Halves::readings(const Told &pairs, const Lock &lock)
 {
 	return choicesOf(lock, int(pairs.size()), [&](int place, int face) {
-		const auto &[first, second, areSides] = pairs[place];
-		return mayBe(lock, face, first, shownOn(false, areSides)) && mayBe(lock, face, second, shownOn(true, areSides));
+		const Pair &pair = pairs[place];
+		return mayBe(lock, face, pair.first, shownOn(false, pair)) && mayBe(lock, face, pair.second, shownOn(true, pair));
 	});
 }
 
@@ -104,16 +122,6 @@ static void drawPart(const Sheet &sheet, int face, const Rect &part, const Rect 
 	sheet.face(Pen::add(own, "g", {{"clip-path", "url(" + sheet.clip(outline) + ')'}}), face, square(100));
 }
 
-/// Lies on what isn't shown of a frame.
-static void hideRest(const Sheet &sheet, const std::string &cover, const Rect &part, const Rect &frame)
-{
-	const Point seen = part.middle();
-	const int turn = seen.x < 0.5 ? 0 : seen.x > 0.5 ? 180 : seen.y < 0.5 ? 90 : 270;
-	const pugi::xml_node own = Pen::add(sheet.paper, "g",
-		{{"transform", translate(frame.middle(), frame.width / 100) + " rotate(" + std::to_string(turn) + ')'}});
-	sheet.put(own, cover, {0, -50, 50, 100});
-}
-
 static void seeFromBehind(const Sheet &sheet)
 {
 	pugi::xml_attribute place = sheet.paper.attribute("transform");
@@ -151,9 +159,9 @@ void Halves::draw(const Sheet &sheet, const Told &pairs) const
 			{{"rx", number(frame.width * 0.1)}, {"fill", "#fffdf4"}, {"stroke", "#6d8b98"},
 				{"stroke-width", number(frame.width * 0.03)}});
 		if (const int face = isSecond ? second : first)
-			drawPart(sheet, face, shownOn(isSecond, areSides), frame);
-		if (!cover.empty())
-			hideRest(sheet, cover, shownOn(isSecond, areSides), frame);
+			drawPart(sheet, face, shownOn(isSecond, pairs[index]), frame);
+		else
+			sheet.put(sheet.paper, cover, frame);
 	}
 	leadOn(sheet.lock, sheet.paper, places);
 }

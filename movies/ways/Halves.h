@@ -11,8 +11,8 @@ namespace movies {
 struct Halves {
 	/// A drawing that looks broken when only half of it is there.
 	std::string seal = "clues/seal";
-	/// A drawing that lies on the other half of each frame, as if that were only hidden: snow. It is drawn for a right
-	/// half, 50 wide and 100 high.
+	/// A drawing that lies on a whole frame, such as closed shutters. Each face is then seen on one sheet alone and has
+	/// this on the other, for faces of which half says enough.
 	std::string cover = "";
 	/// A drawing in props of where the frames are, 1000 wide and 600 high; left out, it is a pane of glass.
 	std::string scene = "";
@@ -22,7 +22,8 @@ struct Halves {
 	/// The first sheet is painted on the other side of a window, so all of it is seen the wrong way round.
 	bool isPaintedOutside = false;
 
-	/// What the first and the second sheet show at a place: halves of these faces, 0 for nothing.
+	/// What the first and the second sheet show at a place: halves of these faces, 0 for nothing. What only one of them
+	/// shows is whole.
 	struct Pair {
 		int first = 0;
 		int second = 0;

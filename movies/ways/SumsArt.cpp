@@ -9,6 +9,8 @@ namespace movies {
 /// Pearls lie in fives, and two fives side by side where there are many: so nobody loses count. They are as large in
 /// each sum.
 struct Pearls {
+	/// Between two fives, in pearls.
+	static constexpr double gap = 0.7;
 	int inLine = 5;
 	double pitch = 0;
 
@@ -19,7 +21,7 @@ struct Pearls {
 	}
 
 	static int linesOf(int count, int inLine) { return (count + inLine - 1) / inLine; }
-	double along(int column) const { return pitch * (column + (column >= 5 ? 0.25 : 0)); }
+	double along(int column) const { return pitch * (column + (column >= 5 ? gap : 0)); }
 	double width() const { return along(inLine - 1) + pitch; }
 };
 
@@ -72,7 +74,7 @@ static void drawBalance(
 			const int inLine = greatest > 10 ? 10 : 5;
 			const int lines = std::max(Pearls::linesOf(greatest, inLine), 2);
 			const Pearls pearls{
-				inLine, std::min((pan * 0.78 - 12) / (inLine + (inLine > 5 ? 0.25 : 0)), (low - beam) * 0.66 / lines)};
+				inLine, std::min((pan * 0.78 - 12) / (inLine + (inLine > 5 ? Pearls::gap : 0)), (low - beam) * 0.66 / lines)};
 			const double high = pearls.pitch * Pearls::linesOf(sum.total, inLine);
 			// A knob makes a weight of them.
 			Pen::rectangle(sheet.paper, {x - 11, low - high - 30, 22, 24}, {{"rx", "9"}, {"fill", "url(#brass)"}});
