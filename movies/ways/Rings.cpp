@@ -21,8 +21,7 @@ void Rings::draw(const Sheet &sheet, const Told &told) const
 		const double far = thing.size == 1 ? 0 : thing.size - 0.5;
 		const double tilt = (thing.size % 4 < 2 ? 14 : -14) * std::numbers::pi / 180;
 		const double side = thing.size % 2 ? 1 : -1;
-		const Point at = {
-			middle.x + side * far * wide * std::cos(tilt), middle.y + far * high * std::sin(tilt)};
+		const Point at = {middle.x + side * far * wide * std::cos(tilt), middle.y + far * high * std::sin(tilt)};
 		sheet.shadow(sheet.paper, thing.face, square(wide * 0.98, at), "#4a2414");
 	}
 }
