@@ -1,5 +1,4 @@
 #include "movies/Scenery.h"
-#include "movies/ways/Glimpse.h"
 #include "movies/ways/Growing.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Loads.h"
@@ -99,7 +98,7 @@ Scenery scenery16()
 		{"zoom7", Pile{}},
 		{"zoom6", Tries{}},
 		{"zoom20", Loads{"clues/penguin-waiter"}},
-		{"zoom39", Glimpse{"clues/hedge", "#ffc48c"}},
+		{"zoom39", Traces{"clues/woken-guest", {}}},
 		{"zoom16", Traces{"clues/cab-view", {"clues/night-train", "clues/sunrise"}}},
 	};
 
