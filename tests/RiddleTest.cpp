@@ -23,9 +23,10 @@
 #include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Square.h"
+#include "movies/ways/Strikes.h"
 #include "movies/ways/Sums.h"
-#include "movies/ways/Threads.h"
 #include "movies/ways/Supply.h"
+#include "movies/ways/Threads.h"
 #include "movies/ways/Tickets.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Tracks.h"
@@ -212,6 +213,13 @@ TEST(RiddleTest, PricesAreAddedUp)
 	expectOneAnswer(
 		Prices{}, buttons({1, 1, 1, 1, 2, 2, 2, 2, 2, 2}), [](Prices::Told &told) { told.isDirected = false; },
 		[](Prices::Told &told) { ++told.prices[0].coins[0]; });
+}
+
+TEST(RiddleTest, BellsStrikeAsLateAsItIs)
+{
+	expectOneAnswer(
+		Strikes{}, buttons({1, 1, 2, 2, 2, 3}), [](Strikes::Told &told) { told.isDirected = false; },
+		[](Strikes::Told &told) { ++told.loads[1].second; });
 }
 
 TEST(RiddleTest, LoadsAreCountedOneAfterTheOther)

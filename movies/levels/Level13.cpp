@@ -5,6 +5,7 @@
 #include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Square.h"
+#include "movies/ways/Strikes.h"
 #include "movies/ways/Threads.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Tracks.h"
@@ -82,6 +83,7 @@ Scenery scenery13()
 		{"zoom3", Neighbours{"clues/guild-drummer", "clues/guildsman", "clues/gable", "#eef5ff"}},
 		{"zoom13", Traces{"clues/tavern", {}}},
 		{"zoom9", Twins{"clues/fir-branch"}},
+		{"zoom11", Strikes{}},
 		{"zoom20", Wires{"clues/ringing-bell", "clues/sleigh"}},
 		{"zoom34", Slalom{.runner = "clues/jackdaw",
 					   .mark = "clues/tower-bell",
