@@ -240,7 +240,7 @@ TEST(RiddleTest, ButtonsArePressedAsManyTimesAsSomebodyIsTall)
 {
 	expectOneAnswer(
 		Heights{}, buttons({1, 1, 2, 2, 2, 1}), [](Heights::Told &told) { told.isDirected = false; },
-		[](Heights::Told &told) { ++told.sizes[1].second; });
+		[](Heights::Told &told) { ++told.loads[1].second; });
 }
 
 TEST(RiddleTest, WhoeverIsInFrontOfAParadeComesFirst)

@@ -1,25 +1,17 @@
 #include "movies/ways/Heights.h"
 
 #include <algorithm>
-#include <stdexcept>
 
 namespace movies {
 
 Heights::Told Heights::tell(const Lock &lock) const
 {
-	if (lock.hasDials)
-		throw std::runtime_error(lock.scene + " has dials, which nobody presses.");
-	return {runsOf(lock.answer)};
+	return Loads{}.tell(lock);
 }
 
-Answers Heights::readings(const Told &told, const Lock &)
+Answers Heights::readings(const Told &told, const Lock &lock)
 {
-	Answer presses;
-	for (const auto &[button, times] : told.sizes)
-		presses.insert(presses.end(), times, button);
-	if (told.isDirected)
-		return {presses};
-	return {presses, Answer(presses.rbegin(), presses.rend())};
+	return Loads::readings(told, lock);
 }
 
 /// How much is free above a face, as a share of its height.
@@ -35,8 +27,8 @@ static double freeAbove(const Look &face)
 void Heights::draw(const Sheet &sheet, const Told &told) const
 {
 	sheet.scene(scene);
-	const int tallest = std::ranges::max(told.sizes, {}, &Runs::value_type::second).second;
-	const double pitch = Sheet::width / double(told.sizes.size());
+	const int tallest = std::ranges::max(told.loads, {}, &Runs::value_type::second).second;
+	const double pitch = Sheet::width / double(told.loads.size());
 	const double plate = std::min(pitch * 0.5, sheet.height * 0.19);
 	const double unit = (sheet.height - plate * 1.2) / tallest;
 	const auto lineOf = [&](int size) { return sheet.height - size * unit; };
@@ -49,7 +41,7 @@ void Heights::draw(const Sheet &sheet, const Told &told) const
 
 	const pugi::xml_node wall =
 		Pen::add(sheet.paper, "g", {{"clip-path", "url(" + sheet.clip(sheet.whole(), 16) + ')'}});
-	for (int index = 0; const auto &[face, size] : told.sizes) {
+	for (int index = 0; const auto &[face, size] : told.loads) {
 		const double x = pitch * (index + 0.5);
 		const double top = lineOf(size);
 		const double head = pitch * 0.6;
@@ -62,7 +54,7 @@ void Heights::draw(const Sheet &sheet, const Told &told) const
 		++index;
 	}
 	sheet.scene(front);
-	for (std::size_t index = 1; index < told.sizes.size(); ++index) {
+	for (std::size_t index = 1; index < told.loads.size(); ++index) {
 		const double x = pitch * double(index);
 		const double y = sheet.height * 0.84;
 		Pen::arrowhead(sheet.paper, {x, y}, {x + 1, y}, 0, "#f2c060", 2);

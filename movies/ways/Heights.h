@@ -1,6 +1,6 @@
 #pragma once
 
-#include "movies/ways/Sheet.h"
+#include "movies/ways/Loads.h"
 
 namespace movies {
 
@@ -14,11 +14,8 @@ struct Heights {
 	std::string scene = "clues/line-up";
 	std::string front = "clues/line-up-thief";
 
-	struct Told {
-		Runs sizes;
-		/// Whether arrows say who is measured first.
-		bool isDirected = true;
-	};
+	/// A load of so many presses is somebody's height.
+	using Told = Loads::Told;
 
 	Told tell(const Lock &lock) const;
 	static Answers readings(const Told &told, const Lock &lock);

@@ -1,5 +1,7 @@
 #include "movies/ways/Prices.h"
 
+#include "movies/ways/Loads.h"
+
 #include <numeric>
 #include <stdexcept>
 
@@ -21,14 +23,12 @@ Prices::Told Prices::tell(const Lock &lock) const
 	return told;
 }
 
-Answers Prices::readings(const Told &told, const Lock &)
+Answers Prices::readings(const Told &told, const Lock &lock)
 {
-	Answer presses;
+	Loads::Told loads = {{}, told.isDirected};
 	for (const auto &[face, coins] : told.prices)
-		presses.insert(presses.end(), std::accumulate(coins.begin(), coins.end(), 0), face);
-	if (told.isDirected)
-		return {presses};
-	return {presses, Answer(presses.rbegin(), presses.rend())};
+		loads.loads.emplace_back(face, std::accumulate(coins.begin(), coins.end(), 0));
+	return Loads::readings(loads, lock);
 }
 
 }
