@@ -9,7 +9,7 @@ namespace {
 
 /// What pictures may take, in screens full: those ready to be shown, and packed ones. A room of a level with all its
 /// lights and shadows and what lies in it just fit into the first, and most of its scenes into the second.
-constexpr std::size_t screensReady = 8;
+constexpr std::size_t screensReady = 6;
 constexpr std::size_t screensPacked = 6;
 
 /// How far a picture's size may be from what is wished for.

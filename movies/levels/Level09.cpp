@@ -3,9 +3,9 @@
 #include "movies/ways/Counting.h"
 #include "movies/ways/Masquerade.h"
 #include "movies/ways/Maze.h"
-#include "movies/ways/Pile.h"
 #include "movies/ways/Prices.h"
 #include "movies/ways/Slalom.h"
+#include "movies/ways/Square.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Weights.h"
 
@@ -45,7 +45,7 @@ Scenery scenery09()
 					   .goal = "clues/bank",
 					   .mishap = "clues/broke-broker",
 					   .land = "clues/bull-and-bear"}},
-		{"zoom12", Pile{}},
+		{"zoom12", Square{"clues/dream-mist"}},
 		{"zoom41", Traces{"clues/opening-clocks", {}}},
 		{"zoom29",
 			Counting{.kinds = {{"clues/thief", 0.56, 1}, {"clues/raid-bat", 0, 0.46}, {"clues/dream-star", 0, 0.46},
