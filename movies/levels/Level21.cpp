@@ -81,7 +81,7 @@ Scenery scenery21()
 	house.riddles = {
 		{"zoom2", Sawn{"clues/magic-stage"}},
 		{"zoom3", Neighbours{"clues/philomena", "clues/hatted-rabbit", "clues/star-screen", "#b07a4c"}},
-		{"zoom29", Shadows{.ground = "clues/wallpaper", .colour = "#fbeed4"}},
+		{"zoom29", Shadows{.colour = "#fbeed4", .staying = {0, 9, 0, 0, 8, 0}}},
 		{"zoom31", Threads{.rope = "#f4cc6c", .others = {"#ff9c64", "#8ce0dc"}, .scene = "clues/cape-lining"}},
 		{"zoom7", Traces{"clues/rabbits-toilet", {}}},
 		{"zoom11", Mirror{}},

@@ -16,8 +16,23 @@ Answers Shadows::readings(const Told &shadows, const Lock &lock)
 	});
 }
 
+static void drawRow(const Sheet &sheet, const Shadows &look, const Shadows::Told &shadows)
+{
+	const double pitch = Sheet::width / double(look.staying.size());
+	auto gone = shadows.begin();
+	for (std::size_t place = 0; place < look.staying.size(); ++place) {
+		const Rect box = square(pitch * 0.94, {(double(place) + 0.5) * pitch, pitch / 2});
+		if (look.staying[place])
+			sheet.face(sheet.paper, look.staying[place], box);
+		else
+			sheet.shadow(sheet.paper, *gone++, box, look.colour);
+	}
+}
+
 void Shadows::draw(const Sheet &sheet, const Told &shadows) const
 {
+	if (!staying.empty())
+		return drawRow(sheet, *this, shadows);
 	Chance chance(sheet.lock.scene + "-shadows");
 	const double size = ground.empty() ? 0.92 : tilt > 0 ? 0.6 : 0.7;
 	layInOrder(sheet, sheet.paper, shrunk(sheet.whole(), 0.96), [&](int thing, const Rect &place) {

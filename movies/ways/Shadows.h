@@ -18,6 +18,9 @@ struct Shadows {
 	double tilt = 0;
 	/// The colour of a lit lower edge, where they are holes that something was cut out of; empty for none.
 	std::string edge = "";
+	/// In a row where some are still seen as they are, place by place; 0 for who is gone and left but a pale outline. All
+	/// hang from the upper edge of the sheet, without a ground.
+	std::vector<int> staying = {};
 
 	/// The faces that throw them.
 	using Told = std::vector<int>;
