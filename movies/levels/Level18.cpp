@@ -88,7 +88,7 @@ Scenery scenery18()
 		{"zoom14", Traces{"clues/mitten-dance", {.step = "clues/dance-note", .lines = 4}, "clues/snow-field"}},
 		{"zoom19", Wires{"clues/snow-singer", "clues/sledge-child"}},
 		{"zoom21", Sums{{"clues/cocoa", "clues/bobble-hat", "clues/toffee-apple", "clues/ice-skate"}}},
-		{"zoom26", Traces{"clues/weather-maker", {}}},
+		{"zoom26", Traces{"clues/weather-maker", {}, "clues/globe-shelves"}},
 		{"zoom28", Weights{.scene = "clues/ice-counter"}},
 		{"zoom31", Halves{.cover = "clues/snowed-shutters", .scene = "clues/snowed-house", .isPaintedOutside = true}},
 		{"zoom34", Slalom{.runner = "clues/ski-penguin",
