@@ -2,10 +2,15 @@
 
 #include "movies/ways/InOrder.h"
 
+#include <algorithm>
+#include <stdexcept>
+
 namespace movies {
 
 Shadows::Told Shadows::tell(const Lock &lock) const
 {
+	if (!staying.empty() && std::ranges::count(staying, 0) != lock.length())
+		throw std::runtime_error("As many must be gone from the row of shadows as the lock has dials");
 	return lock.answer;
 }
 
