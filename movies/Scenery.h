@@ -75,6 +75,8 @@ struct BoardLook {
 	std::string shade = "#3a1c0c";
 	/// A drawing that lies below the cells, in their own measure and around the same middle.
 	std::string ground = "";
+	/// Where a card with the finished picture is pinned, for tiles, which have no plates beside them.
+	Rect goalCard = {};
 
 	/// The middle of a cell, counted from 1 as the board does.
 	Point cell(int number) const;

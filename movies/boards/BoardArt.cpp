@@ -70,6 +70,10 @@ Rect drawBoard(Pen &pen, pugi::xml_node into, const engine::Board &board, const 
 	const Rect slab = drawSlab(into, roomFor(look), 18 + std::min(look.size, 80.0) * 0.4);
 	drawGround(pen, into, scenery, look);
 	std::visit([&](const auto &kind) { drawBoard(BoardCanvas{pen, into, look}, kind); }, board);
+	if (scenery.goalCard.width > 0) {
+		Pen::card(into, scenery.goalCard);
+		drawGoal(pen, into, board, scenery, shrunk(scenery.goalCard, 0.9));
+	}
 	return slab;
 }
 

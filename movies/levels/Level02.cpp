@@ -89,6 +89,7 @@ Scenery scenery02()
 		{"zoom35", Slalom{.runner = "clues/dolphin",
 					   .mark = "clues/buoy",
 					   .goal = "clues/fish",
+					   .mishap = "clues/shark",
 					   .ground = "#0078d0",
 					   .lines = 2}},
 		{"zoom18", Pile{.hand = "clues/sailor-hand"}},
@@ -112,10 +113,11 @@ Scenery scenery02()
 		{34, "symbol-9"}, {35, "chart-pin"}, {36, "screwdriver", red}, {37, "match-stick"}, {38, "hammer"}, {39, diamond}};
 
 	ship.board61 = {"marbles", 62,
-		{{-200, -110}, {-212, 14}, {-34, -128}, {200, -122}, {212, 0}, {190, 122}, {34, 128}, {-170, 126}, {-116, 0},
-			{0, 0}, {116, 0}}};
+		{{-212, -128}, {-232, 10}, {-60, 142}, {212, -128}, {232, 10}, {176, 132}, {60, 142}, {-176, 132}, {-82, 22},
+			{0, 22}, {82, 22}}};
 	ship.board61.ground = "clues/marble-octopus";
 	ship.board62 = {"chart", 74, grid(5, 4, 70)};
+	ship.board62.goalCard = {-290, -254, 112, 94};
 	return ship;
 }
 
