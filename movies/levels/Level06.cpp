@@ -34,7 +34,7 @@ Scenery scenery06()
 	farm.riddles = {
 		{"zoom4", Square{.cover = "clues/fat-moth"}},
 		{"zoom6", Traces{"clues/visitors", {}}},
-		{"zoom9", Shuffle{}},
+		{"zoom9", Shuffle{.shaken = "clues/gust"}},
 		{"zoom11", Pile{.card = "#fff4d4", .hand = "clues/sewing-needle", .scene = "clues/patchwork"}},
 		{"zoom20", Tries{}},
 		{"zoom27", Slalom{.runner = "clues/tractor",
