@@ -214,7 +214,7 @@ void LevelEngine::congHandler()
 	panel["playagnbtn"].onTap([this] { scenes.goTo("start"); });
 
 	// Players look at what they worked for before the panel hides most of it.
-	constexpr double farewellMs = 1800;
+	constexpr double farewellMs = 3500;
 	panel.hide();
 	panel.after(farewellMs, [panel, place] {
 		panel.show();

@@ -30,7 +30,7 @@ TEST_F(Level3, TheNewerInterfaceHasItsOwnPanels)
 	use(28, "zm35");
 	wait(8000);
 	ASSERT_EQ(scene(), "cong");
-	wait(2500);
+	wait(4500);
 	EXPECT_EQ(clip("starMc").frame(), 5);
 	EXPECT_EQ(clip("txtLCoins").text(), "100");
 	tap("playagnbtn");
@@ -136,6 +136,7 @@ TEST_F(Level1, EndsOnceAndBeginsAnew)
 	wait(3000);
 	EXPECT_EQ(scene(), "cong");
 	EXPECT_EQ(host.completions.size(), 1u);
+	wait(4500);
 	tap("playagnbtn");
 	EXPECT_FALSE(gameMc["btnContinue"].visible());
 	tap("btnPlay");
@@ -160,6 +161,7 @@ TEST_F(Level1, WhatIsUnderWayEndsWithThePlay)
 	wait(2000);
 	EXPECT_EQ(scene(), "cong");
 	EXPECT_EQ(value("puzzle5"), 0);
+	wait(4500);
 	tap("playagnbtn");
 	tap("btnPlay");
 	gameMc["vhelp"].hide();
