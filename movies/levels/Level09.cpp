@@ -39,7 +39,7 @@ Scenery scenery09()
 
 	bank.riddles = {
 		{"zoom14", Traces{"clues/caught-thief", {"clues/angry-dragon", "clues/gold-sack"}}},
-		{"zoom2", Weights{"clues/apple", "clues/castle"}},
+		{"zoom2", Weights{}},
 		{"zoom10", Slalom{.runner = "clues/broker",
 					   .mark = "clues/gold-coin",
 					   .goal = "clues/bank",
