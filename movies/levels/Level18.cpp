@@ -81,6 +81,33 @@ Scenery scenery18()
 		{"zoom37", "decor/little-yeti", 510, 488, 106},
 	};
 
+	globe.corners = {
+		{"zoom16", "rooms/close-globe-toyshop-window"},
+		{"zoom5", "rooms/close-globe-toyshop-shelves"},
+		{"zoom24", "rooms/close-globe-toyshop-shelves"},
+		{"zoom31", "rooms/close-globe-square-lane"},
+		{"zoom25", "rooms/close-globe-square-lane"},
+		{"zoom4", "rooms/close-globe-square-lane"},
+		{"zoom13", "rooms/close-globe-square-lane"},
+		{"zoom15", "rooms/close-globe-square-hand"},
+		{"zoom35", "rooms/close-globe-square-hand"},
+		{"zoom29", "rooms/close-globe-square-hand"},
+		{"zoom38", "rooms/close-globe-square-eye"},
+		{"zoom18", "rooms/close-globe-square-eye"},
+		{"zoom3", "rooms/close-globe-square-eye"},
+		{"zoom14", "rooms/close-globe-pond-cup"},
+		{"zoom11", "rooms/close-globe-pond-cup"},
+		{"zoom10", "rooms/close-globe-pond-cup"},
+		{"zoom19", "rooms/close-globe-pond-pot"},
+		{"zoom36", "rooms/close-globe-pond-pot"},
+		{"zoom22", "rooms/close-globe-pond-pot"},
+		{"zoom21", "rooms/close-globe-cellar-pipes"},
+		{"zoom26", "rooms/close-globe-cellar-pipes"},
+		{"zoom17", "rooms/close-globe-cellar-pipes"},
+		{"zoom33", "rooms/close-globe-cellar-doorway"},
+		{"zoom37", "rooms/close-globe-cellar-doorway"},
+	};
+
 	globe.riddles = {
 		{"zoom5", Feeding{}},
 		{"zoom7", Pile{.card = "#fffdf4", .scene = "clues/skated-ice"}},

@@ -75,6 +75,30 @@ Scenery scenery21()
 		{"zoom22", "decor/upside-nest", 482, 490, 84},
 	};
 
+	house.corners = {
+		{"zoom33", "rooms/close-magic-living-lamp"},
+		{"zoom29", "rooms/close-magic-living-lamp"},
+		{"zoom11", "rooms/close-magic-living-armchair"},
+		{"zoom6", "rooms/close-magic-living-armchair"},
+		{"zoom23", "rooms/close-magic-living-armchair"},
+		{"zoom14", "rooms/close-magic-living-cat"},
+		{"zoom20", "rooms/close-magic-living-cat"},
+		{"zoom3", "rooms/close-magic-cabinet-desk"},
+		{"zoom13", "rooms/close-magic-cabinet-desk"},
+		{"zoom34", "rooms/close-magic-cabinet-desk"},
+		{"zoom5", "rooms/close-magic-cabinet-posters"},
+		{"zoom18", "rooms/close-magic-cabinet-posters"},
+		{"zoom4", "rooms/close-magic-cabinet-posters"},
+		{"zoom7", "rooms/close-magic-bath-tub"},
+		{"zoom27", "rooms/close-magic-bath-tub"},
+		{"zoom21", "rooms/close-magic-bath-stove"},
+		{"zoom12", "rooms/close-magic-bath-stove"},
+		{"zoom9", "rooms/close-magic-roof-moon"},
+		{"zoom22", "rooms/close-magic-roof-moon"},
+		{"zoom16", "rooms/close-magic-roof-chimneys"},
+		{"zoom25", "rooms/close-magic-roof-chimneys"},
+	};
+
 	const ItemLook star{"star", orange};
 	const ItemLook glass{"glass-pane", sea};
 	const ItemLook piece{"puzzle-piece", violet};
