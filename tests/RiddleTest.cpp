@@ -1,4 +1,5 @@
 #include "movies/ways/Across.h"
+#include "movies/ways/Breaths.h"
 #include "movies/ways/Chain.h"
 #include "movies/ways/Counting.h"
 #include "movies/ways/Feeding.h"
@@ -248,6 +249,13 @@ TEST(RiddleTest, WhoeverIsInFrontOfAParadeComesFirst)
 	expectOneAnswer(
 		Parade{}, dials({2, 3, 5, 2, 1}), [](Parade::Told &told) { told.hasGoal = false; },
 		[](Parade::Told &told) { std::swap(told.seen[0], told.seen[1]); });
+}
+
+TEST(RiddleTest, WhatADiverBreathedFirstHasRisenHighest)
+{
+	expectOneAnswer(
+		Breaths{}, dials({5, 7, 2, 4, 1}), [](Breaths::Told &told) { told.showsRising = false; },
+		[](Breaths::Told &told) { std::swap(told.seen[0], told.seen[1]); });
 }
 
 TEST(RiddleTest, ATreeGrewFromTheInsideOut)

@@ -1,4 +1,5 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Breaths.h"
 #include "movies/ways/Chain.h"
 #include "movies/ways/Counting.h"
 #include "movies/ways/Growing.h"
@@ -67,12 +68,12 @@ Scenery scenery05()
 		{"zoom34", "decor/diving-suit", 566, 376, 150},
 		{"zoom1", "decor/soup-pot", 88, 484, 92},
 		{"zoom17", "decor/hammock", 236, 484, 96},
-		{"zoom9", "furniture/diving-helmet", 402, 484, 104, "bubbles"},
+		{"zoom9", "furniture/diving-helmet", 402, 484, 122, "bubbles"},
 		{"zoom21", "decor/rock-drawing", 548, 484, 84},
 	};
 
 	cave.riddles = {
-		{"zoom9", Traces{"clues/bubblers", {"", "furniture/diving-helmet"}, "clues/shallow-sea"}},
+		{"zoom9", Breaths{}},
 		Riddle("zoom16", Weights{.heavy = "clues/anchor", .scene = "clues/reef-market"}).withoutPlate(),
 		{"zoom18", Chain{"clues/shell-clasp", "clues/shell-drop", "clues/fish-ribbon"}},
 		Riddle("zoom19", Pile{.card = "#f0cfae", .scene = "clues/painters-cave"}).withoutPlate(),
