@@ -104,11 +104,7 @@ Scenery scenery12()
 					   .lines = 2}},
 		{"zoom15", Turns{"clues/drummer-mouse", "clues/snare-drum", "clues/mouse-print"}},
 		{"zoom17", Wires{"clues/note-bird", "clues/bass-cart"}},
-		{"zoom19", Slalom{.runner = "clues/horn-bell",
-					   .mark = "clues/evening-star",
-					   .goal = "clues/listening-robin",
-					   .land = "clues/planet-sky",
-					   .lines = 2}},
+		{"zoom19", Traces{"clues/hoop-cubs", {.lines = 3}, "clues/cub-meadows"}},
 		{"zoom25", Chain{"clues/garland-nail", "clues/garland-bow"}},
 		{"zoom28", Walk{}},
 		{"zoom32", Traces{"clues/robbed-mice", {"clues/jackdaw", "clues/gem-nest"}, "clues/opera-boxes"}},
@@ -126,7 +122,7 @@ Scenery scenery12()
 		{14, "tag", amber, "tag-turned"}, {15, note}, {16, "clue-piece"}, {17, "shovel"}, {18, "coin"},
 		{19, "newspaper", amber}, {20, "chisel-head"}, {21, "chisel-handle"}, {22, "key"}, {23, tree}, {24, tree},
 		{25, {"ticket", sky, "opera-ticket"}}, {26, tree}, {27, tree}, {28, piece}, {29, piece}, {30, piece},
-		{31, "clue-piece"}, {32, {"violin-plan", "#d9a441"}}, {33, {"postcard", "#d9a441", "bark-postcard"}},
+		{31, "clue-piece"}, {32, {"violin-plan", "#d9a441"}}, {33, "bark-postcard"},
 		{34, note}, {35, "chisel"}, {36, piece}};
 
 	house.board61 = {"gems", 58};

@@ -5,6 +5,16 @@
 
 namespace movies {
 
+/// The wood within the bark, with so many year rings.
+static void drawWood(pugi::xml_node into, Point middle, int rings, double wide, double high, double line)
+{
+	for (int ring = rings; ring > 0; --ring)
+		Pen::add(into, "ellipse",
+			{{"cx", number(middle.x)}, {"cy", number(middle.y)}, {"rx", number(wide * ring)},
+				{"ry", number(high * ring)}, {"fill", ring % 2 ? "#fbe4b4" : "#eec78c"}, {"stroke", "#a8703c"},
+				{"stroke-width", number(line)}});
+}
+
 /// Neighbours lie on different sides, so that nobody reads them as a row.
 void Rings::draw(const Sheet &sheet, const Told &told) const
 {
@@ -12,11 +22,7 @@ void Rings::draw(const Sheet &sheet, const Told &told) const
 	const int rings = int(told.size());
 	const double wide = Sheet::width / 2 / rings;
 	const double high = sheet.height / 2 / rings;
-	for (int ring = rings; ring > 0; --ring)
-		Pen::add(sheet.paper, "ellipse",
-			{{"cx", number(middle.x)}, {"cy", number(middle.y)}, {"rx", number(wide * ring)},
-				{"ry", number(high * ring)}, {"fill", ring % 2 ? "#fbe4b4" : "#eec78c"}, {"stroke", "#a8703c"},
-				{"stroke-width", "6"}});
+	drawWood(sheet.paper, middle, rings, wide, high, 6);
 	for (const Growing::Thing &thing : told) {
 		const double far = thing.size == 1 ? 0 : thing.size - 0.5;
 		const double tilt = (thing.size % 4 < 2 ? 14 : -14) * std::numbers::pi / 180;
@@ -26,16 +32,22 @@ void Rings::draw(const Sheet &sheet, const Told &told) const
 	}
 }
 
+/// Each tree stands behind its own slice, whose youngest ring is marked: that is the one its dial asks for.
 void Rings::drawPlate(const Sheet &plate) const
 {
 	const int trees = plate.lock.columns;
 	const double pitch = Sheet::width / trees;
-	for (int tree = 0; tree < trees; ++tree) {
-		const double size = plate.height * (0.4 + 0.58 * tree / (trees - 1));
-		const double x = pitch * (tree + 0.5);
-		plate.put(plate.paper, this->tree, {x - size / 2, plate.height * 0.98 - size, size, size});
-		if (tree + 1 < trees)
-			Pen::arrowhead(plate.paper, {x, plate.height / 2}, {x + pitch, plate.height / 2}, 0.5, "#c2591f", 3);
+	const double wide = pitch * 0.46 / trees;
+	const double high = wide * 0.56;
+	for (int tree = 1; tree <= trees; ++tree) {
+		const Point middle = {pitch * (tree - 0.5), plate.height * 0.96 - high * trees};
+		const double size = plate.height * (0.2 + 0.36 * tree / trees);
+		plate.put(plate.paper, this->tree, {middle.x - size / 2, middle.y - high * tree - size * 0.94, size, size});
+		drawWood(plate.paper, middle, tree, wide, high, 3);
+		Pen::add(plate.paper, "ellipse",
+			{{"cx", number(middle.x)}, {"cy", number(middle.y)}, {"rx", number(wide * (tree - 0.5))},
+				{"ry", number(high * (tree - 0.5))}, {"fill", "none"}, {"stroke", "#d8481f"},
+				{"stroke-width", number(high * 0.9)}});
 	}
 }
 

@@ -5,7 +5,7 @@
 namespace movies {
 
 /// A tree was cut down, and in each of its year rings lies a face. It grew from the inside out, so the innermost comes
-/// first; a plate on the lock shows how a seedling becomes a tree.
+/// first; a plate on the lock shows how a seedling becomes a tree, whose slice has one more ring each time.
 ///
 /// Suits four to six dials with all faces different and outlines of their own: they are burnt into the wood. The thing
 /// that tells it is the slice, and its place `clue` is as large as the wood within the bark.

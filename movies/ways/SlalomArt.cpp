@@ -95,7 +95,7 @@ void drawTrack(const Sheet &sheet, const std::string &outline, double width)
 	for (const auto &[colour, share] : {std::pair("#fff6dc", 2.1), std::pair("#8c2f3c", 1.0)})
 		Pen::add(sheet.paper, "path",
 			{{"d", outline}, {"fill", "none"}, {"stroke", colour}, {"stroke-width", number(width * share)},
-				{"stroke-linecap", "round"}});
+				{"stroke-linecap", "round"}, {"stroke-linejoin", "round"}});
 }
 
 /// Dots of another colour: where the two cross, no eye slips from one to the other.
@@ -106,10 +106,11 @@ void drawWrongTrack(const Sheet &sheet, const std::string &outline, double width
 			{"stroke-dasharray", "0 " + number(width * 2.6)}, {"stroke-linecap", "round"}});
 }
 
-/// Between two strips, from the end of one to the beginning of the next. Tracks keep apart: each has a lane of its own.
-void drawWayOn(const Sheet &sheet, const Strip &strip, const Strip &next, double across, int lane)
+/// Between two strips, from the end of one to the beginning of the next. Tracks keep apart: each has a lane of its own
+/// there, and looks as it does past the marks.
+void drawWayOn(const Sheet &sheet, const Strip &strip, const Strip &next, double across, int lane, bool arrives)
 {
-	const double aside = 13 * lane;
+	const double aside = 16 * lane;
 	const double inside = 8 + aside;
 	const Point from = strip.at(strip.marks - 0.2, across);
 	const Point to = next.at(-0.9, across);
@@ -121,9 +122,10 @@ void drawWayOn(const Sheet &sheet, const Strip &strip, const Strip &next, double
 						   number(strip.box.y + strip.box.height - inside) + 'H' + number(to.x) + 'V' + number(to.y)
 					 : start + 'H' + number(strip.box.x + strip.box.width - inside) + 'V' + number(below) + 'H' +
 						   number(to.x - 8 - aside) + 'V' + number(to.y) + 'H' + number(to.x);
-	Pen::add(sheet.paper, "path",
-		{{"d", way}, {"fill", "none"}, {"stroke", "#8c2f3c"}, {"stroke-width", "5"}, {"stroke-dasharray", "2 11"},
-			{"stroke-linecap", "round"}, {"stroke-linejoin", "round"}});
+	if (arrives)
+		drawTrack(sheet, way, 4.5);
+	else
+		drawWrongTrack(sheet, way, 6);
 }
 
 /// Where the marks would be too small in one line, the way leaves it at its end and comes back at the next one's
@@ -192,7 +194,8 @@ void Slalom::draw(const Sheet &sheet, const Told &tracks) const
 			(tracks[track].arrives ? drawTrack : drawWrongTrack)(sheet, outline, strip.pitch() * 0.11);
 			if (index > 0)
 				drawWayOn(sheet, strips[index - 1], strip,
-					(sides[strip.first - 1] == sheet.lock.faces[0] ? -reach : reach) * between, int(track));
+					(sides[strip.first - 1] == sheet.lock.faces[0] ? -reach : reach) * between, int(track),
+					tracks[track].arrives);
 		}
 		const double end = strip.pitch() * 1.2;
 		if (strip.first == 0)
