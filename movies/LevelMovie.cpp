@@ -127,10 +127,10 @@ void LevelMovie::drawAround()
 {
 	const std::string playing = std::to_string(frameOf("game")) + '-' + std::to_string(frameOf("cong"));
 	const pugi::xml_node around = Pen::add(gameMc, "g", {{"data-on", playing}, {"display", "none"}});
-	Document::copyShown(interface.drawing("game.svg"), around);
-	drawStrip(around);
 	if (level.videoHelp)
 		Document::copyShown(sources.drawing("level/vhelp.svg"), around);
+	Document::copyShown(interface.drawing("game.svg"), around);
+	drawStrip(around);
 	Pen::clip(around, "congUI");
 	Pen::add(around, "use", {{"data-name", "_tween1"}, {"href", things.itemsClip("flying", 106)}, {"display", "none"}});
 }
