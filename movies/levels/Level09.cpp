@@ -37,6 +37,29 @@ Scenery scenery09()
 		{"main4", "rooms/bank-cellar", "rooms/close-bank-cellar"},
 	};
 
+	bank.corners = {
+		{"zoom4", "rooms/close-bank-hall-counter"},
+		{"zoom14", "rooms/close-bank-hall-counter"},
+		{"zoom30", "rooms/close-bank-hall-counter"},
+		{"zoom9", "rooms/close-bank-hall-window"},
+		{"zoom5", "rooms/close-bank-hall-window"},
+		{"zoom39", "rooms/close-bank-vault-door"},
+		{"zoom24", "rooms/close-bank-vault-door"},
+		{"zoom7", "rooms/close-bank-vault-door"},
+		{"zoom31", "rooms/close-bank-vault-door"},
+		{"zoom36", "rooms/close-bank-vault-shelves"},
+		{"zoom19", "rooms/close-bank-vault-shelves"},
+		{"zoom12", "rooms/close-bank-vault-shelves"},
+		{"zoom3", "rooms/close-bank-office-books"},
+		{"zoom16", "rooms/close-bank-office-books"},
+		{"zoom20", "rooms/close-bank-office-books"},
+		{"zoom8", "rooms/close-bank-office-window"},
+		{"zoom18", "rooms/close-bank-office-window"},
+		{"zoom25", "rooms/close-bank-office-window"},
+		{"zoom23", "rooms/close-bank-cellar-gems"},
+		{"zoom33", "rooms/close-bank-cellar-gems"},
+	};
+
 	bank.riddles = {
 		{"zoom14", Traces{"clues/caught-thief", {"clues/angry-dragon", "clues/gold-sack"}}},
 		{"zoom2", Weights{}},
