@@ -80,6 +80,25 @@ Scenery scenery02()
 		{"zoom33", "decor/barrel", 470, 486, 100},
 	};
 
+	ship.corners = {
+		{"zoom13", "rooms/close-deck-stairs"},
+		{"zoom5", "rooms/close-deck-cabin"},
+		{"zoom11", "rooms/close-deck-lanterns"},
+		{"zoom3", "rooms/close-deck-cabin"},
+		{"zoom38", "rooms/close-deck-stairs"},
+		{"zoom6", "rooms/close-galley-portholes"},
+		{"zoom27", "rooms/close-galley-portholes"},
+		{"zoom10", "rooms/close-ship-stern"},
+		{"zoom15", "rooms/close-ship-stern"},
+		{"zoom12", "rooms/close-ship-stern"},
+		{"zoom31", "rooms/close-ship-stern"},
+		{"zoom17", "rooms/close-ship-stern"},
+		{"zoom18", "rooms/close-hold-casks"},
+		{"zoom22", "rooms/close-hold-casks"},
+		{"zoom20", "rooms/close-hold-casks"},
+		{"zoom33", "rooms/close-hold-casks"},
+	};
+
 	ship.riddles = {
 		{"zoom2", Relay{.lookLeft = true}},
 		{"zoom4", Growing{"clues/watch-plate", "clues/watch-bell", "clues/watch-hook", true}},

@@ -72,6 +72,21 @@ Scenery scenery05()
 		{"zoom21", "decor/rock-drawing", 548, 484, 84},
 	};
 
+	cave.corners = {
+		{"zoom10", "rooms/close-well-falls"},
+		{"zoom8", "rooms/close-well-falls"},
+		{"zoom12", "rooms/close-well-falls"},
+		{"zoom14", "rooms/close-hall-lagoon"},
+		{"zoom7", "rooms/close-hall-lagoon"},
+		{"zoom27", "rooms/close-hall-lagoon"},
+		{"zoom24", "rooms/close-shore-arch"},
+		{"zoom5", "rooms/close-shore-arch"},
+		{"zoom6", "rooms/close-shore-arch"},
+		{"zoom32", "rooms/close-den-window"},
+		{"zoom1", "rooms/close-den-window"},
+		{"zoom9", "rooms/close-den-window"},
+	};
+
 	cave.riddles = {
 		{"zoom9", Breaths{}},
 		Riddle("zoom16", Weights{.heavy = "clues/anchor", .scene = "clues/reef-market"}).withoutPlate(),
