@@ -81,6 +81,31 @@ Scenery scenery12()
 		{"zoom19", "furniture/horn-pedestal", 524, 488, 124, "planets"},
 	};
 
+	house.corners = {
+		{"zoom2", "rooms/close-luthier-workshop-violins"},
+		{"zoom13", "rooms/close-luthier-workshop-violins"},
+		{"zoom27", "rooms/close-luthier-workshop-violins"},
+		{"zoom40", "rooms/close-luthier-workshop-doorway"},
+		{"zoom31", "rooms/close-luthier-workshop-doorway"},
+		{"zoom6", "rooms/close-luthier-yard-brook"},
+		{"zoom28", "rooms/close-luthier-yard-brook"},
+		{"zoom24", "rooms/close-luthier-yard-brook"},
+		{"zoom22", "rooms/close-luthier-yard-logs"},
+		{"zoom30", "rooms/close-luthier-yard-logs"},
+		{"zoom5", "rooms/close-luthier-loft-cases"},
+		{"zoom36", "rooms/close-luthier-loft-cases"},
+		{"zoom26", "rooms/close-luthier-loft-cases"},
+		{"zoom23", "rooms/close-luthier-loft-window"},
+		{"zoom21", "rooms/close-luthier-loft-window"},
+		{"zoom12", "rooms/close-luthier-loft-window"},
+		{"zoom20", "rooms/close-luthier-cello-hole"},
+		{"zoom34", "rooms/close-luthier-cello-hole"},
+		{"zoom25", "rooms/close-luthier-cello-hole"},
+		{"zoom32", "rooms/close-luthier-cello-seats"},
+		{"zoom14", "rooms/close-luthier-cello-seats"},
+		{"zoom18", "rooms/close-luthier-cello-seats"},
+	};
+
 	const ItemLook star{"star", amber};
 	const ItemLook note{"puzzle-note", sky};
 	const ItemLook piece{"puzzle-piece", crimson};
