@@ -1,5 +1,6 @@
 #include "movies/ways/Breaths.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 namespace movies {
@@ -36,13 +37,15 @@ void Breaths::draw(const Sheet &sheet, const Told &told) const
 	const double lowest = ground - size * 0.72;
 	const double highest = pitch * 0.66;
 	const double rise = (lowest - highest) / double(told.seen.size() - 1);
+	// On a flat sheet neighbours are almost side by side.
+	const double face = std::min(pitch * 1.24, sheet.height * 0.34);
 	Pen::add(sheet.paper, "path",
 		{{"d", 'M' + number(size) + ' ' + number(ground) + 'H' + number(Sheet::width - 16)}, {"stroke", "#a87848"},
 			{"stroke-width", "9"}, {"stroke-dasharray", "20 24"}, {"stroke-linecap", "round"}});
 	for (std::size_t place = 0; place < told.seen.size(); ++place) {
 		const Point at = {pitch * (double(place) + 1.75), lowest - rise * double(place)};
-		drawRising(sheet, at.x, ground - 34, at.y + pitch * 0.6, "#fff");
-		sheet.face(sheet.paper, told.seen[place], square(pitch * 1.24, at));
+		drawRising(sheet, at.x, ground - 34, at.y + face * 0.5, "#fff");
+		sheet.face(sheet.paper, told.seen[place], square(face, at));
 	}
 	const pugi::xml_node turned = Pen::add(
 		sheet.paper, "g", {{"transform", translate({size * 0.5, ground - size * 0.47}) + " scale(-1 1)"}});
