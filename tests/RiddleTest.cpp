@@ -31,6 +31,7 @@
 #include "movies/ways/Tickets.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Tracks.h"
+#include "movies/ways/Trend.h"
 #include "movies/ways/Tries.h"
 #include "movies/ways/Turns.h"
 #include "movies/ways/Twins.h"
@@ -287,6 +288,13 @@ TEST(RiddleTest, AsManyAreMaskedAsThereAreDials)
 			guests.insert(guests.end(), {{6, false}, {7, false}, {8, false}});
 		},
 		[](Masquerade::Told &guests) { std::ranges::reverse(guests); });
+}
+
+TEST(RiddleTest, APriceSaysWhoMovedIt)
+{
+	expectOneAnswer(
+		Trend{}, buttons({1, 2, 2, 1, 1, 2}), [](Trend::Told &told) { told.showsWho = false; },
+		[](Trend::Told &told) { told.prices[1] = -1; });
 }
 
 TEST(RiddleTest, ASlalomIsFollowedToItsGoal)

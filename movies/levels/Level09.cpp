@@ -4,9 +4,9 @@
 #include "movies/ways/Masquerade.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Prices.h"
-#include "movies/ways/Slalom.h"
 #include "movies/ways/Square.h"
 #include "movies/ways/Traces.h"
+#include "movies/ways/Trend.h"
 #include "movies/ways/Weights.h"
 
 namespace movies {
@@ -63,11 +63,7 @@ Scenery scenery09()
 	bank.riddles = {
 		{"zoom14", Traces{"clues/caught-thief", {"clues/angry-dragon", "clues/gold-sack"}}},
 		{"zoom2", Weights{}},
-		{"zoom10", Slalom{.runner = "clues/broker",
-					   .mark = "clues/gold-coin",
-					   .goal = "clues/bank",
-					   .mishap = "clues/broke-broker",
-					   .land = "clues/bull-and-bear"}},
+		{"zoom10", Trend{}},
 		{"zoom12", Square{"clues/dream-mist"}},
 		{"zoom41", Traces{"clues/opening-clocks", {}}},
 		{"zoom29",
@@ -142,10 +138,11 @@ Scenery scenery09()
 	const ItemLook present{"gift-box", flame};
 	bank.items = {{1, "letter", "", "letter-hoard"}, {2, "key", ruby}, {3, key}, {4, key}, {5, knob}, {6, knob},
 		{7, "scissors", flame}, {8, tooth}, {9, tooth}, {10, tooth}, {11, tooth}, {12, tooth}, {13, "key-iron"},
-		{14, "map", amber, "sea-map"}, {15, "book", emerald, "book-tea"}, {16, "cloth", emerald}, {17, "wagon-wheel", ruby},
-		{18, "wagon-wheel", sapphire}, {19, "wagon-wheel", emerald}, {20, "wagon-wheel", amber}, {21, heart},
-		{22, heart}, {23, heart}, {24, heart}, {25, heart}, {26, "scroll"}, {27, ofCoat}, {28, ofCoat}, {29, ofCoat},
-		{30, ofCoat}, {31, "blueprint", flame, "blueprint-raid"}, {32, present}, {33, present}, {34, present}};
+		{14, "map", amber, "sea-map"}, {15, "book", emerald, "book-tea"}, {16, "cloth", emerald},
+		{17, "wagon-wheel", ruby}, {18, "wagon-wheel", sapphire}, {19, "wagon-wheel", emerald},
+		{20, "wagon-wheel", amber}, {21, heart}, {22, heart}, {23, heart}, {24, heart}, {25, heart}, {26, "scroll"},
+		{27, ofCoat}, {28, ofCoat}, {29, ofCoat}, {30, ofCoat}, {31, "blueprint", flame, "blueprint-raid"},
+		{32, present}, {33, present}, {34, present}};
 
 	bank.board61 = {"lights", 46,
 		{{0, -196}, {98, -170}, {170, -98}, {196, 0}, {170, 98}, {98, 170}, {0, 196}, {-98, 170}, {-170, 98}, {-196, 0},
