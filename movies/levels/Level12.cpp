@@ -99,11 +99,10 @@ Scenery scenery12()
 		{"zoom21", "rooms/close-luthier-loft-window"},
 		{"zoom12", "rooms/close-luthier-loft-window"},
 		{"zoom20", "rooms/close-luthier-cello-hole"},
-		{"zoom34", "rooms/close-luthier-cello-hole"},
-		{"zoom25", "rooms/close-luthier-cello-hole"},
-		{"zoom32", "rooms/close-luthier-cello-seats"},
+		{"zoom19", "rooms/close-luthier-cello-hole"},
+		{"zoom34", "rooms/close-luthier-cello-seats"},
 		{"zoom14", "rooms/close-luthier-cello-seats"},
-		{"zoom18", "rooms/close-luthier-cello-seats"},
+		{"zoom25", "rooms/close-luthier-cello-seats"},
 	};
 
 	const ItemLook star{"star", amber};

@@ -41,7 +41,7 @@ void Rings::drawPlate(const Sheet &plate) const
 	const double high = wide * 0.56;
 	for (int tree = 1; tree <= trees; ++tree) {
 		const Point middle = {pitch * (tree - 0.5), plate.height * 0.96 - high * trees};
-		const double size = plate.height * (0.2 + 0.36 * tree / trees);
+		const double size = plate.height * (0.16 + 0.28 * tree / trees);
 		plate.put(plate.paper, this->tree, {middle.x - size / 2, middle.y - high * tree - size * 0.94, size, size});
 		drawWood(plate.paper, middle, tree, wide, high, 3);
 		Pen::add(plate.paper, "ellipse",
