@@ -98,6 +98,7 @@ static void drawKey(const Sheet &sheet, const std::string &signs, const Key::Tol
 
 void Key::draw(const Sheet &sheet, const Told &told) const
 {
+	sheet.scene(scene);
 	Rect room = shrunk(sheet.whole(), 0.95);
 	const bool hasMessage = sheet.part == 0;
 	const bool hasKey = sheet.part == sheet.parts - 1;

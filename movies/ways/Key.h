@@ -11,6 +11,8 @@ namespace movies {
 struct Key {
 	/// A drawing with a picture for each number, up to seven, as faces have them.
 	std::string signs = "faces/rock-signs";
+	/// A drawing in props that both lie on.
+	std::string scene = "";
 
 	struct Told {
 		/// The signs at the places of the dials, or press by press.

@@ -150,6 +150,7 @@ static void leadDown(pugi::xml_node into, double top, const Rect &first)
 /// The row as it was, then the moves, and last the row as it is, which is empty.
 void Shuffle::draw(const Sheet &sheet, const Told &told) const
 {
+	sheet.scene(scene);
 	const bool hasStart = sheet.part == 0;
 	const bool hasMoves = sheet.part == sheet.parts - 1;
 	const Rect room = shrunk(sheet.whole(), 0.94);

@@ -21,6 +21,8 @@ struct Shuffle {
 	/// that move. Left out, knobs on a rod stand for the places.
 	std::string cover = "";
 	std::string hand = "";
+	/// A drawing in props of the place where it happens.
+	std::string scene = "";
 
 	struct Told {
 		/// The faces at first, 0 for one that isn't seen.
