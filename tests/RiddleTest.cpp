@@ -278,6 +278,9 @@ TEST(RiddleTest, TracesAreReadFromWhereTheWayBegins)
 	expectOneAnswer(
 		Traces{}, buttons({1, 2, 1, 1, 2, 2}), [](Traces::Told &told) { told.isDirected = false; },
 		[](Traces::Told &told) { std::swap(told.meanings[0], told.meanings[1]); });
+	expectOneAnswer(
+		Traces{.elsewhere = "clues/elsewhere"}, dials({2, 3}), [](Traces::Told &told) { told.isDirected = false; },
+		[](Traces::Told &told) { told.isSwapped = false; });
 }
 
 TEST(RiddleTest, AsManyAreMaskedAsThereAreDials)

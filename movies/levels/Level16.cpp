@@ -58,7 +58,7 @@ Scenery scenery16()
 		{"zoom34", "furniture/dessert-trolley", 448, 492, 122, "pastry"},
 		{"zoom40", "decor/waiters-bill", 574, 492, 110},
 		// The salon
-		{"zoom36", "decor/network-map", 132, 178, 112},
+		{"zoom36", "decor/network-map", 132, 178, 122},
 		{"zoom8", "decor/hanging-fern", 350, 170, 106},
 		{"zoom19", "decor/stop-list", 566, 168, 96},
 		{"zoom12", "furniture/salon-gramophone", 102, 366, 160, "music"},
@@ -83,6 +83,32 @@ Scenery scenery16()
 		{"zoom24", "decor/open-lamp", 520, 492, 118},
 	};
 
+	train.corners = {
+		{"zoom3", "rooms/close-train-sleeper-window"},
+		{"zoom35", "rooms/close-train-sleeper-window"},
+		{"zoom4", "rooms/close-train-sleeper-luggage"},
+		{"zoom25", "rooms/close-train-sleeper-luggage"},
+		{"zoom17", "rooms/close-train-dining-galley"},
+		{"zoom27", "rooms/close-train-dining-galley"},
+		{"zoom33", "rooms/close-train-dining-galley"},
+		{"zoom18", "rooms/close-train-dining-door"},
+		{"zoom28", "rooms/close-train-dining-door"},
+		{"zoom40", "rooms/close-train-dining-door"},
+		{"zoom15", "rooms/close-train-salon-rails"},
+		{"zoom30", "rooms/close-train-salon-rails"},
+		{"zoom31", "rooms/close-train-salon-rails"},
+		{"zoom32", "rooms/close-train-salon-rails"},
+		{"zoom2", "rooms/close-train-salon-doorway"},
+		{"zoom12", "rooms/close-train-salon-doorway"},
+		{"zoom13", "rooms/close-train-salon-doorway"},
+		{"zoom26", "rooms/close-train-salon-doorway"},
+		{"zoom16", "rooms/close-train-engine-dawn"},
+		{"zoom21", "rooms/close-train-engine-dawn"},
+		{"zoom38", "rooms/close-train-engine-dawn"},
+		{"zoom11", "rooms/close-train-engine-fire"},
+		{"zoom22", "rooms/close-train-engine-fire"},
+	};
+
 	train.riddles = {
 		{"zoom3", Key{"clues/sleepers"}},
 		{"zoom34", Shuffle{.tray = "url(#brass)",
@@ -98,7 +124,7 @@ Scenery scenery16()
 		{"zoom7", Pile{}},
 		{"zoom6", Tries{}},
 		{"zoom20", Loads{"clues/penguin-waiter"}},
-		{"zoom39", Traces{"clues/woken-guest", {}}},
+		{"zoom39", Traces{.pictures = "clues/woken-guest", .way = {}, .elsewhere = "clues/puzzled-mole"}},
 		{"zoom16", Traces{"clues/cab-view", {"clues/night-train", "clues/sunrise"}}},
 	};
 
@@ -108,13 +134,13 @@ Scenery scenery16()
 	const ItemLook half{"clue-piece"};
 	const ItemLook candle{"candle", coral};
 	const ItemLook cake{"cake-slice", coral};
-	train.items = {{1, "ticket", blue}, {2, "leaf", "#4ca858"}, {3, piece}, {4, {"book", midnight, "cabin-book"}},
-		{5, "box", coral}, {6, piece}, {7, "postcard"}, {8, tag}, {9, tag}, {10, tag}, {11, tag}, {12, piece},
-		{13, piece}, {14, {"newspaper", coral, "breakfast-news"}}, {15, "notepad", coral}, {16, wedge},
-		{17, "tin", blue}, {18, wedge}, {19, wedge}, {20, "photo", amber}, {21, wedge}, {22, half}, {23, candle},
-		{24, candle}, {25, {"music-sheet", "#d9a441", "cooks-song"}}, {26, candle}, {27, candle}, {28, cake},
-		{29, "brush", coral}, {30, {"map", coral, "trolley-map"}}, {31, cake}, {32, cake}, {33, cake}, {34, half},
-		{36, "letter", coral}, {37, "coin", amber}};
+	train.items = {{1, {"ticket", blue, "rubbed-ticket"}}, {2, "leaf", "#4ca858"}, {3, piece},
+		{4, {"book", midnight, "cabin-book"}}, {5, "box", coral}, {6, piece}, {7, "postcard"}, {8, tag}, {9, tag},
+		{10, tag}, {11, tag}, {12, piece}, {13, piece}, {14, {"newspaper", coral, "breakfast-news"}},
+		{15, "notepad", coral}, {16, wedge}, {17, "tin", blue}, {18, wedge}, {19, wedge}, {20, "photo", amber},
+		{21, wedge}, {22, half}, {23, candle}, {24, candle}, {25, {"music-sheet", "#d9a441", "cooks-song"}},
+		{26, candle}, {27, candle}, {28, cake}, {29, "brush", coral}, {30, {"map", coral, "trolley-map"}}, {31, cake},
+		{32, cake}, {33, cake}, {34, half}, {36, "letter", coral}, {37, "coin", amber}};
 
 	train.board61 = {"numbers", 58, grid(5, 5, 66)};
 	train.board62 = {"carriages"};

@@ -1,26 +1,40 @@
 #include "movies/ways/Traces.h"
 
+#include <stdexcept>
+
 namespace movies {
 
 Traces::Told Traces::tell(const Lock &lock) const
 {
-	return {lock.answer};
+	if (elsewhere.empty())
+		return {lock.answer};
+	if (lock.length() != 2)
+		throw std::runtime_error("Only two pictures can stand at each other's dial in " + lock.scene);
+	return {.meanings = {lock.answer[1], lock.answer[0]}, .isSwapped = true};
 }
 
 Answers Traces::readings(const Told &told, const Lock &)
 {
-	if (told.isDirected)
-		return {told.meanings};
-	return {told.meanings, Answer(told.meanings.rbegin(), told.meanings.rend())};
+	const Answer reversed(told.meanings.rbegin(), told.meanings.rend());
+	if (!told.isDirected)
+		return {told.meanings, reversed};
+	return {told.isSwapped ? reversed : told.meanings};
 }
 
 void Traces::draw(const Sheet &sheet, const Told &told) const
 {
 	sheet.scene(scene);
 	const std::vector<int> own = sheet.ownOf(int(told.meanings.size()));
-	const std::vector<Rect> places = way.draw(sheet, shrunk(sheet.whole(), 0.96), int(own.size()));
-	for (std::size_t index = 0; index < own.size(); ++index)
-		sheet.picture(sheet.paper, pictures, told.meanings[own[index]], places[index]);
+	const Rect whole = shrunk(sheet.whole(), 0.96);
+	const double below = told.isSwapped ? whole.height * 0.2 : 0;
+	const std::vector<Rect> places =
+		way.draw(sheet, {whole.x, whole.y, whole.width, whole.height - below}, int(own.size()));
+	for (std::size_t index = 0; index < own.size(); ++index) {
+		const Rect &place = places[index];
+		sheet.picture(sheet.paper, pictures, told.meanings[own[index]], place);
+		if (told.isSwapped)
+			sheet.put(sheet.paper, elsewhere, {place.x, whole.y + whole.height - below, place.width, below});
+	}
 }
 
 }

@@ -16,12 +16,17 @@ struct Traces {
 	Trail way = {"clues/gate", "decor/armchair", "clues/boots"};
 	/// A drawing in props of where the way leads along, 1000 wide and 600 high.
 	std::string scene = "";
+	/// For two dials: a drawing that says of what is above it that it belongs elsewhere. Each picture then stands at
+	/// the other's dial.
+	std::string elsewhere = "";
 
 	struct Told {
 		/// For which face each picture stands.
 		Answer meanings;
 		/// Whether prints or arrows say at which end one begins.
 		bool isDirected = true;
+		/// Whether the two pictures have to change places.
+		bool isSwapped = false;
 	};
 
 	Told tell(const Lock &lock) const;
