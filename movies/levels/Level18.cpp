@@ -113,7 +113,7 @@ Scenery scenery18()
 		{"zoom7", Pile{.card = "#fffdf4", .scene = "clues/skated-ice"}},
 		{"zoom11", Shuffle{.tray = "url(#glass)", .awning = "clues/drowsy-bear", .shaken = "clues/shaken-banner"}},
 		{"zoom14", Traces{"clues/mitten-dance", {.step = "clues/dance-note", .lines = 4}, "clues/snow-field"}},
-		{"zoom19", Wires{"clues/snow-singer", "clues/sledge-child"}},
+		{"zoom19", Wires{.sitter = "clues/snow-singer", .passer = "clues/sledge-child", .scene = "clues/singing-hill"}},
 		{"zoom21", Sums{{"clues/cocoa", "clues/bobble-hat", "clues/toffee-apple", "clues/ice-skate"}}},
 		{"zoom26", Traces{"clues/weather-maker", {}, "clues/globe-shelves"}},
 		{"zoom28", Weights{.scene = "clues/ice-counter"}},

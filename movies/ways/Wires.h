@@ -20,6 +20,8 @@ struct Wires {
 	int bar = 0;
 	/// The colour of the wires, which is pale where they hang in the dark.
 	std::string wire = "#3a2c3c";
+	/// A drawing in props that the wires hang before.
+	std::string scene = "";
 
 	/// A place on the wires: how far along, counted in birds, and how far down, counted in wires.
 	struct Sitter {

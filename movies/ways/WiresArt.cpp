@@ -81,6 +81,7 @@ static void drawTrickle(const Sheet &sheet, const std::vector<Point> &seats, dou
 
 void Wires::draw(const Sheet &sheet, const Told &told) const
 {
+	sheet.scene(scene);
 	const std::vector<int> own = sheet.ownOf(int(told.sitters.size()));
 	Rect room = shrunk(sheet.whole(), 0.96);
 	const double road = room.y + room.height;
