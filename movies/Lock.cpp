@@ -96,6 +96,13 @@ Answers choicesOf(const Lock &lock, int length, const std::function<bool(int pla
 	return found;
 }
 
+Answers fromItsBeginning(const Answer &answer, bool isTold)
+{
+	if (isTold)
+		return {answer};
+	return {answer, Answer(answer.rbegin(), answer.rend())};
+}
+
 /// The numbers from 1 on, each so many places or a little more from the last one.
 static std::vector<int> mixed(int count, int step)
 {

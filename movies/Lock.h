@@ -47,6 +47,8 @@ Answers ordersThat(const Lock &lock, const std::function<bool(const Answer &)> &
 /// All answers of that length whose face at each place, from 0 on, is one of those that fit there. Throws when there
 /// are far too many to try.
 Answers choicesOf(const Lock &lock, int length, const std::function<bool(int place, int face)> &fits);
+/// A row that has to be read like that. Where nothing says at which end it begins, somebody may read it the other way.
+Answers fromItsBeginning(const Answer &answer, bool isTold);
 
 // The dials or buttons at each place of a lock, counted from 1. They lie mixed where the answer would simply go along
 // them: nobody would need its clue. Scenery may lay the buttons out itself.

@@ -14,10 +14,7 @@ Breaths::Told Breaths::tell(const Lock &lock) const
 
 Answers Breaths::readings(const Told &told, const Lock &)
 {
-	const Answer answer(told.seen.rbegin(), told.seen.rend());
-	if (told.showsRising)
-		return {answer};
-	return {answer, told.seen};
+	return fromItsBeginning({told.seen.rbegin(), told.seen.rend()}, told.showsRising);
 }
 
 /// A string of tiny bubbles, from where he was then up to what he breathed there.
@@ -47,8 +44,8 @@ void Breaths::draw(const Sheet &sheet, const Told &told) const
 		drawRising(sheet, at.x, ground - 34, at.y + face * 0.5, "#fff");
 		sheet.face(sheet.paper, told.seen[place], square(face, at));
 	}
-	const pugi::xml_node turned = Pen::add(
-		sheet.paper, "g", {{"transform", translate({size * 0.5, ground - size * 0.47}) + " scale(-1 1)"}});
+	const pugi::xml_node turned =
+		Pen::add(sheet.paper, "g", {{"transform", translate({size * 0.5, ground - size * 0.47}) + " scale(-1 1)"}});
 	sheet.put(turned, diver, square(size));
 }
 

@@ -9,10 +9,7 @@ Feeding::Told Feeding::tell(const Lock &lock) const
 
 Answers Feeding::readings(const Told &told, const Lock &)
 {
-	const Answer answer(told.seen.rbegin(), told.seen.rend());
-	if (told.showsMouth)
-		return {answer};
-	return {answer, told.seen};
+	return fromItsBeginning({told.seen.rbegin(), told.seen.rend()}, told.showsMouth);
 }
 
 void Feeding::draw(const Sheet &sheet, const Told &told) const

@@ -14,10 +14,7 @@ Headstand::Told Headstand::tell(const Lock &lock) const
 
 Answers Headstand::readings(const Told &told, const Lock &)
 {
-	const Answer answer(told.seen.rbegin(), told.seen.rend());
-	if (told.showsTop)
-		return {answer};
-	return {answer, told.seen};
+	return fromItsBeginning({told.seen.rbegin(), told.seen.rend()}, told.showsTop);
 }
 
 /// Halfway between two dials in the middle of the row.

@@ -16,9 +16,7 @@ Answers Loads::readings(const Told &told, const Lock &)
 	Answer presses;
 	for (const auto &[button, times] : told.loads)
 		presses.insert(presses.end(), times, button);
-	if (told.isDirected)
-		return {presses};
-	return {presses, Answer(presses.rbegin(), presses.rend())};
+	return fromItsBeginning(presses, told.isDirected);
 }
 
 }

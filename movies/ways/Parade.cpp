@@ -13,10 +13,7 @@ Parade::Told Parade::tell(const Lock &lock) const
 
 Answers Parade::readings(const Told &told, const Lock &)
 {
-	const Answer answer(told.seen.rbegin(), told.seen.rend());
-	if (told.hasGoal)
-		return {answer};
-	return {answer, told.seen};
+	return fromItsBeginning({told.seen.rbegin(), told.seen.rend()}, told.hasGoal);
 }
 
 void Parade::draw(const Sheet &sheet, const Told &told) const

@@ -18,9 +18,7 @@ Answers Tracks::readings(const Told &told, const Lock &)
 	Answer order;
 	for (const Answer &way : told.ways)
 		order.insert(order.end(), way.begin(), way.end());
-	if (told.isDirected)
-		return {order};
-	return {order, Answer(order.rbegin(), order.rend())};
+	return fromItsBeginning(order, told.isDirected);
 }
 
 /// The prints between two places, turned to where they lead.
