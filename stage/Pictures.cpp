@@ -266,11 +266,11 @@ std::shared_ptr<Pictures::Drawn> Pictures::order(Known &known, const Wish &wish)
 		isForScreen);
 
 	// What grows or shrinks passes through many sizes, and few of them come again. This screen may need more, though.
-	constexpr std::size_t sizesKept = 5;
-	if (known.drawn.size() >= sizesKept)
-		if (const auto oldest = std::ranges::min_element(known.drawn, {}, &Drawn::lastUsed);
-			(*oldest)->lastUsed <= usesBefore)
-			known.drawn.erase(oldest);
+	constexpr std::ptrdiff_t mostPassing = 5;
+	const auto isPassing = [](const auto &drawn) { return drawn->wasOnlyMoving; };
+	if (std::ranges::count_if(known.drawn, isPassing) >= mostPassing)
+		if (const auto first = std::ranges::find_if(known.drawn, isPassing); (*first)->lastUsed <= usesBefore)
+			known.drawn.erase(first);
 	known.drawn.push_back(drawn);
 	hasNew = true;
 	return drawn;
