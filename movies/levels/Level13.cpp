@@ -78,6 +78,30 @@ Scenery scenery13()
 		{"zoom12", "decor/gargoyle", 568, 488, 96},
 	};
 
+	tower.corners = {
+		{"zoom3", "rooms/close-belfry-ringers-ropes"},
+		{"zoom23", "rooms/close-belfry-ringers-ropes"},
+		{"zoom13", "rooms/close-belfry-ringers-window"},
+		{"zoom30", "rooms/close-belfry-ringers-window"},
+		{"zoom9", "rooms/close-belfry-bells-wall"},
+		{"zoom35", "rooms/close-belfry-bells-wall"},
+		{"zoom5", "rooms/close-belfry-bells-great"},
+		{"zoom34", "rooms/close-belfry-bells-great"},
+		{"zoom33", "rooms/close-belfry-bells-great"},
+		{"zoom7", "rooms/close-belfry-clock-beams"},
+		{"zoom15", "rooms/close-belfry-clock-beams"},
+		{"zoom26", "rooms/close-belfry-clock-beams"},
+		{"zoom18", "rooms/close-belfry-clock-light"},
+		{"zoom24", "rooms/close-belfry-clock-light"},
+		{"zoom28", "rooms/close-belfry-clock-light"},
+		{"zoom17", "rooms/close-belfry-roof-turret"},
+		{"zoom8", "rooms/close-belfry-roof-turret"},
+		{"zoom31", "rooms/close-belfry-roof-hut"},
+		{"zoom19", "rooms/close-belfry-roof-hut"},
+		{"zoom29", "rooms/close-belfry-roof-lake"},
+		{"zoom25", "rooms/close-belfry-roof-lake"},
+	};
+
 	tower.riddles = {
 		{"zoom31", Glimpse{.cover = "clues/drift", .behind = "#6f93c4", .least = 0.4}},
 		{"zoom3", Neighbours{"clues/guild-drummer", "clues/guildsman", "clues/gable", "#eef5ff"}},
@@ -117,8 +141,9 @@ Scenery scenery13()
 		{34, "match-stick"}};
 
 	tower.board61 = {
-		"curling-stones", 48, {}, {{240, 242}, {300, 292}, {240, 342}, {180, 292}}, false, "#d8eefa", "#8cc4ec"};
+		"curling-stones", 48, {}, {{240, 242}, {300, 292}, {240, 342}, {180, 292}}, false, "#b4dcf4", "#5ca4dc"};
 	tower.board62 = {"winter-village", 92, grid(3, 3, 92)};
+	tower.board62.goalCard = {-394, -84, 168, 168};
 	return tower;
 }
 
