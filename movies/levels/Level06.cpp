@@ -30,6 +30,29 @@ Scenery scenery06()
 		{"main3", "rooms/farm-workshop", "rooms/close-farm-workshop"},
 		{"main4", "rooms/farm-stable", "rooms/close-farm-stable"},
 	};
+	farm.corners = {
+		{"zoom4", "rooms/close-farm-barn-loft"},
+		{"zoom15", "rooms/close-farm-barn-loft"},
+		{"zoom10", "rooms/close-farm-barn-door"},
+		{"zoom34", "rooms/close-farm-barn-door"},
+		{"zoom2", "rooms/close-farm-yard-thatch"},
+		{"zoom6", "rooms/close-farm-yard-thatch"},
+		{"zoom39", "rooms/close-farm-yard-barn"},
+		{"zoom16", "rooms/close-farm-yard-barn"},
+		{"zoom35", "rooms/close-farm-yard-barn"},
+		{"zoom1", "rooms/close-farm-workshop-tools"},
+		{"zoom3", "rooms/close-farm-workshop-tools"},
+		{"zoom17", "rooms/close-farm-workshop-arch"},
+		{"zoom23", "rooms/close-farm-workshop-arch"},
+		{"zoom40", "rooms/close-farm-workshop-arch"},
+		{"zoom30", "rooms/close-farm-workshop-way"},
+		{"zoom31", "rooms/close-farm-workshop-way"},
+		{"zoom36", "rooms/close-farm-workshop-way"},
+		{"zoom26", "rooms/close-farm-stable-arch"},
+		{"zoom27", "rooms/close-farm-stable-arch"},
+		{"zoom18", "rooms/close-farm-stable-tack"},
+		{"zoom28", "rooms/close-farm-stable-tack"},
+	};
 
 	farm.riddles = {
 		{"zoom4", Square{.cover = "clues/fat-moth"}},

@@ -92,10 +92,12 @@ std::string outlineOf(const Strip &strip, const Answer &sides, int marks, int fi
 
 void drawTrack(const Sheet &sheet, const std::string &outline, double width)
 {
-	for (const auto &[colour, share] : {std::pair("#fff6dc", 2.1), std::pair("#8c2f3c", 1.0)})
+	// The pale edge ends flush: where a way goes on, it would cover the end of what came before.
+	for (const auto &[colour, share, end] :
+		{std::tuple("#fff6dc", 2.1, "butt"), std::tuple("#8c2f3c", 1.0, "round")})
 		Pen::add(sheet.paper, "path",
 			{{"d", outline}, {"fill", "none"}, {"stroke", colour}, {"stroke-width", number(width * share)},
-				{"stroke-linecap", "round"}, {"stroke-linejoin", "round"}});
+				{"stroke-linecap", end}, {"stroke-linejoin", "round"}});
 }
 
 /// Dots of another colour: where the two cross, no eye slips from one to the other.
@@ -104,6 +106,26 @@ void drawWrongTrack(const Sheet &sheet, const std::string &outline, double width
 	Pen::add(sheet.paper, "path",
 		{{"d", outline}, {"fill", "none"}, {"stroke", "#1c3c8c"}, {"stroke-width", number(width * 1.3)},
 			{"stroke-dasharray", "0 " + number(width * 2.6)}, {"stroke-linecap", "round"}});
+}
+
+/// A way through some points, which takes its bends as roads do.
+std::string bending(const std::vector<Point> &points)
+{
+	constexpr double widest = 26;
+	const auto towards = [](Point from, Point to, double distance) {
+		const double share = distance / std::max(1.0, std::hypot(to.x - from.x, to.y - from.y));
+		return Point{from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share};
+	};
+	std::string way = 'M' + text(points.front());
+	for (std::size_t bend = 1; bend + 1 < points.size(); ++bend) {
+		const Point &before = points[bend - 1];
+		const Point &here = points[bend];
+		const Point &after = points[bend + 1];
+		const double radius = std::min({widest, std::hypot(here.x - before.x, here.y - before.y) / 2,
+			std::hypot(after.x - here.x, after.y - here.y) / 2});
+		way += 'L' + text(towards(here, before, radius)) + 'Q' + text(here) + ' ' + text(towards(here, after, radius));
+	}
+	return way + 'L' + text(points.back());
 }
 
 /// Between two strips, from the end of one to the beginning of the next. Tracks keep apart: each has a lane of its own
@@ -116,16 +138,17 @@ void drawWayOn(const Sheet &sheet, const Strip &strip, const Strip &next, double
 	const Point to = next.at(-0.9, across);
 	const double besides = (strip.box.x + strip.box.width + next.box.x) / 2 + aside;
 	const double below = (strip.box.y + strip.box.height + next.box.y) / 2 - aside;
-	const std::string start = 'M' + text(from);
+	const double upper = strip.box.y + inside;
+	const double lower = strip.box.y + strip.box.height - inside;
+	const double right = strip.box.x + strip.box.width - inside;
+	const double left = to.x - 8 - aside;
 	const std::string way =
-		strip.climbs ? start + 'V' + number(strip.box.y + inside) + 'H' + number(besides) + 'V' +
-						   number(strip.box.y + strip.box.height - inside) + 'H' + number(to.x) + 'V' + number(to.y)
-					 : start + 'H' + number(strip.box.x + strip.box.width - inside) + 'V' + number(below) + 'H' +
-						   number(to.x - 8 - aside) + 'V' + number(to.y) + 'H' + number(to.x);
+		strip.climbs ? bending({from, {from.x, upper}, {besides, upper}, {besides, lower}, {to.x, lower}, to})
+					 : bending({from, {right, from.y}, {right, below}, {left, below}, {left, to.y}, to});
 	if (arrives)
-		drawTrack(sheet, way, 4.5);
+		drawTrack(sheet, way, strip.pitch() * 0.11);
 	else
-		drawWrongTrack(sheet, way, 6);
+		drawWrongTrack(sheet, way, strip.pitch() * 0.11);
 }
 
 /// Where the marks would be too small in one line, the way leaves it at its end and comes back at the next one's
