@@ -44,12 +44,12 @@ Scenery scenery06()
 		{"zoom3", "rooms/close-farm-workshop-tools"},
 		{"zoom17", "rooms/close-farm-workshop-arch"},
 		{"zoom23", "rooms/close-farm-workshop-arch"},
-		{"zoom40", "rooms/close-farm-workshop-arch"},
+		{"zoom40", "rooms/close-farm-workshop-gate"},
 		{"zoom30", "rooms/close-farm-workshop-way"},
 		{"zoom31", "rooms/close-farm-workshop-way"},
 		{"zoom36", "rooms/close-farm-workshop-way"},
 		{"zoom26", "rooms/close-farm-stable-arch"},
-		{"zoom27", "rooms/close-farm-stable-arch"},
+		{"zoom27", "rooms/close-farm-stable-box"},
 		{"zoom18", "rooms/close-farm-stable-tack"},
 		{"zoom28", "rooms/close-farm-stable-tack"},
 	};
@@ -135,6 +135,7 @@ Scenery scenery06()
 	farm.board62 = {"numbers", 72,
 		{{-215, -104}, {-129, -104}, {-43, -104}, {43, -104}, {129, -104}, {215, -104}, {215, 104}, {129, 104},
 			{43, 104}, {-43, 104}, {-129, 104}, {-215, 104}, {215, 0}}};
+	farm.board62.ground = "clues/field-lane";
 	return farm;
 }
 

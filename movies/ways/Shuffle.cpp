@@ -175,7 +175,7 @@ void Shuffle::draw(const Sheet &sheet, const Told &told) const
 	for (std::size_t step = 0; step < told.moves.size(); ++step) {
 		const double y = top + high * double(step);
 		if (cover.empty())
-			drawMove(sheet, last, told.moves[step], y + high * 0.73, size, shaken);
+			drawMove(sheet, last, told.moves[step], y + high * 0.69, size, shaken);
 		else
 			drawCoveredMove(sheet, last, told.moves[step], {room.x, y, room.width, high}, *this);
 	}
