@@ -70,10 +70,33 @@ Scenery scenery22()
 		{"zoom29", "decor/weather-post", 548, 492, 108},
 	};
 
+	mine.corners = {
+		{"zoom3", "rooms/close-sunmine-hall-tunnel"},
+		{"zoom22", "rooms/close-sunmine-hall-tunnel"},
+		{"zoom15", "rooms/close-sunmine-hall-pegs"},
+		{"zoom18", "rooms/close-sunmine-hall-pegs"},
+		{"zoom4", "rooms/close-sunmine-shaft-siding"},
+		{"zoom33", "rooms/close-sunmine-shaft-lift"},
+		{"zoom11", "rooms/close-sunmine-lake-middle"},
+		{"zoom20", "rooms/close-sunmine-lake-threads"},
+		{"zoom10", "rooms/close-sunmine-lake-threads"},
+		{"zoom16", "rooms/close-sunmine-lake-threads"},
+		{"zoom23", "rooms/close-sunmine-lake-way"},
+		{"zoom30", "rooms/close-sunmine-lake-way"},
+		{"zoom12", "rooms/close-sunmine-store-lakeside"},
+		{"zoom14", "rooms/close-sunmine-store-lakeside"},
+		{"zoom28", "rooms/close-sunmine-store-lakeside"},
+		{"zoom17", "rooms/close-sunmine-store-furnace"},
+		{"zoom25", "rooms/close-sunmine-store-furnace"},
+		{"zoom29", "rooms/close-sunmine-store-bench"},
+		{"zoom31", "rooms/close-sunmine-store-bench"},
+	};
+
 	mine.riddles = {
 		{"zoom3", Weights{.scene = "clues/ore-chamber"}},
 		{"zoom5", Threads{.rope = "#c9a0e8", .behind = "#2c2748"}},
 		{"zoom8", Halves{.scene = "clues/mole-marks"}},
+		{"zoom15", Halves{.seal = "clues/soup-bowl", .card = "clues/menu-scrap"}},
 		{"zoom20", Wires{.sitter = "clues/glow-worm", .passer = "clues/mole-train", .wire = "#c8f0dc"}},
 		{"zoom23", Turns{"clues/tired-mole", "clues/mole-bed", "clues/mole-print"}},
 		{"zoom27", Glimpse{.cover = "clues/clouds", .behind = "#4a4a86", .least = 0.45}},
