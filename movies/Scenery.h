@@ -75,6 +75,8 @@ struct BoardLook {
 	std::string shade = "#3a1c0c";
 	/// A drawing that lies below the cells, in their own measure and around the same middle.
 	std::string ground = "";
+	/// What goes along the lines of a figure that is drawn in one stroke.
+	std::string runner = "items/star";
 	/// Where a card with the finished picture is pinned, for tiles, which have no plates beside them.
 	Rect goalCard = {};
 

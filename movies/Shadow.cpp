@@ -98,7 +98,16 @@ void settleOnShadow(pugi::xml_node drawing, pugi::xml_node materials)
 double lowestEdge(pugi::xml_node drawing, pugi::xml_node materials)
 {
 	const Rect size = boxFrom(drawing.attribute("viewBox").value());
-	return Silhouette(drawing, materials).lowestEdge(size.x, size.x + size.width).value_or(size.y + size.height);
+	pugi::xml_document document;
+	pugi::xml_node thing = document.append_copy(drawing);
+	if (const pugi::xml_attribute angle = thing.attribute("data-rests")) {
+		const std::vector<pugi::xml_node> pieces(thing.begin(), thing.end());
+		pugi::xml_node lying = thing.append_child("g");
+		lying.append_attribute("transform") = (std::string("rotate(") + angle.value() + ')').c_str();
+		for (const pugi::xml_node &piece : pieces)
+			lying.append_move(piece);
+	}
+	return Silhouette(thing, materials).lowestEdge(size.x, size.x + size.width).value_or(size.y + size.height);
 }
 
 }

@@ -7,7 +7,7 @@ namespace movies {
 /// Things stand on their shadows: moves those of a drawing up to the lowest edge of what throws them. Painters needn't
 /// measure it, and nothing hovers. It paints with the materials' definitions.
 void settleOnShadow(pugi::xml_node drawing, pugi::xml_node materials);
-/// Where the lowest part of a drawing ends.
+/// Where the lowest part of a drawing ends, as it stands or rests.
 double lowestEdge(pugi::xml_node drawing, pugi::xml_node materials);
 
 }

@@ -141,6 +141,8 @@ void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row, const 
 			layDown(filling, box);
 		if (kind == "reward")
 			takeLight(place, box, filling.first_child());
+		if (filling.previous_sibling().attribute("data-cast"))
+			filling.first_child().prepend_move(filling.previous_sibling());
 		if (kind == "content")
 			drawContent(filling, row, box);
 		if (kind == "pieces")
@@ -214,7 +216,14 @@ void ThingArt::drawRewards(pugi::xml_node into, const engine::Row &row, const Re
 	for (std::size_t index = 0; index < row.rewards.size(); ++index) {
 		const int item = row.rewards[index].item;
 		const pugi::xml_node reward = Pen::clip(into, numbered("obj", item), {{"data-on", opens ? "4-" : ""}});
-		drawItem(reward, item, stand ? standingIn(reward, item, places[index]) : places[index]);
+		const double turn = stand ? pen.restOf("items/" + scenery.item(item).prop) : 0;
+		const Rect at = stand ? standingIn(reward, item, places[index]) : places[index];
+		if (turn == 0) {
+			drawItem(reward, item, at);
+			continue;
+		}
+		const std::string lying = translate(at.middle()) + " rotate(" + number(turn) + ')';
+		drawItem(Pen::add(reward, "g", {{"transform", lying}}), item, {-at.width / 2, -at.height / 2, at.width, at.height});
 	}
 }
 

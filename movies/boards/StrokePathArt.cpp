@@ -6,7 +6,7 @@ namespace movies {
 
 void layOut(const engine::StrokePath &, BoardLook &) {}
 
-/// Lines shine once they are drawn, and a star marks where the finger is.
+/// Lines shine once they are drawn, and the runner marks where the finger is.
 void drawBoard(const BoardCanvas &canvas, const engine::StrokePath &path)
 {
 	const auto &[pen, into, look] = canvas;
@@ -28,13 +28,13 @@ void drawBoard(const BoardCanvas &canvas, const engine::StrokePath &path)
 			Pen::dot(into, middle, look.size * 0.72, node == path.from ? "#3f8a5a" : "#a8323e");
 		Pen::add(into, "use", {{"href", "#locks-socket"}, {"transform", translate(middle, look.size / 100)}});
 		if (node == path.to)
-			pen.put(Pen::add(into, "g", {{"opacity", ".45"}}), "items/star", square(look.size * 0.8, middle));
+			pen.put(Pen::add(into, "g", {{"opacity", ".45"}}), look.runner, square(look.size * 0.8, middle));
 	}
 	for (int node = 1; node <= path.nodes; ++node) {
 		const pugi::xml_node clip = Pen::clip(into, "i" + std::to_string(node),
 			{{"data-frames", "2"}, {"transform", translate(look.cell(node), look.size / 100)}});
 		Pen::add(clip, "circle", {{"r", "56"}, {"fill-opacity", "0"}});
-		pen.put(Pen::add(clip, "g", {{"data-on", "1"}, {"display", "none"}}), "items/star", square(92), "#a8323e");
+		pen.put(Pen::add(clip, "g", {{"data-on", "1"}, {"display", "none"}}), look.runner, square(92), "#a8323e");
 	}
 }
 

@@ -29,7 +29,7 @@ Scenery scenery03()
 		{"main3", "rooms/garden-shed", "rooms/close-shed",
 			{{"decor/pennants", 522, 226, 68, "zoom7"}, {"decor/rope-coil", 268, 468, 46},
 				{"decor/rubber-boots", 566, 480, 66}}},
-		{"main4", "rooms/garden-veranda", "rooms/close-porch"},
+		{"main4", "rooms/garden-veranda", "rooms/close-porch", {{"decor/shell-shelf", 160, 187, 58}}},
 	};
 
 	house.riddles = {
@@ -43,7 +43,7 @@ Scenery scenery03()
 					   .scene = "clues/seaside",
 					   .size = 88}},
 		{"zoom15", Wires{"clues/puffin", "clues/ferry"}},
-		{"zoom20", Traces{"clues/homes", {"clues/garden-gate", "", "clues/paws"}}},
+		{"zoom20", Traces{"clues/homes", {"clues/garden-sign", "", "clues/paws"}}},
 		{"zoom31", Traces{"clues/feet", {"clues/beach-child", "decor/boat"}}},
 		{"zoom16", Neighbours{"clues/jetty", "clues/beach-hut", "clues/dune"}},
 	};
@@ -56,7 +56,7 @@ Scenery scenery03()
 		{"zoom36", "decor/boat", 545, 376, 136},
 		{"zoom11", "decor/bucket", 232, 474, 76},
 		{"zoom2", "furniture/dig-sand", 98, 482, 90},
-		{"zoom8", "furniture/trunk", 400, 478, 84, "roman"},
+		{"zoom8", "furniture/cool-box", 400, 478, 88, "roman"},
 		{"zoom26", "decor/bench", 560, 474, 84},
 		// The greenhouse
 		{"zoom15", "furniture/plant-shelf", 122, 368, 156, "tide"},
@@ -82,13 +82,34 @@ Scenery scenery03()
 		{"zoom14", "furniture/wardrobe", 220, 368, 172},
 		{"zoom23", "furniture/lighthouse", 488, 372, 186},
 		{"zoom25", "furniture/clock", 590, 370, 172, "digits"},
-		{"zoom16", "furniture/safe", 62, 478, 84, "shapes"},
-		{"zoom18", "furniture/chest", 170, 480, 82},
-		{"zoom20", "furniture/desk", 298, 482, 96, "animals"},
-		{"zoom28", "furniture/trunk", 424, 480, 80},
-		{"zoom34", "furniture/parcel", 524, 480, 76},
-		{"zoom17", "decor/stool", 606, 480, 62, "", sea},
+		{"zoom16", "furniture/safe", 66, 480, 100, "shapes"},
+		{"zoom18", "furniture/sea-chest", 178, 482, 98, "", coral},
+		{"zoom20", "furniture/desk", 316, 484, 110, "animals"},
+		{"zoom28", "furniture/trunk", 458, 482, 88},
+		{"zoom34", "furniture/parcel", 160, 161, 62},
+		{"zoom17", "decor/stool", 586, 482, 72, "", sea},
 		{"zoom29", "furniture/vent", 566, 166, 74},
+	};
+
+	house.corners = {
+		{"zoom2", "rooms/close-beach-dunes"},
+		{"zoom7", "rooms/close-beach-hut"},
+		{"zoom8", "rooms/close-beach-hut"},
+		{"zoom26", "rooms/close-beach-dunes"},
+		{"zoom36", "rooms/close-beach-dunes"},
+		{"zoom1", "rooms/close-greenhouse-shelf"},
+		{"zoom9", "rooms/close-greenhouse-shelf"},
+		{"zoom12", "rooms/close-greenhouse-doorway"},
+		{"zoom22", "rooms/close-greenhouse-doorway"},
+		{"zoom32", "rooms/close-greenhouse-doorway"},
+		{"zoom5", "rooms/close-shed-boards"},
+		{"zoom13", "rooms/close-shed-boards"},
+		{"zoom27", "rooms/close-shed-tools"},
+		{"zoom16", "rooms/close-porch-cupboards"},
+		{"zoom18", "rooms/close-porch-cupboards"},
+		{"zoom20", "rooms/close-porch-doors"},
+		{"zoom23", "rooms/close-porch-doors"},
+		{"zoom28", "rooms/close-porch-doors"},
 	};
 
 	const ItemLook letter{"letter", sun};
@@ -109,6 +130,8 @@ Scenery scenery03()
 	house.board62 = {"gems", 42,
 		{{-96, -168}, {-108, -58}, {0, -104}, {108, -58}, {-208, 4}, {-108, 66}, {0, 0}, {88, 34}, {196, 40}, {0, 126},
 			{-108, 158}, {196, 158}}};
+	house.board62.ground = "clues/sea-chart";
+	house.board62.runner = "clues/dinghy";
 	return house;
 }
 
