@@ -51,8 +51,8 @@ Scenery scenery03()
 	house.spots = {
 		// The path to the beach
 		{"zoom24", "decor/beach-board", 125, 364, 116},
-		{"zoom19", "furniture/birdhouse", 261, 374, 168, "sea"},
-		{"zoom7", "furniture/chest", 384, 366, 96, "letters"},
+		{"zoom19", "furniture/lifeguard-tower", 261, 376, 184, "sea"},
+		{"zoom7", "furniture/hooded-chair", 384, 372, 128, "letters"},
 		{"zoom36", "decor/boat", 545, 376, 136},
 		{"zoom11", "decor/bucket", 232, 474, 76},
 		{"zoom2", "furniture/dig-sand", 98, 482, 90},
@@ -79,7 +79,7 @@ Scenery scenery03()
 		// The veranda
 		{"zoom10", "furniture/plated-cabinet", 108, 366, 156, "feathers"},
 		{"zoom35", "furniture/gate", 352, 372, 226},
-		{"zoom14", "furniture/wardrobe", 220, 368, 172},
+		{"zoom14", "furniture/changing-cabin", 222, 370, 178},
 		{"zoom23", "furniture/lighthouse", 488, 372, 186},
 		{"zoom25", "furniture/clock", 590, 370, 172, "digits"},
 		{"zoom16", "furniture/safe", 66, 480, 100, "shapes"},
@@ -130,6 +130,7 @@ Scenery scenery03()
 	house.board62 = {"gems", 42,
 		{{-96, -168}, {-108, -58}, {0, -104}, {108, -58}, {-208, 4}, {-108, 66}, {0, 0}, {88, 34}, {196, 40}, {0, 126},
 			{-108, 158}, {196, 158}}};
+	house.board61.ground = "clues/tide-line";
 	house.board62.ground = "clues/sea-chart";
 	house.board62.runner = "clues/dinghy";
 	return house;
