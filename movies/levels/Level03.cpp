@@ -85,7 +85,7 @@ Scenery scenery03()
 		{"zoom16", "furniture/safe", 66, 480, 100, "shapes"},
 		{"zoom18", "furniture/sea-chest", 178, 482, 98, "", coral},
 		{"zoom20", "furniture/desk", 316, 484, 110, "animals"},
-		{"zoom28", "furniture/trunk", 458, 482, 88},
+		{"zoom28", "furniture/toy-freighter", 462, 482, 106},
 		{"zoom34", "furniture/parcel", 160, 164, 62},
 		{"zoom17", "decor/stool", 586, 482, 72, "", sea},
 		{"zoom29", "furniture/vent", 566, 166, 74},
