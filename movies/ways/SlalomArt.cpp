@@ -145,10 +145,9 @@ void drawWayOn(const Sheet &sheet, const Strip &strip, const Strip &next, double
 	const std::string way =
 		strip.climbs ? bending({from, {from.x, upper}, {besides, upper}, {besides, lower}, {to.x, lower}, to})
 					 : bending({from, {right, from.y}, {right, below}, {left, below}, {left, to.y}, to});
-	if (arrives)
-		drawTrack(sheet, way, strip.pitch() * 0.11);
-	else
-		drawWrongTrack(sheet, way, strip.pitch() * 0.11);
+	// Two lanes side by side have to be narrower than one.
+	const double width = std::min(strip.pitch() * 0.11, strip.tracks > 1 ? 6.5 : 1000.0);
+	(arrives ? drawTrack : drawWrongTrack)(sheet, way, width);
 }
 
 /// Where the marks would be too small in one line, the way leaves it at its end and comes back at the next one's
