@@ -37,6 +37,8 @@ Scenery scenery06()
 		{"zoom34", "rooms/close-farm-barn-door"},
 		{"zoom2", "rooms/close-farm-yard-thatch"},
 		{"zoom6", "rooms/close-farm-yard-thatch"},
+		{"zoom13", "rooms/close-farm-yard-sun"},
+		{"zoom29", "rooms/close-farm-yard-sun"},
 		{"zoom39", "rooms/close-farm-yard-barn"},
 		{"zoom16", "rooms/close-farm-yard-barn"},
 		{"zoom35", "rooms/close-farm-yard-barn"},
