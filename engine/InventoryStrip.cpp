@@ -26,13 +26,14 @@ stage::Clip InventoryStrip::slot(std::size_t number) const
 void InventoryStrip::hideinventary()
 {
 	clicked = 0;
-	homes.assign(1, {});
+	places.clear();
 	for (std::size_t number = 1; number <= Strip::size; ++number) {
 		const stage::Clip clip = slot(number);
-		homes.push_back(clip.at());
+		places.push_back(clip.at());
 		clip.touchAsOne(true);
 		clip.onPress([this, number] { downFun(number); });
 	}
+	pitch = places[1].y - places[0].y;
 	scenes["_tween1"].hide();
 	scenes["mcContent"].onPress([this] { touch(); });
 	scenes.gameMc.onRelease([this](const stage::Touch &touch) { upFun(touch.lost); });
@@ -40,20 +41,52 @@ void InventoryStrip::hideinventary()
 	rearrange();
 }
 
+void InventoryStrip::layOut(const Strip &strip)
+{
+	struct Pile {
+		int item;
+		std::vector<std::size_t> slots;
+	};
+	std::vector<Pile> piles;
+	for (std::size_t number = 1; const Strip::Slot &slot : strip.slots()) {
+		auto pile = std::ranges::find_if(piles, [&](const Pile &pile) { return level.areAlike(pile.item, slot.item); });
+		if (pile == piles.end())
+			pile = piles.insert(pile, {slot.item, {}});
+		pile->slots.push_back(number++);
+	}
+
+	homes.assign(strip.slots().size() + 1, {});
+	for (std::size_t place = 0; place < piles.size(); ++place) {
+		const std::vector<std::size_t> &slots = piles[place].slots;
+		// Each one shows, however many there are.
+		constexpr double most = 6;
+		constexpr double spread = 16;
+		const double apart = std::min(most, spread / double(slots.size()));
+		for (std::size_t depth = 0; depth < slots.size(); ++depth) {
+			const double aside = (double(depth) - double(slots.size() - 1) / 2) * apart;
+			homes[slots[depth]] = {places[place].x + aside, places[place].y + aside};
+		}
+	}
+	reach = std::max(0.0, pitch * double(piles.size()) - window);
+}
+
 void InventoryStrip::rearrange()
 {
+	const double before = reach;
+	layOut(play.strip);
 	const auto &slots = play.strip.slots();
 	for (std::size_t number = 1; number <= Strip::size; ++number) {
 		const stage::Clip clip = slot(number);
 		const bool isHeld = number <= slots.size();
-		if (isHeld)
+		if (isHeld && number != clicked) {
 			clip.goTo(slots[number - 1].item);
+			clip.moveTo(homes[number]);
+			clip.toTop();
+		}
 		clip.show(isHeld && !slots[number - 1].hidden);
 	}
-	if (reach != endOf(slots.size())) {
-		reach = endOf(slots.size());
+	if (reach != before)
 		scrollTo(std::min(scrolled, reach));
-	}
 }
 
 void InventoryStrip::object_takenfun(const Reward &reward, stage::Clip spot)
@@ -75,11 +108,12 @@ void InventoryStrip::clickFunction(const Reward &reward)
 {
 	scenes.enablefalse();
 	const stage::Clip flying = scenes["_tween1"];
-	const std::size_t free = play.strip.slots().size() + 1;
-	reach = endOf(free);
-	scrollTo(reach);
+	Strip next = play.strip;
+	next.add(reward.item);
+	layOut(next);
+	reveal(homes.back());
 	const stage::Clip container = scenes["mcContent.mcContainer"];
-	const stage::Point home = flying.fromStage(container.toStage({homes[free].x, homes[free].y - scrolled}));
+	const stage::Point home = flying.fromStage(container.toStage({homes.back().x, homes.back().y - scrolled}));
 	flying.goTo(reward.item);
 	flying.toTop();
 	flying.moveTo(flying.fromStage(scenes.stage.finger()));
@@ -166,7 +200,6 @@ void InventoryStrip::swipe()
 double InventoryStrip::restingPlace() const
 {
 	constexpr double enough = 0.3;
-	const double pitch = homes[2].y - homes[1].y;
 	const double slots = (scrolled + 3 * pace - before) / pitch;
 	const double whole = slots > 0 ? std::ceil(slots - enough) : std::floor(slots + enough);
 	return std::clamp((std::round(before / pitch) + whole) * pitch, 0.0, reach);
@@ -197,7 +230,6 @@ void InventoryStrip::letGoOfItem(bool lost)
 	const bool isAnswered = item && !lost;
 	if (isAnswered && wasCarried)
 		rules.use(item, clip);
-	clip.moveTo(homes[number]);
 	rearrange();
 	if (isAnswered && !wasCarried && !rules.view(item))
 		leanOut(clip, homes[number]);
@@ -232,10 +264,10 @@ void InventoryStrip::update(double ratio, double seconds)
 	scenes["mcContent.mcContainer"].glide({.y = -scrolled}, seconds, stage::Ease::expoOut);
 }
 
-double InventoryStrip::endOf(std::size_t slots) const
+void InventoryStrip::reveal(stage::Point home)
 {
-	const double slotHeight = homes[2].y - homes[1].y;
-	return std::max(0.0, slotHeight * double(slots) - window);
+	const double above = std::floor((home.y - places[0].y) / pitch + 0.5) * pitch;
+	scrollTo(std::clamp(std::clamp(scrolled, above + pitch - window, above), 0.0, reach));
 }
 
 void InventoryStrip::scrollTo(double distance, double seconds)

@@ -7,7 +7,8 @@
 
 namespace engine {
 
-/// The strip of 34 slots at the edge of the screen: items fly into it, and players take them out again with a finger.
+/// The strip at the edge of the screen: items fly into it, and players take them out again with a finger. It has 34
+/// slots, one for each item. Those that are alike lie on one another, in the place of the first.
 class InventoryStrip {
 public:
 	struct Rules {
@@ -33,6 +34,8 @@ public:
 
 private:
 	stage::Clip slot(std::size_t number) const;
+	/// Finds all items their homes, as if these were held.
+	void layOut(const Strip &strip);
 	void downFun(std::size_t number);
 	void touch();
 	void swipe();
@@ -43,14 +46,18 @@ private:
 	void OncompleteFunction(const Reward &reward);
 	void ScrollbarContentExampleView();
 	void update(double ratio, double seconds = 0.5);
-	/// How far the strip is scrolled when that many slots end at its foot.
-	double endOf(std::size_t slots) const;
 	void scrollTo(double distance, double seconds = 0.5);
+	/// Scrolls no farther than it takes to see that home.
+	void reveal(stage::Point home);
 
 	const Level &level;
 	Play &play;
 	LevelStage &scenes;
 	Rules rules;
+	/// Where things can lie, from the first place on.
+	std::vector<stage::Point> places;
+	double pitch = 0;
+	/// Where the item of each slot lies, from slot 1 on.
 	std::vector<stage::Point> homes;
 	/// The slot that a finger holds; 0 for none.
 	std::size_t clicked = 0;

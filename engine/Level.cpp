@@ -271,6 +271,20 @@ const Row *Level::window(int item) const
 	return found == rows.end() ? nullptr : &*found;
 }
 
+bool Level::areAlike(int item, int other) const
+{
+	const auto isOneSet = [&](const Row &row) {
+		const auto *placement = std::get_if<Placement>(&row.mechanism);
+		const auto belongs = [&](int wanted) {
+			return std::ranges::any_of(
+				placement->sockets, [&](const Socket &socket) { return std::ranges::count(socket.takes, wanted) > 0; });
+		};
+		return placement && placement->showsParts() && belongs(item) && belongs(other);
+	};
+	return items[item - 1] == items[other - 1] &&
+		   ((window(item) && window(item) == window(other)) || std::ranges::any_of(rows, isOneSet));
+}
+
 std::string Level::clueOf(const Row &row) const
 {
 	if (!row.toldClue.empty())

@@ -242,6 +242,8 @@ struct Level {
 	const Row *row(const std::string &scene) const;
 	/// The inner window that an item opens; null for an item that is used by dragging.
 	const Row *window(int item) const;
+	/// Whether two items are the same to players: they bear one name and belong to one set.
+	bool areAlike(int item, int other) const;
 	/// The clue that a thing shows when it is seen, opened or filled; empty for none.
 	std::string clueOf(const Row &row) const;
 	/// The close-up whose clip leads to the challenge.

@@ -1,5 +1,7 @@
 #include "engine/Mechanisms.h"
 
+#include "engine/Dial.h"
+
 #include <algorithm>
 
 namespace engine {
@@ -217,9 +219,7 @@ void Mechanisms::openLock(const Row &row, const DialLock &lock, stage::Clip clip
 	showTurned(row, clip);
 	for (std::size_t number = 1; number <= lock.answer.size(); ++number) {
 		const stage::Clip dial = clip[numbered("q", number)];
-		dial.onTap([this, &row, dial, &frame = frames[number - 1]] {
-			const int next = dial.frame() + 1;
-			dial.goTo(next < dial.frames() ? next : 1);
+		makeDial(scenes.stage, dial, [this, &row, dial, &frame = frames[number - 1]] {
 			frame = dial.frame();
 			scenes.playsound("click");
 			// One that is asleep turns, but says that it's no use yet.
@@ -242,7 +242,7 @@ bool Mechanisms::checkfun_open(const Row &row, const DialLock &lock, stage::Clip
 		if (!showsFace(clip[numbered("q", number)], lock.answer[number - 1]))
 			return false;
 	for (std::size_t number = 1; number <= lock.answer.size(); ++number)
-		clip[numbered("q", number)].onTap(nullptr);
+		stopDial(clip[numbered("q", number)]);
 	scenes.playsound("slide");
 	scenes.enablefalse();
 	play.set(row.var);

@@ -119,3 +119,17 @@ TEST_F(Level3, AnEndingTakesWhatAFingerHolds)
 	EXPECT_EQ(scene(), "cong");
 	EXPECT_FALSE(gameMc.touchesLocked());
 }
+
+TEST_F(Level1, ThingsThatAreAlikeLieOnOneAnother)
+{
+	// Buttons, feathers that are looked at, and among them a key and a button of another set.
+	playFrom("zoom10", {}, {4, 8, 22, 5, 24, 6, 9});
+	const auto isOn = [this](int item, int other) {
+		return clip(slotOf(item)).bounds().contains(clip(slotOf(other)).bounds().middle());
+	};
+	EXPECT_TRUE(isOn(4, 5) && isOn(4, 6) && isOn(8, 9));
+	EXPECT_FALSE(isOn(4, 24) || isOn(4, 8) || isOn(4, 22));
+	for (const int item : {4, 5, 6})
+		use(item, "zm10_mc");
+	EXPECT_EQ(value("i4_hit") + value("i5_hit") + value("i6_hit"), 3) << "each can be taken from the pile";
+}

@@ -47,6 +47,31 @@ TEST_F(Level1, LocksWaitForTheirClue)
 	EXPECT_EQ(value("puzzle2"), 1);
 }
 
+TEST_F(Level1, AFingerRollsADialBackAndOn)
+{
+	playFrom("zoom2", {{"puzzle42", 1}});
+	wait(500);
+	const stage::Clip dial = clip("zm2_mc.q2");
+	const int faces = dial.frames() - 1;
+	const auto rollFrom = [&](int face, double down) {
+		dial.goTo(face);
+		const stage::Point at = dial.bounds().middle();
+		const double aFace = 0.7 * dial.bounds().height;
+		stage->press(at);
+		stage->move({at.x, at.y + down * aFace});
+		wait(100);
+		stage->release({at.x, at.y + down * aFace});
+		stage->move(at);
+		wait(100);
+		return dial.frame();
+	};
+	EXPECT_EQ(rollFrom(3, 1), 2);
+	EXPECT_EQ(rollFrom(3, -1), 4);
+	EXPECT_EQ(rollFrom(1, 1), faces);
+	EXPECT_EQ(rollFrom(faces, -1), 1);
+	EXPECT_EQ(rollFrom(3, 0.1), 4) << "hardly moved, it was a touch";
+}
+
 TEST_F(Level22, AHintWaitsUntilItsCluesHaveMet)
 {
 	playFrom("zoom8", {{"puzzle7", 1}}, {4});
