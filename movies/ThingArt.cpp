@@ -51,6 +51,10 @@ void ThingArt::separate(pugi::xml_node drawing, const std::string &scene)
 	const std::vector<pugi::xml_node> pieces(drawing.begin(), drawing.end());
 	pugi::xml_node part = Pen::clip(drawing, "back_" + scene);
 	for (const pugi::xml_node &piece : pieces) {
+		if (piece.attribute("data-cast")) {
+			drawing.append_move(piece);
+			continue;
+		}
 		if (piece.attribute("data-place").value() != std::string_view("item")) {
 			part.append_move(piece);
 			continue;
