@@ -165,3 +165,15 @@ TEST(MakerTest, NoStraightLineIsPaintedWithAGradient)
 		}
 	}
 }
+
+/// What is taken away leaves no shadow behind.
+TEST(MakerTest, ShadowsGoWithWhatThrowsThem)
+{
+	movies::Sources sources(DRAWINGS);
+	const movies::Words words(std::filesystem::path(DRAWINGS) / "words.tsv");
+	movies::Document house = movies::LevelMovie(sources, words, levels::level(3), movies::scenery(3)).make();
+	const pugi::xpath_node_set shadows = house.svg().select_nodes("//*[@data-cast]");
+	ASSERT_FALSE(shadows.empty());
+	for (const pugi::xpath_node &shadow : shadows)
+		EXPECT_STREQ(shadow.node().parent().attribute("data-name").value(), "obj30");
+}
