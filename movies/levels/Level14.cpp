@@ -88,6 +88,32 @@ Scenery scenery14()
 		{"zoom37", "decor/garden-chair", 472, 392, 82},
 	};
 
+	shop.corners = {
+		{"zoom35", "rooms/close-patisserie-salon-window"},
+		{"zoom7", "rooms/close-patisserie-salon-window"},
+		{"zoom24", "rooms/close-patisserie-salon-balloons"},
+		{"zoom16", "rooms/close-patisserie-salon-balloons"},
+		{"zoom3", "rooms/close-patisserie-bakehouse-window"},
+		{"zoom2", "rooms/close-patisserie-bakehouse-window"},
+		{"zoom17", "rooms/close-patisserie-bakehouse-window"},
+		{"zoom32", "rooms/close-patisserie-bakehouse-flue"},
+		{"zoom10", "rooms/close-patisserie-bakehouse-bread"},
+		{"zoom15", "rooms/close-patisserie-bakehouse-bread"},
+		{"zoom26", "rooms/close-patisserie-bakehouse-bread"},
+		{"zoom18", "rooms/close-patisserie-atelier-wall"},
+		{"zoom4", "rooms/close-patisserie-atelier-wall"},
+		{"zoom23", "rooms/close-patisserie-atelier-wall"},
+		{"zoom11", "rooms/close-patisserie-atelier-town"},
+		{"zoom22", "rooms/close-patisserie-atelier-town"},
+		{"zoom28", "rooms/close-patisserie-atelier-town"},
+		{"zoom13", "rooms/close-patisserie-yard-house"},
+		{"zoom5", "rooms/close-patisserie-yard-house"},
+		{"zoom21", "rooms/close-patisserie-yard-house"},
+		{"zoom33", "rooms/close-patisserie-yard-lamp"},
+		{"zoom29", "rooms/close-patisserie-yard-lamp"},
+		{"zoom37", "rooms/close-patisserie-yard-lamp"},
+	};
+
 	const ItemLook quarter{"puzzle-wedge", raspberry};
 	const ItemLook piece{"puzzle-piece", sky};
 	shop.riddles = {
@@ -122,6 +148,7 @@ Scenery scenery14()
 
 	shop.board61 = {"birthday-plate"};
 	shop.board62 = {"pralines", 50, lyingOnItsSide(grid(3, 6, 88))};
+	shop.board62.ground = "clues/praline-box";
 	return shop;
 }
 

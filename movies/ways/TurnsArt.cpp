@@ -57,6 +57,13 @@ void drawPrints(const Sheet &sheet, const std::string &print, Point from, Point 
 	}
 }
 
+void drawDisc(const Sheet &sheet, Point at, double size)
+{
+	Pen::add(sheet.paper, "circle",
+		{{"cx", number(at.x)}, {"cy", number(at.y)}, {"r", number(size / 2)}, {"fill", "#fff6dc"},
+			{"stroke", "#8a5a30"}, {"stroke-width", "4"}});
+}
+
 void drawRoad(const Sheet &sheet, const Map &map, const Turns::Told &way, const std::string &print)
 {
 	std::string outline;
@@ -99,18 +106,18 @@ void Turns::draw(const Sheet &sheet, const Told &way) const
 			continue;
 		const Point at = map.at(way[corner]);
 		const double size = isShown ? badge : std::min(40.0, map.pitch() * 0.4);
-		Pen::add(sheet.paper, "circle",
-			{{"cx", number(at.x)}, {"cy", number(at.y)}, {"r", number(size / 2)}, {"fill", "#fff6dc"},
-				{"stroke", "#8a5a30"}, {"stroke-width", "4"}});
+		drawDisc(sheet, at, size);
 		if (isShown)
 			sheet.face(sheet.paper, turns[corner - 1], square(badge * 0.78, at));
 	}
 	const Point start = map.at(way.front());
 	const double size = std::clamp(map.pitch() * 0.95, 110.0, 190.0);
 	sheet.put(sheet.paper, walker, square(size, start));
-	for (const int hand : {0, 1})
-		sheet.face(sheet.paper, sheet.lock.faces[hand],
-			square(size * 0.56, {start.x + (hand * 2 - 1) * size * 0.74, start.y}));
+	for (const int hand : {0, 1}) {
+		const Point at = {start.x + (hand * 2 - 1) * size * 0.74, start.y};
+		drawDisc(sheet, at, size * 0.6);
+		sheet.face(sheet.paper, sheet.lock.faces[hand], square(size * 0.47, at));
+	}
 	sheet.put(sheet.paper, goal, square(std::min(90.0, map.pitch() * 0.8), map.at(way.back())));
 }
 
