@@ -46,7 +46,7 @@ Scenery scenery07()
 		{"zoom1", "furniture/glass-bell", 428, 484, 108},
 		{"zoom33", "decor/glazier-crate", 560, 484, 84},
 		// The butterfly house
-		{"zoom20", "decor/insect-case", 226, 216, 64},
+		{"zoom20", "decor/insect-case", 226, 216, 75},
 		{"zoom2", "furniture/chrysalis", 104, 374, 162},
 		{"zoom38", "furniture/hatchery", 226, 372, 142, "hatching"},
 		{"zoom26", "furniture/flora", 358, 376, 180},
@@ -81,6 +81,33 @@ Scenery scenery07()
 		{"zoom37", "decor/field-journal", 470, 486, 104},
 	};
 
+	palace.corners = {
+		{"zoom16", "rooms/close-palms-sunrise"},
+		{"zoom11", "rooms/close-palms-trunks"},
+		{"zoom4", "rooms/close-palms-trunks"},
+		{"zoom22", "rooms/close-palms-sunrise"},
+		{"zoom33", "rooms/close-palms-trunks"},
+		{"zoom38", "rooms/close-dome-garland"},
+		{"zoom3", "rooms/close-dome-garland"},
+		{"zoom13", "rooms/close-dome-garland"},
+		{"zoom8", "rooms/close-dome-floor"},
+		{"zoom34", "rooms/close-dome-floor"},
+		{"zoom23", "rooms/close-dome-floor"},
+		{"zoom6", "rooms/close-pool-post"},
+		{"zoom36", "rooms/close-pool-lattice"},
+		{"zoom5", "rooms/close-pool-pond"},
+		{"zoom29", "rooms/close-pool-bank"},
+		{"zoom27", "rooms/close-pool-reeds"},
+		{"zoom14", "rooms/close-pool-pond"},
+		{"zoom41", "rooms/close-pool-reeds"},
+		{"zoom43", "rooms/close-herbarium-carpet"},
+		{"zoom25", "rooms/close-herbarium-gallery"},
+		{"zoom28", "rooms/close-herbarium-gallery"},
+		{"zoom17", "rooms/close-herbarium-gallery"},
+		{"zoom9", "rooms/close-herbarium-door"},
+		{"zoom37", "rooms/close-herbarium-door"},
+	};
+
 	palace.riddles = {
 		{"zoom19", Shuffle{}},
 		{"zoom21", Glimpse{.least = 0.25}},
@@ -100,7 +127,7 @@ Scenery scenery07()
 		{9, "symbol-4"}, {10, "key", violet}, {11, valve}, {12, "symbol-6"}, {13, valve}, {14, valve}, {15, valve},
 		{16, "symbol-5"}, {17, "towel", fuchsia}, {18, {"money-bag", violet, "purse"}}, {19, "flower", fuchsia},
 		{20, heart}, {21, "flower", sky}, {22, "flower", yellow}, {23, "flower", violet}, {24, heart}, {25, medal},
-		{26, "broom"}, {27, "gift-round", sky}, {28, "scissors", green}, {29, "hammer"}, {30, medal}, {31, medal},
+		{26, "broom"}, {27, "gift-round", sky}, {28, "scissors", orange}, {29, "hammer"}, {30, medal}, {31, medal},
 		{32, medal}, {33, "emblem-3", green}, {34, spark}, {35, spark}, {36, "letter", green}, {37, heart},
 		{38, medal}};
 

@@ -26,9 +26,9 @@ static void drawEnd(const Sheet &sheet, const std::string &ribbon, pugi::xml_nod
 	sheet.face(half, face, square(needsCard ? 76 : ribbon.empty() ? 100 : 88));
 }
 
-static void drawString(pugi::xml_node into, double apart)
+static void drawString(pugi::xml_node into, double from, double to)
 {
-	Pen::line(into, {-apart, 0}, {apart, 0}, "#8a6a3a", 3);
+	Pen::line(into, {from, 0}, {to, 0}, "#8a6a3a", 3);
 	for (const int pearl : {-12, 12})
 		Pen::add(into, "circle",
 			{{"cx", number(pearl)}, {"r", "12"}, {"fill", "#f6ecdf"}, {"stroke", "#a8948c"}, {"stroke-width", "2"}});
@@ -51,7 +51,8 @@ static void drawLink(const Sheet &sheet, const Chain &chain, const Chain::Link &
 	if (link.ends)
 		sheet.put(own, chain.tassel, end);
 	if (chain.ribbon.empty())
-		drawString(own, apart);
+		// It goes on behind the face at an end of the chain, up to what is tied there.
+		drawString(own, link.begins ? -end.x - 8 : -apart, link.ends ? end.x + 8 : apart);
 	else
 		sheet.put(own, chain.ribbon, ribbonSize);
 	drawEnd(sheet, chain.ribbon, own, link.from, link.begins, false, {-apart, 0});
