@@ -1,4 +1,5 @@
 #include "movies/ways/Across.h"
+#include "movies/ways/Blown.h"
 #include "movies/ways/Breaths.h"
 #include "movies/ways/Chain.h"
 #include "movies/ways/Counting.h"
@@ -364,6 +365,13 @@ TEST(RiddleTest, WhoIsFedGetsFirstWhatIsNearestToHim)
 	expectOneAnswer(
 		Feeding{}, buttons({1, 2, 1, 3, 2}, 3), [](Feeding::Told &told) { told.showsMouth = false; },
 		[](Feeding::Told &told) { std::ranges::reverse(told.seen); });
+}
+
+TEST(RiddleTest, WhatWasBlownFirstHasFloatedFurthest)
+{
+	expectOneAnswer(
+		Blown{}, buttons({1, 2, 2, 1, 2}, 2), [](Blown::Told &told) { told.showsHorn = false; },
+		[](Blown::Told &told) { std::ranges::reverse(told.seen); });
 }
 
 TEST(RiddleTest, EachThingOnAWalkHasOneOwner)

@@ -1,4 +1,5 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Blown.h"
 #include "movies/ways/Chain.h"
 #include "movies/ways/Counting.h"
 #include "movies/ways/Growing.h"
@@ -128,10 +129,11 @@ Scenery scenery12()
 					   .lines = 2}},
 		{"zoom15", Turns{"clues/drummer-mouse", "clues/snare-drum", "clues/mouse-print"}},
 		{"zoom17", Wires{"clues/note-bird", "clues/bass-cart"}},
-		{"zoom19", Traces{"clues/hoop-cubs", {.lines = 3}, "clues/cub-meadows"}},
+		{"zoom19", Blown{}},
 		{"zoom25", Chain{"clues/garland-nail", "clues/garland-bow"}},
 		{"zoom28", Walk{}},
-		{"zoom32", Traces{"clues/robbed-mice", {"clues/jackdaw", "clues/gem-nest"}, "clues/opera-boxes"}},
+		// Which button blows which horn is seen on the horns themselves.
+		{"zoom32", Traces{"clues/horn-mice", {}, "clues/opera-boxes"}},
 		{"zoom36",
 			Growing{"clues/fiddle-belly", "clues/fiddle-neck", "clues/fiddle-scroll", false, "clues/fiddle-stage"}},
 		{"zoom39", Counting{.kinds = {{.drawing = "clues/hung-violin", .perches = violins},
