@@ -36,6 +36,28 @@ Scenery scenery10()
 		{"main4", "rooms/chess-hall", "rooms/close-chess-hall"},
 	};
 
+	// Each thing stands before what is behind it in its room.
+	house.corners = {
+		{"zoom2", "rooms/close-chess-garden-roses"},
+		{"zoom6", "rooms/close-chess-garden-roses"},
+		{"zoom10", "rooms/close-chess-garden-house"},
+		{"zoom18", "rooms/close-chess-garden-house"},
+		{"zoom1", "rooms/close-chess-tower-gate"},
+		{"zoom27", "rooms/close-chess-tower-gate"},
+		{"zoom7", "rooms/close-chess-tower-sun"},
+		{"zoom14", "rooms/close-chess-tower-sun"},
+		{"zoom25", "rooms/close-chess-cafe-harbour"},
+		{"zoom15", "rooms/close-chess-cafe-harbour"},
+		{"zoom33", "rooms/close-chess-cafe-lighthouse"},
+		{"zoom21", "rooms/close-chess-cafe-lighthouse"},
+		{"zoom20", "rooms/close-chess-hall-ivory"},
+		{"zoom12", "rooms/close-chess-hall-ivory"},
+		{"zoom16", "rooms/close-chess-hall-ivory"},
+		{"zoom5", "rooms/close-chess-hall-ebony"},
+		{"zoom22", "rooms/close-chess-hall-ebony"},
+		{"zoom29", "rooms/close-chess-hall-ebony"},
+	};
+
 	house.riddles = {
 		{"zoom2", Tries{}},
 		{"zoom4", Halves{}},
@@ -49,7 +71,7 @@ Scenery scenery10()
 					   .mark = "clues/pawn-from-above",
 					   .goal = "clues/waiting-queen",
 					   .ground = "#4c4264"}},
-		{"zoom33", Walk{{"clues/hopping-knight"}}},
+		{"zoom33", Walk{{"clues/start-post"}}},
 	};
 
 	house.spots = {
@@ -61,7 +83,7 @@ Scenery scenery10()
 		{"zoom6", "furniture/insect-hotel", 122, 484, 116, "insects"},
 		{"zoom18", "decor/fallen-pawn", 228, 478, 82},
 		{"zoom19", "furniture/mole-hill", 466, 480, 74},
-		{"zoom31", "decor/hedge-knight", 580, 482, 116},
+		{"zoom31", "decor/hedge-knight", 578, 488, 106},
 		// The tower
 		{"zoom1", "decor/herald-banner", 136, 368, 166},
 		{"zoom3", "decor/sleeping-guard", 276, 374, 142},
@@ -78,7 +100,7 @@ Scenery scenery10()
 		{"zoom15", "decor/cafe-table", 120, 486, 100},
 		{"zoom30", "furniture/buttoned-sofa", 268, 488, 120},
 		{"zoom28", "decor/bentwood-chair", 410, 486, 112},
-		{"zoom21", "decor/castle-cake", 526, 488, 130},
+		{"zoom21", "decor/castle-cake", 524, 490, 106},
 		// The hall of two kings
 		{"zoom34", "furniture/two-kings-door", 350, 364, 206},
 		{"zoom26", "furniture/night-house", 500, 190, 126, "windows"},
@@ -93,17 +115,17 @@ Scenery scenery10()
 		{"zoom29", "decor/jester", 580, 486, 108},
 	};
 
-	const ItemLook half{"clue-piece", "#d9a441", "thin-layer"};
 	const ItemLook doorButton{"button", coral};
 	const ItemLook piece{"puzzle-piece", sapphire};
 	const ItemLook sofaButton{"button-sewn", topaz};
-	house.items = {{1, half}, {2, half}, {3, {"postcard", "#d9a441", "winners-postcard"}}, {4, "photo"}, {5, "stick"},
-		{6, doorButton}, {7, doorButton}, {8, doorButton}, {9, doorButton}, {10, doorButton}, {11, "chess-coin"},
-		{12, "bottle-round", ruby}, {13, "bottle-round", topaz}, {14, "bottle-round", emerald},
-		{15, "bottle-round", sapphire}, {16, "bottle-round", amethyst}, {17, "shovel"},
+	house.items = {{1, {"thin-layer-left", "#d9a441", "thin-layer"}},
+		{2, {"thin-layer-right", "#d9a441", "thin-layer"}}, {3, {"postcard", "#d9a441", "winners-postcard"}},
+		{4, "photo"}, {5, "stick"}, {6, doorButton}, {7, doorButton}, {8, doorButton}, {9, doorButton},
+		{10, doorButton}, {11, "chess-coin"}, {12, "bottle-round", ruby}, {13, "bottle-round", topaz},
+		{14, "bottle-round", emerald}, {15, "bottle-round", sapphire}, {16, "bottle-round", amethyst}, {17, "shovel"},
 		{18, {"map", "#d9a441", "tunnel-map"}}, {19, piece}, {20, piece}, {21, piece}, {22, piece},
 		{23, "recipe", coral}, {24, {"newspaper", coral, "house-news"}}, {25, "clue-paper"}, {26, sofaButton},
-		{27, sofaButton}, {28, sofaButton}, {29, {"letter", "#d9a441", "knight-letter"}}, {30, "notepad", emerald}};
+		{27, sofaButton}, {28, sofaButton}, {29, "knight-letter"}, {30, "notepad", emerald}};
 
 	house.board61 = {"chess-garden", 92, grid(4, 4, 92)};
 	house.board62 = {"coats", 88,
