@@ -29,20 +29,21 @@ static void drawEnd(const Sheet &sheet, const std::string &ribbon, pugi::xml_nod
 static void drawString(pugi::xml_node into, double from, double to)
 {
 	Pen::line(into, {from, 0}, {to, 0}, "#8a6a3a", 3);
-	for (const int pearl : {-12, 12})
-		Pen::add(into, "circle",
-			{{"cx", number(pearl)}, {"r", "12"}, {"fill", "#f6ecdf"}, {"stroke", "#a8948c"}, {"stroke-width", "2"}});
+	Pen::add(into, "circle", {{"r", "12"}, {"fill", "#f6ecdf"}, {"stroke", "#a8948c"}, {"stroke-width", "2"}});
 }
 
-/// With an end piece, which makes it longest.
-static constexpr Rect linkSize = {0, 0, 260, 120};
+/// With an end piece, which makes it longest. A pearl needs less room than a ribbon.
+static Rect linkSize(const Chain &chain)
+{
+	return chain.ribbon.empty() ? Rect{0, 0, 234, 100} : Rect{0, 0, 260, 120};
+}
 
 /// A clasp or a tassel makes a link longer at one side, so its middle is elsewhere.
 static void drawLink(const Sheet &sheet, const Chain &chain, const Chain::Link &link, const Rect &box, double tilt)
 {
-	constexpr double apart = 72;
-	constexpr Rect end = {112, -24, 66, 48};
-	const double scale = fit(linkSize, box);
+	const double apart = chain.ribbon.empty() ? 60 : 72;
+	const Rect end = {apart + 40, -24, 66, 48};
+	const double scale = fit(linkSize(chain), box);
 	const double aside = (link.begins ? 50 : 0) - (link.ends ? 50 : 0);
 	const pugi::xml_node own = Pen::add(sheet.paper, "g",
 		{{"transform", translate(box.middle(), scale) + " rotate(" + number(tilt) + ") " + translate({aside, 0})}});
@@ -71,7 +72,7 @@ void Chain::draw(const Sheet &sheet, const Told &links) const
 	}
 	const auto linesIn = [&](int columns) { return (int(own.size()) + columns - 1) / columns; };
 	const auto sizeIn = [&](int columns) {
-		return fit(linkSize, {0, 0, room.width / columns, room.height / linesIn(columns)});
+		return fit(linkSize(*this), {0, 0, room.width / columns, room.height / linesIn(columns)});
 	};
 	const int columns = sizeIn(2) > sizeIn(1) ? 2 : 1;
 	const int lines = linesIn(columns);
