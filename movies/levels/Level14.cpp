@@ -135,10 +135,10 @@ Scenery scenery14()
 		{"zoom33", Traces{"clues/picnic-biscuits", {}}},
 	};
 
-	shop.items = {{1, "recipe", raspberry}, {2, "cake", raspberry}, {3, {"postcard", lemon, "postcard-stall"}},
+	shop.items = {{1, {"recipe", raspberry, "baking-recipe"}}, {2, "cake", raspberry}, {3, {"postcard", lemon, "postcard-stall"}},
 		{4, "cake-ring", "#fff0d8"}, {5, {"notepad", sky, "sweet-list"}}, {6, "cake-box", raspberry},
 		{7, "letter", raspberry}, {8, "cupcake", pistachio}, {9, quarter}, {10, "geometry-box", sky}, {11, quarter},
-		{13, {"ticket", lemon, "large-ticket"}}, {14, quarter}, {15, quarter},
+		{13, {"ticket", lemon, "coffee-ticket"}}, {14, quarter}, {15, quarter},
 		{16, {"newspaper", pistachio, "concert-news"}}, {17, piece}, {18, "key"}, {19, "book", pistachio, "story-book"},
 		{20, "scissors", raspberry}, {21, piece}, {22, piece}, {23, "bookmark", raspberry}, {24, "bookmark", pistachio},
 		{25, "bookmark", lemon}, {26, "bookmark", violet}, {27, piece}, {28, "gift-box", raspberry},
