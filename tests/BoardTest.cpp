@@ -300,6 +300,28 @@ TEST_F(BoardFixture, APieceCanBeDraggedWhereItMayGo)
 	}
 }
 
+TEST_F(BoardFixture, APieceHopsAllTheWayToWhereItIsDragged)
+{
+	// A row of five with two pieces at its left end.
+	CellBoard board;
+	board.swap = CellBoard::Swap::hop;
+	board.empty = 3;
+	board.start = {1, 2, 3, 3, 3};
+	board.goal = {3, 1, 3, 3, 2};
+	board.beside = besideInGrid(5, 1);
+	play(board, {"gems", 60, {{-200, 0}, {-100, 0}, {0, 0}, {100, 0}, {200, 0}}});
+	const auto drag = [&](const std::string &piece, const std::string &onto) {
+		player->drag("puzz61." + piece, "puzz61." + onto);
+		wait(3000);
+	};
+	drag("i1", "i4");
+	EXPECT_EQ(frames("i", 5), board.start) << "another piece lies in its way";
+	drag("i2", "i5");
+	EXPECT_EQ(frames("i", 5), (std::vector{1, 3, 3, 3, 2}));
+	drag("i1", "i2");
+	EXPECT_TRUE(isWon());
+}
+
 TEST_F(BoardFixture, ATokenCanBeDraggedAlongItsLines)
 {
 	play(StrokePath{.nodes = 3, .lines = {{1, 2}, {2, 3}}, .from = 1, .to = 3},

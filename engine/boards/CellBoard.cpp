@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <map>
 #include <numeric>
 #include <set>
 #include <utility>
@@ -52,6 +53,23 @@ int Cells::gapBeside(int cell) const
 	const auto &near = board.beside[cell - 1];
 	const auto gap = std::find_if(near.begin(), near.end(), [&](int other) { return maySwap(cell, other); });
 	return gap == near.end() ? 0 : *gap;
+}
+
+std::vector<int> Cells::wayTo(int from, int to) const
+{
+	if (board.swap != CellBoard::Swap::hop)
+		return maySwap(from, to) ? std::vector{to} : std::vector<int>();
+	std::map<int, std::vector<int>> ways = {{from, {}}};
+	std::vector<int> reached = {from};
+	for (std::size_t at = 0; at < reached.size() && !ways.contains(to); ++at)
+		for (const int next : board.beside[reached[at] - 1])
+			if (isEmpty(next) && !isEmpty(from) && !ways.contains(next)) {
+				std::vector<int> way = ways[reached[at]];
+				way.push_back(next);
+				ways[next] = std::move(way);
+				reached.push_back(next);
+			}
+	return ways[to];
 }
 
 void Cells::swap(int from, int to)

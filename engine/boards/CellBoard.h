@@ -58,6 +58,9 @@ public:
 	bool maySwap(int from, int to) const;
 	/// The empty cell that a piece can slide into; 0 for none.
 	int gapBeside(int cell) const;
+	/// Over which cells a piece gets to another one, that one included: where pieces hop, it may take several hops.
+	/// Empty where it can't get there.
+	std::vector<int> wayTo(int from, int to) const;
 	void swap(int from, int to);
 	/// Moves every face of a wheel on to the wheel's next cell.
 	void turn(std::size_t wheel);

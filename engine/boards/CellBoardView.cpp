@@ -29,7 +29,8 @@ private:
 	void showFaces() const;
 	void touch(int number);
 	void choose(int number);
-	void swapWith(int number);
+	/// And then goes on over further cells.
+	void swapWith(int number, std::vector<int> further = {});
 	void slide(int number, int gap);
 	void pull(int number, int to);
 	void turn(std::size_t wheel);
@@ -97,32 +98,37 @@ void CellBoardView::choose(int number)
 		cell(chosen).glow({});
 }
 
-void CellBoardView::swapWith(int number)
+void CellBoardView::swapWith(int number, std::vector<int> further)
 {
 	cell(number).glow({});
 	cell(chosen).toTop();
 	glide(number, chosen);
 	glide(chosen, number);
 	// The pair rests as long as it moved, so that the eye can follow.
-	moveFor(2000 * board.seconds, [this, number] {
+	moveFor(2000 * board.seconds, [this, number, further = std::move(further)] {
 		cells.swap(chosen, number);
 		choose(0);
 		showFaces();
 		settle();
 		checkWin();
+		if (!further.empty() && !isOver()) {
+			choose(number);
+			swapWith(further.front(), {further.begin() + 1, further.end()});
+		}
 	});
 }
 
-/// Dragging a piece to another cell is as good as touching both.
+/// Dragging a piece to another cell is as good as touching both, and all cells on the way.
 void CellBoardView::pull(int number, int to)
 {
-	if (!isReady() || !cells.maySwap(number, to))
+	const std::vector<int> way = cells.wayTo(number, to);
+	if (!isReady() || way.empty())
 		return;
 	if (board.swap == CellBoard::Swap::slide) {
 		slide(number, to);
 	} else {
 		choose(number);
-		swapWith(to);
+		swapWith(way.front(), {way.begin() + 1, way.end()});
 	}
 }
 
