@@ -129,7 +129,7 @@ Scenery scenery12()
 					   .land = "clues/blossom-twig",
 					   .lines = 2}},
 		{"zoom15", Turns{"clues/drummer-mouse", "clues/snare-drum", "clues/mouse-print"}},
-		{"zoom17", Wires{"clues/note-bird", "clues/bass-cart"}},
+		{"zoom17", Wires{.sitter = "clues/note-bird", .passer = "clues/bass-cart", .bar = 4, .scene = "clues/spruce-valley"}},
 		{"zoom19", Blown{}},
 		{"zoom25", Chain{"clues/garland-nail", "clues/garland-bow"}},
 		{"zoom28", Walk{}},
