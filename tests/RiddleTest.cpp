@@ -25,6 +25,7 @@
 #include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Square.h"
+#include "movies/ways/Stitches.h"
 #include "movies/ways/Strikes.h"
 #include "movies/ways/Sums.h"
 #include "movies/ways/Supply.h"
@@ -265,6 +266,13 @@ TEST(RiddleTest, ATreeGrewFromTheInsideOut)
 	expectOneAnswer(
 		Rings{}, dials({6, 4, 8, 7, 2}), [](Rings::Told &told) { told[0].size = told[1].size; },
 		[](Rings::Told &told) { std::swap(told[0].size, told[1].size); });
+}
+
+TEST(RiddleTest, AThreadIsFollowedFromWhereItBegins)
+{
+	expectOneAnswer(
+		Stitches{}, dials({5, 1, 6, 4, 3}), [](Stitches::Told &told) { told.isDirected = false; },
+		[](Stitches::Told &told) { std::swap(told.way[1], told.way[2]); });
 }
 
 TEST(RiddleTest, TicketsSayWhoseTurnItIs)

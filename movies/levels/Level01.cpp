@@ -8,6 +8,7 @@
 #include "movies/ways/Missing.h"
 #include "movies/ways/Parade.h"
 #include "movies/ways/Slalom.h"
+#include "movies/ways/Stitches.h"
 #include "movies/ways/Threads.h"
 #include "movies/ways/Tickets.h"
 #include "movies/ways/Traces.h"
@@ -61,7 +62,7 @@ Scenery scenery01()
 		// The library
 		{"zoom18", "decor/shelf", 138, 364, 140},
 		{"zoom28", "furniture/bookcase", 291, 366, 176, "letters"},
-		{"zoom39", "furniture/glass-clock", 431, 366, 176, "runes"},
+		{"zoom39", "furniture/glass-clock", 431, 366, 176, "butterflies"},
 		{"zoom35", "furniture/wardrobe", 562, 368, 186},
 		{"zoom13", "decor/candlestick", 168, 226, 78},
 		{"zoom24", "decor/tower-painting", 291, 182, 82},
@@ -101,6 +102,7 @@ Scenery scenery01()
 	};
 
 	castle.riddles = {
+		{"zoom2", Stitches{}},
 		{"zoom23", Chain{}},
 		{"zoom44", Parade{}},
 		{"zoom30", Traces{.scene = "clues/gnome-meadows"}},
