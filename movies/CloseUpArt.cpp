@@ -28,6 +28,10 @@ static void drawGauge(pugi::xml_node into, int frames)
 	Pen::add(filling, "use", {{"href", "#locks-filling"}});
 	Pen::add(gauge, "use", {{"href", "#locks-tube-shine"}});
 	const double height = 152.0;
+	const auto climbed = [&](double share) { return translate({0, -3 - height * share}); };
+	const pugi::xml_node climber = Pen::add(gauge, "g",
+		{{"data-move", "1 " + climbed(0.1) + "; 2 " + climbed(filledAfter(1)) + "; " + last + ' ' + climbed(1)}});
+	Pen::add(climber, "use", {{"href", "#locks-climber"}});
 	for (int press = 1; press < frames / 2; ++press)
 		Pen::rectangle(gauge, {-10, -3 - height * filledAfter(press), frames > 40 && press % 5 ? 6.0 : 12.0, 1.4},
 			{{"fill", "#ffe9a8"}});

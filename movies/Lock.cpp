@@ -182,7 +182,8 @@ std::vector<int> facesOn(const Answer &answer, int known, bool isCounted)
 	std::vector<int> inTurn(faces.begin(), faces.end());
 	// Where each dial turns further than the one before, its clue could be done without: every other face comes later.
 	if (!isCounted && answer.size() > 3 && std::ranges::is_sorted(answer, std::ranges::less_equal()))
-		std::ranges::stable_partition(inTurn, [&](int face) { return std::distance(faces.begin(), faces.find(face)) % 2 == 0; });
+		std::ranges::stable_partition(
+			inTurn, [&](int face) { return std::distance(faces.begin(), faces.find(face)) % 2 == 0; });
 	return inTurn;
 }
 
