@@ -97,6 +97,8 @@ Scenery scenery01()
 		{"zoom8", "rooms/close-library-shelves"},
 		{"zoom34", "rooms/close-library-shelves"},
 		{"zoom21", "rooms/close-library-shelves"},
+		{"zoom41", "rooms/close-library-clock"},
+		{"zoom45", "rooms/close-library-clock"},
 		{"zoom9", "rooms/close-tower-stairs"},
 		{"zoom31", "rooms/close-tower-stairs"},
 	};
