@@ -50,6 +50,8 @@ struct ItemLook {
 	std::string colour = "#d9a441";
 	/// What its inner window shows, a drawing in props/inside; left out, the one of the same name.
 	std::string inside = "";
+	/// What comes to it where it was put, a drawing in props/placed: a flame to a candle.
+	std::string placed = "";
 
 	std::string insideProp() const { return "inside/" + (inside.empty() ? prop : inside); }
 };

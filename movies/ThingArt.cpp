@@ -199,7 +199,7 @@ void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Rect 
 		clues.drawPlateAbove(into, row, box);
 }
 
-/// Each socket shows faintly what belongs there.
+/// Each socket shows faintly what belongs there, and may have an answer to what it gets.
 void ThingArt::drawSockets(pugi::xml_node into, const engine::Placement &placement, const Rect &box)
 {
 	if (!placement.showsParts())
@@ -211,7 +211,10 @@ void ThingArt::drawSockets(pugi::xml_node into, const engine::Placement &placeme
 		const int item = placement.sockets[index].takes.front();
 		Pen::add(into, "use", {{"href", "#locks-socket"}, {"transform", layInto(square(100), socket)}});
 		drawItem(Pen::add(into, "g", {{"opacity", ".6"}}), item, shrunk(socket, 0.74));
-		drawItem(Pen::clip(into, numbered("i", index + 1), {{"display", "none"}}), item, shrunk(socket, 0.82));
+		const pugi::xml_node filled = Pen::clip(into, numbered("i", index + 1), {{"display", "none"}});
+		drawItem(filled, item, shrunk(socket, 0.82));
+		if (const std::string &answer = scenery.item(item).placed; !answer.empty())
+			pen.put(filled, "placed/" + answer, shrunk(socket, 0.82));
 	}
 }
 

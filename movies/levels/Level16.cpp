@@ -128,17 +128,17 @@ Scenery scenery16()
 		{"zoom16", Traces{"clues/cab-view", {"clues/night-train", "clues/sunrise"}}},
 	};
 
-	const ItemLook piece{"puzzle-piece", coral};
-	const ItemLook wedge{"puzzle-wedge", blue};
+	const ItemLook piece{.prop = "puzzle-piece", .colour = coral, .placed = "little-sun"};
+	const ItemLook track{.prop = "puzzle-track", .colour = blue, .placed = "toy-wagon"};
 	const ItemLook tag{"tag", amber, "long-label"};
 	const ItemLook half{"clue-piece"};
-	const ItemLook candle{"candle", coral};
-	const ItemLook cake{"cake-slice", coral};
+	const ItemLook candle{.prop = "candle", .colour = coral, .placed = "flame"};
+	const ItemLook cake{.prop = "cake-slice", .colour = coral, .placed = "empty-plate"};
 	train.items = {{1, {"ticket", blue, "rubbed-ticket"}}, {2, "leaf", "#4ca858"}, {3, piece},
 		{4, {"book", midnight, "cabin-book"}}, {5, "box", coral}, {6, piece}, {7, "postcard"}, {8, tag}, {9, tag},
 		{10, tag}, {11, tag}, {12, piece}, {13, piece}, {14, {"newspaper", coral, "breakfast-news"}},
-		{15, "notepad", coral}, {16, wedge}, {17, "tin", blue}, {18, wedge}, {19, wedge}, {20, "photo", amber},
-		{21, wedge}, {22, half}, {23, candle}, {24, candle}, {25, {"music-sheet", "#d9a441", "cooks-song"}},
+		{15, "notepad", coral}, {16, track}, {17, "tin", blue}, {18, track}, {19, track}, {20, "photo", amber},
+		{21, track}, {22, half}, {23, candle}, {24, candle}, {25, {"music-sheet", "#d9a441", "cooks-song"}},
 		{26, candle}, {27, candle}, {28, cake}, {29, "brush", coral}, {30, {"map", coral, "trolley-map"}}, {31, cake},
 		{32, cake}, {33, cake}, {34, half}, {36, "letter", coral}, {37, "coin", amber}};
 
