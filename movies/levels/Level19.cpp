@@ -31,6 +31,24 @@ Scenery scenery19()
 		{"main4", "rooms/birthday-living", "rooms/close-birthday-living"},
 	};
 
+	party.corners = {
+		{"zoom13", "rooms/close-birthday-kitchen-chain"},
+		{"zoom21", "rooms/close-birthday-kitchen-window"},
+		{"zoom18", "rooms/close-birthday-garden-house"},
+		{"zoom11", "rooms/close-birthday-garden-house"},
+		{"zoom22", "rooms/close-birthday-garden-hippo"},
+		{"zoom4", "rooms/close-birthday-hall-corner"},
+		{"zoom14", "rooms/close-birthday-hall-corner"},
+		{"zoom23", "rooms/close-birthday-hall-corner"},
+		{"zoom29", "rooms/close-birthday-hall-door"},
+		{"zoom16", "rooms/close-birthday-hall-stairs"},
+		{"zoom19", "rooms/close-birthday-hall-stairs"},
+		{"zoom15", "rooms/close-birthday-living-rings"},
+		{"zoom20", "rooms/close-birthday-living-rings"},
+		{"zoom30", "rooms/close-birthday-living-balloons"},
+		{"zoom24", "rooms/close-birthday-living-balloons"},
+	};
+
 	party.riddles = {
 		{"zoom2", Traces{"clues/blender-scraps", {}}},
 		{"zoom5", Traces{"clues/counting-boy", {}}},
