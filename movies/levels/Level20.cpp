@@ -71,6 +71,28 @@ Scenery scenery20()
 		{"zoom21", "decor/mole-miner", 548, 490, 98},
 	};
 
+	inn.corners = {
+		{"zoom3", "rooms/close-sleep-hall-rafter"},
+		{"zoom18", "rooms/close-sleep-hall-rafter"},
+		{"zoom20", "rooms/close-sleep-hall-chimney"},
+		{"zoom28", "rooms/close-sleep-hall-chimney"},
+		{"zoom17", "rooms/close-sleep-lake-reeds"},
+		{"zoom27", "rooms/close-sleep-lake-reeds"},
+		{"zoom5", "rooms/close-sleep-lake-boathouse"},
+		{"zoom11", "rooms/close-sleep-lake-boathouse"},
+		{"zoom4", "rooms/close-sleep-oak-stairs"},
+		{"zoom7", "rooms/close-sleep-oak-stairs"},
+		{"zoom19", "rooms/close-sleep-oak-window"},
+		{"zoom26", "rooms/close-sleep-oak-window"},
+		{"zoom16", "rooms/close-sleep-oak-lanterns"},
+		{"zoom29", "rooms/close-sleep-oak-lanterns"},
+		{"zoom8", "rooms/close-sleep-cellar-shelves"},
+		{"zoom10", "rooms/close-sleep-cellar-shelves"},
+		{"zoom13", "rooms/close-sleep-cellar-shelves"},
+		{"zoom21", "rooms/close-sleep-cellar-roots"},
+		{"zoom25", "rooms/close-sleep-cellar-roots"},
+	};
+
 	const ItemLook ball{"ball", cranberry};
 	const ItemLook button{"button-sewn", cranberry};
 	const ItemLook matches{"match-box", cranberry};
