@@ -80,6 +80,34 @@ Scenery scenery11()
 		{"zoom35", "decor/crayon-box", 552, 484, 96},
 	};
 
+	dream.corners = {
+		{"zoom3", "rooms/close-dream-nursery-window"},
+		{"zoom28", "rooms/close-dream-nursery-window"},
+		{"zoom18", "rooms/close-dream-nursery-window"},
+		{"zoom13", "rooms/close-dream-nursery-doorway"},
+		{"zoom4", "rooms/close-dream-nursery-doorway"},
+		{"zoom33", "rooms/close-dream-nursery-doorway"},
+		{"zoom6", "rooms/close-dream-clouds-stage"},
+		{"zoom2", "rooms/close-dream-clouds-stage"},
+		{"zoom14", "rooms/close-dream-clouds-balloon"},
+		{"zoom16", "rooms/close-dream-clouds-balloon"},
+		{"zoom19", "rooms/close-dream-clouds-moon"},
+		{"zoom26", "rooms/close-dream-clouds-moon"},
+		{"zoom36", "rooms/close-dream-tent-opening"},
+		{"zoom15", "rooms/close-dream-tent-opening"},
+		{"zoom8", "rooms/close-dream-tent-quilts"},
+		{"zoom32", "rooms/close-dream-tent-quilts"},
+		{"zoom30", "rooms/close-dream-tent-slit"},
+		{"zoom27", "rooms/close-dream-tent-slit"},
+		{"zoom38", "rooms/close-dream-paper-pencils"},
+		{"zoom17", "rooms/close-dream-paper-pencils"},
+		{"zoom24", "rooms/close-dream-paper-pencils"},
+		{"zoom31", "rooms/close-dream-paper-moon"},
+		{"zoom29", "rooms/close-dream-paper-moon"},
+		{"zoom21", "rooms/close-dream-paper-door"},
+		{"zoom35", "rooms/close-dream-paper-door"},
+	};
+
 	const ItemLook round{"button", moonlight};
 	const ItemLook heart{"button-heart", coral};
 	const ItemLook half{"clue-piece"};
