@@ -89,6 +89,32 @@ Scenery scenery15()
 		{"zoom27", "decor/snow-cooler", 572, 488, 80},
 	};
 
+	house.corners = {
+		{"zoom8", "rooms/close-polar-dome-map"},
+		{"zoom23", "rooms/close-polar-dome-door"},
+		{"zoom1", "rooms/close-polar-dome-floor"},
+		{"zoom32", "rooms/close-polar-dome-floor"},
+		{"zoom31", "rooms/close-polar-dome-floor"},
+		{"zoom6", "rooms/close-polar-orrery-left"},
+		{"zoom18", "rooms/close-polar-orrery-left"},
+		{"zoom13", "rooms/close-polar-orrery-left"},
+		{"zoom29", "rooms/close-polar-orrery-right"},
+		{"zoom21", "rooms/close-polar-orrery-right"},
+		{"zoom34", "rooms/close-polar-orrery-right"},
+		{"zoom14", "rooms/close-polar-study-books"},
+		{"zoom5", "rooms/close-polar-study-books"},
+		{"zoom16", "rooms/close-polar-study-window"},
+		{"zoom9", "rooms/close-polar-study-window"},
+		{"zoom20", "rooms/close-polar-study-window"},
+		{"zoom4", "rooms/close-polar-terrace-clouds"},
+		{"zoom30", "rooms/close-polar-terrace-clouds"},
+		{"zoom7", "rooms/close-polar-terrace-clouds"},
+		{"zoom15", "rooms/close-polar-terrace-clouds"},
+		{"zoom24", "rooms/close-polar-terrace-pylon"},
+		{"zoom26", "rooms/close-polar-terrace-pylon"},
+		{"zoom27", "rooms/close-polar-terrace-pylon"},
+	};
+
 	house.riddles = {
 		{"zoom6", Glimpse{.cover = "clues/clouds", .behind = "#4a4a86", .least = 0.41}},
 		{"zoom8", Wires{"clues/snow-owl", "clues/dog-sledge"}},
