@@ -28,7 +28,7 @@ Scenery scenery19()
 		{"main1", "rooms/birthday-kitchen", "rooms/close-birthday-kitchen"},
 		{"main2", "rooms/birthday-garden", "rooms/close-birthday-garden"},
 		{"main3", "rooms/birthday-hall", "rooms/close-birthday-hall"},
-		{"main4", "rooms/birthday-living", "rooms/close-birthday-living"},
+		{"main4", "rooms/birthday-living", "rooms/close-birthday-living-rings"},
 	};
 
 	party.corners = {
@@ -43,8 +43,9 @@ Scenery scenery19()
 		{"zoom29", "rooms/close-birthday-hall-door"},
 		{"zoom16", "rooms/close-birthday-hall-stairs"},
 		{"zoom19", "rooms/close-birthday-hall-stairs"},
-		{"zoom15", "rooms/close-birthday-living-rings"},
-		{"zoom20", "rooms/close-birthday-living-rings"},
+		{"zoom17", "rooms/close-birthday-living"},
+		{"zoom6", "rooms/close-birthday-living"},
+		{"zoom27", "rooms/close-birthday-living"},
 		{"zoom30", "rooms/close-birthday-living-balloons"},
 		{"zoom24", "rooms/close-birthday-living-balloons"},
 	};
