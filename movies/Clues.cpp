@@ -76,7 +76,53 @@ Share Clues::shareOf(const engine::Row &lock, const std::string &clue) const
 			share.part = share.parts;
 		share.parts += piecesOf(other);
 	}
+	share.parts += lastPartOf(lock) ? 1 : 0;
 	return share;
+}
+
+/// A thing in a room that players have seen long before its clues, and that tells what these leave out; null for a lock
+/// that has none, or that is told by such a thing alone.
+const Decor *Clues::lastPartOf(const engine::Row &lock) const
+{
+	if (lock.tellingClues().empty())
+		return nullptr;
+	for (const Room &room : scenery.rooms)
+		for (const Decor &decor : room.decor)
+			if (decor.tells == lock.scene)
+				return &decor;
+	return nullptr;
+}
+
+void Clues::drawDecor(pugi::xml_node into, const Decor &decor)
+{
+	const Rect size = pen.sizeOf(decor.prop);
+	const std::string place = layInto(size, standing(size, {decor.x, decor.y}, decor.height));
+	const pugi::xml_node own = Pen::add(into, "g", {{"transform", place}, {"color", scenery.accent}});
+	pen.put(own, decor.prop, size);
+	const engine::Row *lock = level.row(decor.tells);
+	if (!lock)
+		return;
+	const Rect told = pen.placeIn(decor.prop, "clue");
+	if (!lastPartOf(*lock))
+		return answers.draw(own, *lock, told);
+	const int parts = shareOf(*lock, "").parts;
+	drawShare(own, *lock, {.part = parts - 1, .parts = parts}, told);
+}
+
+/// The thing as it is seen in its room, so that players know where to look for it.
+void Clues::drawView(pugi::xml_node into, const Decor &decor, const Rect &box)
+{
+	const auto room = std::ranges::find_if(scenery.rooms,
+		[&](const Room &room) { return std::ranges::count(room.decor, decor.tells, &Decor::tells) > 0; });
+	const Rect thing = standing(pen.sizeOf(decor.prop), {decor.x, decor.y}, decor.height);
+	const double scale = fit(thing, shrunk(box, 0.9));
+	const Point corner = {box.middle().x - thing.middle().x * scale, box.middle().y - thing.middle().y * scale};
+	const std::string outline = 'M' + number(box.x) + ' ' + number(box.y) + 'h' + number(box.width) + 'v' +
+								number(box.height) + 'h' + number(-box.width) + 'z';
+	const pugi::xml_node window = Pen::add(into, "g", {{"clip-path", "url(" + pen.clipPath(outline) + ')'}});
+	const pugi::xml_node view = Pen::add(window, "g", {{"transform", translate(corner, scale)}});
+	Pen::add(view, "use", {{"href", pen.symbol(room->backdrop)}});
+	drawDecor(view, decor);
 }
 
 void Clues::drawShare(pugi::xml_node into, const engine::Row &lock, const Share &share, const Rect &box)
@@ -124,9 +170,14 @@ void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &b
 	const int parts = std::max(1, shareOf(lock, "").parts);
 	const double width = (box.width - gap * (parts - 1)) / parts;
 	const pugi::xml_node sheets = Pen::add(into, "g", {{"color", scenery.accent}});
-	for (int part = 0; part < parts; ++part)
-		picture(Sheet(
-			pen, sheets, {box.x + part * (width + gap), box.y, width, box.height - low - gap}, seen, part, parts));
+	const Decor *last = lastPartOf(lock);
+	for (int part = 0; part < parts; ++part) {
+		const Rect page = {box.x + part * (width + gap), box.y, width, box.height - low - gap};
+		if (last && part == parts - 1)
+			drawView(sheets, *last, page);
+		else
+			picture(Sheet(pen, sheets, page, seen, part, parts));
+	}
 	if (!hasRow)
 		return;
 	const Rect row = {box.x, box.y + box.height - low, box.width, low};

@@ -12,6 +12,12 @@ Rect square(double size, Point middle)
 	return {middle.x - size / 2, middle.y - size / 2, size, size};
 }
 
+Rect standing(const Rect &size, Point foot, double height)
+{
+	const double width = size.width * height / size.height;
+	return {foot.x - width / 2, foot.y - height, width, height};
+}
+
 Rect boxFrom(const std::string &numbers)
 {
 	std::istringstream text(numbers);

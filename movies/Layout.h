@@ -17,6 +17,8 @@ enum class From { near, afar };
 constexpr double afarSign = 0.55;
 
 Rect square(double size, Point middle = {});
+/// What a drawing of that size covers where it stands that high, the middle of its lower edge there.
+Rect standing(const Rect &size, Point foot, double height);
 /// The box that a drawing's `viewBox` names.
 Rect boxFrom(const std::string &numbers);
 /// The same box around its middle, but only so large a share of it.

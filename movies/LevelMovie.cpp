@@ -12,7 +12,7 @@ namespace movies {
 LevelMovie::LevelMovie(Sources &sources, const Words &words, const engine::Level &level, const Scenery &scenery)
 	: sources(sources), words(words), level(level), scenery(scenery), pen(document, sources),
 	  clues(pen, level, scenery), things(pen, clues, level, scenery), interface(sources, level.generation),
-	  rooms(pen, things, interface, level, scenery), closeUps(pen, clues, things, rooms, interface, scenery),
+	  rooms(pen, clues, things, interface, level, scenery), closeUps(pen, clues, things, rooms, interface, scenery),
 	  windows(pen, clues, things, interface, scenery)
 {
 	labels = {"add", "start", "game"};

@@ -18,9 +18,9 @@ static const Room &beside(const std::vector<Room> &rooms, const Room &room, int 
 	return rooms[(own + rooms.size() + steps) % rooms.size()];
 }
 
-RoomArt::RoomArt(
-	Pen &pen, ThingArt &things, const InterfaceArt &interface, const engine::Level &level, const Scenery &scenery)
-	: pen(pen), things(things), interface(interface), level(level), scenery(scenery), answers(pen, scenery)
+RoomArt::RoomArt(Pen &pen, Clues &clues, ThingArt &things, const InterfaceArt &interface, const engine::Level &level,
+	const Scenery &scenery)
+	: pen(pen), clues(clues), things(things), interface(interface), level(level), scenery(scenery)
 {
 }
 
@@ -71,7 +71,7 @@ void RoomArt::draw(pugi::xml_node into, const Room &room)
 {
 	Pen::backdrop(into, pictureOf(room));
 	for (const Decor &decor : room.decor)
-		drawDecor(into, decor);
+		clues.drawDecor(into, decor);
 
 	const std::vector<const engine::Row *> rows = fromBackToFront(room);
 	checkHotspots(rows);
@@ -93,23 +93,15 @@ std::vector<const engine::Row *> RoomArt::fromBackToFront(const Room &room) cons
 	return rows;
 }
 
-/// The box of a prop that stands there, or hangs with its lower edge there.
-Rect RoomArt::standing(const std::string &prop, double x, double y, double height)
-{
-	const Rect size = pen.sizeOf(prop);
-	const double width = size.width * height / size.height;
-	return {x - width / 2, y - height, width, height};
-}
-
 Rect RoomArt::placeOf(const engine::Row &row)
 {
 	const Spot &spot = scenery.spot(row.scene);
-	return standing(spot.prop, spot.x, spot.y, spot.height);
+	return standing(pen.sizeOf(spot.prop), {spot.x, spot.y}, spot.height);
 }
 
 Rect RoomArt::placeOf(const Decor &decor)
 {
-	return standing(decor.prop, decor.x, decor.y, decor.height);
+	return standing(pen.sizeOf(decor.prop), {decor.x, decor.y}, decor.height);
 }
 
 /// Nothing may reach beyond the room, or lie behind something else.
@@ -130,16 +122,6 @@ void RoomArt::checkHotspots(const std::vector<const engine::Row *> &rows)
 			if (places[above].second.contains(box.middle()))
 				throw std::runtime_error(places[above].first + " hides " + name + '.');
 	}
-}
-
-void RoomArt::drawDecor(pugi::xml_node into, const Decor &decor)
-{
-	const Rect size = pen.sizeOf(decor.prop);
-	const std::string place = layInto(size, placeOf(decor));
-	const pugi::xml_node own = Pen::add(into, "g", {{"transform", place}, {"color", scenery.accent}});
-	pen.put(own, decor.prop, size);
-	if (const engine::Row *lock = level.row(decor.tells))
-		answers.draw(own, *lock, pen.placeIn(decor.prop, "clue"));
 }
 
 void RoomArt::drawWays(pugi::xml_node into, const Room &room)

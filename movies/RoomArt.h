@@ -8,8 +8,8 @@ namespace movies {
 /// Draws rooms: what stands in them, where a touch leads up close to it, and the ways to the rooms beside.
 class RoomArt {
 public:
-	RoomArt(
-		Pen &pen, ThingArt &things, const InterfaceArt &interface, const engine::Level &level, const Scenery &scenery);
+	RoomArt(Pen &pen, Clues &clues, ThingArt &things, const InterfaceArt &interface, const engine::Level &level,
+		const Scenery &scenery);
 
 	/// Throws when players couldn't touch something.
 	void draw(pugi::xml_node into, const Room &room);
@@ -21,17 +21,15 @@ public:
 	Rect placeOf(const Decor &decor);
 
 private:
-	Rect standing(const std::string &prop, double x, double y, double height);
 	void checkHotspots(const std::vector<const engine::Row *> &rows);
-	void drawDecor(pugi::xml_node into, const Decor &decor);
 	void drawWays(pugi::xml_node into, const Room &room);
 
 	Pen &pen;
+	Clues &clues;
 	ThingArt &things;
 	const InterfaceArt &interface;
 	const engine::Level &level;
 	const Scenery &scenery;
-	AnswerArt answers;
 };
 
 }

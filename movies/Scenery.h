@@ -32,7 +32,8 @@ struct Decor {
 	double x = 0;
 	double y = 0;
 	double height = 0;
-	/// The lock whose answer it gives away, for one that no clue of the table serves.
+	/// The lock whose answer it gives away, for one that no clue of the table serves. Where some do, it has the last
+	/// part of the riddle, which they leave out.
 	std::string tells = "";
 };
 

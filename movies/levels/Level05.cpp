@@ -25,9 +25,9 @@ Scenery scenery05()
 	cave.table = "rooms/close-mat";
 
 	cave.rooms = {
-		{"main1", "rooms/cave-well", "rooms/close-well"},
+		{"main1", "rooms/cave-well", "rooms/close-well", {{"decor/ledge-scales", 458, 206, 122, "zoom16"}}},
 		{"main2", "rooms/cave-hall", "rooms/close-hall"},
-		{"main3", "rooms/cave-shore", "rooms/close-shore"},
+		{"main3", "rooms/cave-shore", "rooms/close-shore", {{"decor/evening-kites", 352, 212, 108, "zoom23"}}},
 		{"main4", "rooms/cave-den", "rooms/close-den"},
 	};
 
@@ -89,15 +89,16 @@ Scenery scenery05()
 
 	cave.riddles = {
 		{"zoom9", Breaths{}},
-		Riddle("zoom16", Weights{.heavy = "clues/anchor", .scene = "clues/reef-market"}).withoutPlate(),
+		Riddle("zoom16", Weights{.heavy = "clues/anchor", .scene = "clues/reef-market", .lacksOne = true})
+			.withoutPlate(),
 		{"zoom18", Chain{"clues/shell-clasp", "clues/shell-drop", "clues/fish-ribbon"}},
 		Riddle("zoom19", Pile{.card = "#f0cfae", .scene = "clues/painters-cave"}).withoutPlate(),
 		{"zoom22", Maze{"clues/seal-pup", "clues/pearl-shell", {"clues/shark", "clues/shark", "clues/shark"}, "#2c8fa8",
 					   {"clues/shell-ring", "clues/star-ring"}}},
-		{"zoom23",
-			Counting{.kinds = {{"clues/gull", 0, 0.3}, {"clues/dinghy", 0.32, 0.44}, {"clues/dream-whale", 0.5, 1},
-						 {"clues/little-fish", 0.5, 1}, {"clues/scallop", 0.5, 1}, {"clues/kite", 0, 0.3}},
-				.size = 116}},
+		{"zoom23", Counting{.kinds = {{"clues/gull", 0, 0.3}, {"clues/dinghy", 0.32, 0.44},
+								{"clues/dream-whale", 0.5, 1}, {"clues/little-fish", 0.5, 1}, {"clues/scallop", 0.5, 1},
+								{"clues/kite", 0, 0.3, {{170, 330}, {500, 120}, {830, 360}}, true}},
+					   .size = 116}},
 		{"zoom24", Traces{"clues/sandworks", {.to = "furniture/sandcastle", .lines = 2}, "clues/sunny-beach"}},
 		Riddle("zoom25", Growing{"clues/bubble", "clues/upwards", "clues/reed-pipe", true, "clues/bubble-reef", 2.4})
 			.withoutPlate(),

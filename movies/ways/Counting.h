@@ -15,6 +15,9 @@ struct Counting {
 		double bottom = 1;
 		/// Where they sit in the scene, at least as many places as are counted; empty for anywhere in that part.
 		std::vector<Point> perches = {};
+		/// The picture has none of them: they are seen in a room, at their perches on a thing there that tells the lock
+		/// too.
+		bool isInRoom = false;
 	};
 	/// One for each different number, from the first dial on.
 	std::vector<Kind> kinds = {};

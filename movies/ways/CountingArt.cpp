@@ -1,22 +1,36 @@
 #include "movies/ways/Counting.h"
 
+#include <algorithm>
+#include <stdexcept>
+
 namespace movies {
 
 /// Of a torn picture each sheet shows its part: all of them side by side are as wide as the scene.
 void Counting::draw(const Sheet &sheet, const Told &told) const
 {
+	const bool hasRoom = std::ranges::any_of(kinds, &Kind::isInRoom);
+	const int papers = sheet.parts - (hasRoom ? 1 : 0);
+	if (papers == 0)
+		throw std::runtime_error("What the clue of " + sheet.lock.scene + " leaves out is seen in no room.");
+	if (sheet.part == papers) {
+		constexpr double sizeInRoom = 220;
+		for (const auto &[kind, at] : told.things)
+			if (kinds[kind].isInRoom)
+				sheet.put(sheet.paper, kinds[kind].drawing, square(sizeInRoom, {at.x, at.y * sheet.height}));
+		return;
+	}
 	const double left = Sheet::width * sheet.part;
 	pugi::xml_node own = sheet.paper;
 	pugi::xml_node behind = own;
-	if (sheet.parts > 1) {
+	if (papers > 1) {
 		own = Pen::add(own, "g", {{"clip-path", "url(" + sheet.clip(sheet.whole(), 8) + ')'}});
-		behind = Pen::add(own, "g", {{"transform", translate({-left, 0}) + " scale(" + number(sheet.parts) + " 1)"}});
+		behind = Pen::add(own, "g", {{"transform", translate({-left, 0}) + " scale(" + number(papers) + " 1)"}});
 	}
 	sheet.scene(scene, behind);
 	// On a flat sheet the same things lie closer together.
-	const double scale = std::min(double(sheet.parts), sheet.height / Sheet::usualHeight);
+	const double scale = std::min(double(papers), sheet.height / Sheet::usualHeight);
 	for (const auto &[kind, at] : told.things)
-		if (const double x = at.x * sheet.parts - left; x > 0 && x < Sheet::width)
+		if (const double x = at.x * papers - left; !kinds[kind].isInRoom && x > 0 && x < Sheet::width)
 			sheet.put(own, kinds[kind].drawing, square(size * scale, {x, at.y * sheet.height}));
 }
 

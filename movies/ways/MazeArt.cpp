@@ -96,6 +96,17 @@ void Maze::draw(const Sheet &sheet, const Told &told) const
 			sheet.put(own, seams[seam], square(sheet.height * 0.32, {edge, sheet.height * 0.18}));
 	}
 
+	// On several pieces nobody sees at once where to begin.
+	if (!seams.empty())
+		for (const auto &[from, to] : told.passages)
+			if (told.places[from].kind == Kind::start || told.places[to].kind == Kind::start) {
+				const bool leadsOn = told.places[from].kind == Kind::start;
+				const Point begins = places[leadsOn ? from : to];
+				const Point next = places[leadsOn ? to : from];
+				for (const double share : {0.4, 0.52})
+					Pen::arrowhead(own, begins, next, share, "#fffaf0", size / 60);
+			}
+
 	int end = 0;
 	for (std::size_t index = 0; index < places.size(); ++index) {
 		const Kind kind = told.places[index].kind;

@@ -16,6 +16,8 @@ struct Weights {
 	std::string scene = "";
 	/// A drawing in props that wears each face on the scales, such as a sack; left out, they lie there bare.
 	std::string load = "";
+	/// One of the scales has been carried off and stands in a room, for a lock that a thing there tells too.
+	bool lacksOne = false;
 
 	/// The lighter and the heavier one.
 	using Told = std::vector<std::pair<int, int>>;

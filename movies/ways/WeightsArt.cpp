@@ -1,5 +1,8 @@
 #include "movies/ways/Weights.h"
 
+#include <numeric>
+#include <stdexcept>
+
 namespace movies {
 
 /// Scales whose heavier side hangs lower. Which side that is, is left to chance.
@@ -33,6 +36,17 @@ static void drawScales(
 	}
 }
 
+/// Where scales stood that have been carried off: their outline, as a reader is to think them.
+static void drawGap(const Sheet &sheet, const Rect &box)
+{
+	const pugi::xml_node own = Pen::add(sheet.paper, "g", {{"transform", layInto({-138, -110, 276, 220}, box)}});
+	Pen::add(own, "path",
+		{{"d", "M-46 96Q-44 76 -8 74V-62H-84V-74H84V-62H8V74Q44 76 46 96ZM-122 24h88q-8 24 -44 24t-44 -24zM34 24h88q-8 "
+			   "24 -44 24t-44 -24zM-78 -62L-116 24M-78 -62L-40 24M78 -62L40 24M78 -62L116 24"},
+			{"fill", "#fff"}, {"fill-opacity", ".35"}, {"stroke", "#3c6c78"}, {"stroke-width", "4"},
+			{"stroke-dasharray", "3 9"}, {"stroke-linecap", "round"}, {"stroke-linejoin", "round"}});
+}
+
 /// A wedge that grows from the light end to the heavy one.
 static void drawWedge(const Sheet &sheet, const Rect &box)
 {
@@ -44,9 +58,14 @@ static void drawWedge(const Sheet &sheet, const Rect &box)
 
 void Weights::draw(const Sheet &sheet, const Told &scales) const
 {
-	sheet.scene(scene);
+	if (lacksOne && sheet.parts == 1)
+		throw std::runtime_error("The scales that the clue of " + sheet.lock.scene + " lacks stand in no room.");
 	Rect room = sheet.whole();
-	if (sheet.parts == 1) {
+	Chance chance(sheet.lock.scene + "-sides");
+	if (lacksOne && sheet.part == sheet.parts - 1)
+		return drawScales(sheet, load, scales.back(), chance.below(2) == 0, room);
+	sheet.scene(scene);
+	if (sheet.parts == (lacksOne ? 2 : 1)) {
 		const double low = std::min(sheet.height * 0.3, 180.0);
 		room.height -= low;
 		const Rect dials = {170, room.height + low * 0.1, sheet.width - 340, low * 0.62};
@@ -55,11 +74,18 @@ void Weights::draw(const Sheet &sheet, const Told &scales) const
 		sheet.put(sheet.paper, heavy, {sheet.width - 150, dials.y - low * 0.06, 130, low * 0.78});
 		drawWedge(sheet, {170, sheet.height - low * 0.2, sheet.width - 340, low * 0.16});
 	}
-	const std::vector<int> own = sheet.ownOf(int(scales.size()));
+	const int last = int(scales.size()) - 1;
+	std::vector<int> own = sheet.ownOf(last + 1);
+	if (lacksOne) {
+		own.resize(last + 1);
+		std::iota(own.begin(), own.end(), 0);
+	}
 	const std::vector<Rect> places = cells(int(own.size()), room);
-	Chance chance(sheet.lock.scene + "-sides");
 	for (std::size_t index = 0; index < own.size(); ++index)
-		drawScales(sheet, load, scales[own[index]], chance.below(2) == 0, shrunk(places[index], 0.96));
+		if (lacksOne && own[index] == last)
+			drawGap(sheet, shrunk(places[index], 0.96));
+		else
+			drawScales(sheet, load, scales[own[index]], chance.below(2) == 0, shrunk(places[index], 0.96));
 }
 
 void Weights::drawPlate(const Sheet &plate) const
