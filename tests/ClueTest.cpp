@@ -238,6 +238,13 @@ TEST_P(EveryLevelsClues, TellTheAnswersOfTheirLocks)
 	// From afar, only what no lock waits for is large enough to be read.
 	constexpr double readable = 16;
 	for (const movies::Room &room : movies::scenery(GetParam()).rooms) {
+		// A thing that only has the last part of a riddle is to be read from there, and the maker proves the whole.
+		const auto completesClues = [&](const movies::Decor &decor) {
+			const Row *lock = level.row(decor.tells);
+			return lock && !lock->tellingClues().empty();
+		};
+		if (std::ranges::any_of(room.decor, completesClues))
+			continue;
 		std::vector<int> answers;
 		for (const movies::Decor &decor : room.decor)
 			if (const Row *lock = level.row(decor.tells))
