@@ -78,6 +78,31 @@ Scenery scenery17()
 		{"zoom34", "decor/penguin-waiter", 586, 490, 118},
 	};
 
+	clock.corners = {
+		{"zoom2", "rooms/close-clock-wheels-great"},
+		{"zoom20", "rooms/close-clock-wheels-great"},
+		{"zoom3", "rooms/close-clock-wheels-pillar"},
+		{"zoom6", "rooms/close-clock-wheels-pillar"},
+		{"zoom9", "rooms/close-clock-wheels-pillar"},
+		{"zoom1", "rooms/close-clock-music-drive"},
+		{"zoom10", "rooms/close-clock-music-drive"},
+		{"zoom12", "rooms/close-clock-music-drive"},
+		{"zoom13", "rooms/close-clock-music-curtain"},
+		{"zoom16", "rooms/close-clock-music-curtain"},
+		{"zoom25", "rooms/close-clock-music-curtain"},
+		{"zoom14", "rooms/close-clock-spring-lamps"},
+		{"zoom21", "rooms/close-clock-spring-lamps"},
+		{"zoom23", "rooms/close-clock-spring-shelf"},
+		{"zoom24", "rooms/close-clock-spring-shelf"},
+		{"zoom11", "rooms/close-clock-parade-tent"},
+		{"zoom29", "rooms/close-clock-parade-tent"},
+		{"zoom34", "rooms/close-clock-parade-tent"},
+		{"zoom22", "rooms/close-clock-parade-town"},
+		{"zoom28", "rooms/close-clock-parade-town"},
+		{"zoom30", "rooms/close-clock-parade-town"},
+		{"zoom33", "rooms/close-clock-parade-town"},
+	};
+
 	clock.riddles = {
 		{"zoom3", Shuffle{.tray = "url(#brass)", .cover = "clues/clock-tile", .hand = "clues/waiters-hand"}},
 		{"zoom5", Threads{.behind = "#5c2048"}},
