@@ -128,7 +128,7 @@ static void drawCoveredMove(const Sheet &sheet, const std::vector<Rect> &places,
 			room.height * 0.05},
 		{{"rx", "4"}, {"fill", way.tray}});
 	const auto [left, right] = move;
-	drawSwap(sheet.paper, {places[left].middle().x, grip}, {places[right].middle().x, grip}, room.height * 0.36);
+	drawSwap(sheet.paper, {places[left].middle().x, grip}, {places[right].middle().x, grip}, room.height * 0.3);
 	for (int place = 0; place < int(places.size()); ++place) {
 		const double x = places[place].middle().x;
 		sheet.put(sheet.paper, way.cover, {x - width / 2, top, width, width * coverHeight});
