@@ -88,7 +88,7 @@ Scenery scenery17()
 		{"zoom10", "rooms/close-clock-music-drive"},
 		{"zoom12", "rooms/close-clock-music-drive"},
 		{"zoom13", "rooms/close-clock-music-curtain"},
-		{"zoom16", "rooms/close-clock-music-curtain"},
+		{"zoom17", "rooms/close-clock-music-curtain"},
 		{"zoom25", "rooms/close-clock-music-curtain"},
 		{"zoom14", "rooms/close-clock-spring-lamps"},
 		{"zoom21", "rooms/close-clock-spring-lamps"},
