@@ -59,7 +59,7 @@ Scenery scenery15()
 		{"zoom31", "decor/fur-coat", 460, 488, 124},
 		// The hall of planets
 		{"zoom2", "decor/brass-planisphere", 138, 222, 80},
-		{"zoom10", "decor/hall-slate", 292, 208, 70},
+		{"zoom10", "decor/hall-slate", 292, 210, 84},
 		{"zoom17", "decor/signal-poster", 562, 232, 122},
 		{"zoom6", "furniture/little-orrery", 114, 380, 128, "planets"},
 		{"zoom18", "furniture/moon-rocket", 236, 382, 166, "arrows"},
@@ -84,7 +84,7 @@ Scenery scenery15()
 		{"zoom24", "furniture/ice-igloo", 556, 380, 124, "shapes"},
 		{"zoom7", "decor/puffin-rail", 62, 488, 96},
 		{"zoom15", "furniture/packed-sledge", 168, 488, 84},
-		{"zoom19", "furniture/weather-balloon", 290, 490, 132},
+		{"zoom19", "furniture/weather-balloon", 288, 490, 114},
 		{"zoom26", "furniture/snow-crawler", 430, 488, 98, "mittens"},
 		{"zoom27", "decor/snow-cooler", 572, 488, 80},
 	};
