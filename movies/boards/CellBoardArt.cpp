@@ -249,7 +249,65 @@ std::string facesClip(const BoardCanvas &canvas, int empty)
 	});
 }
 
-/// What the cells lie on, with a plate beside each that says what belongs there.
+/// The rings of a board that lie apart and each gather one face all round; none where any cell is otherwise.
+static std::vector<Wheel> ringsOfOneFace(const engine::CellBoard &board, const BoardLook &look)
+{
+	std::vector<Wheel> rings;
+	std::vector<int> uses(board.goal.size());
+	for (const Wheel &wheel : board.wheels) {
+		if (wheel.size() < 3 || isStraight(wheel, look))
+			continue;
+		for (int cell : wheel) {
+			++uses[cell - 1];
+			if (board.goal[cell - 1] != board.goal[wheel.front() - 1])
+				return {};
+		}
+		rings.push_back(wheel);
+	}
+	if (std::ranges::any_of(uses, [](int count) { return count != 1; }))
+		return {};
+	return rings;
+}
+
+/// How far a place is from all that doesn't belong to its ring, less what it lies further out than any cell.
+static double roomBeside(const engine::CellBoard &board, const BoardLook &look, const Wheel &ring, Point place)
+{
+	double room = 1000;
+	Point edge;
+	for (int cell = 1; cell <= int(look.cells.size()); ++cell) {
+		const Point at = look.cell(cell);
+		edge = {std::max(edge.x, std::abs(at.x)), std::max(edge.y, std::abs(at.y))};
+		if (!std::ranges::count(ring, cell))
+			room = std::min(room, distance(place, at) - look.size / 2);
+	}
+	for (const Point &button : look.buttons)
+		room = std::min(room, distance(place, button) - buttonRadius(look, button));
+	for (const Wheel &pair : board.wheels)
+		for (double share = 0; pair.size() == 2 && share <= 1; share += 0.05) {
+			const Point from = look.cell(pair[0]);
+			const Point to = look.cell(pair[1]);
+			room =
+				std::min(room, distance(place, {from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share}));
+		}
+	return room - std::max(0.0, std::abs(place.x) - edge.x) - std::max(0.0, std::abs(place.y) - edge.y);
+}
+
+/// One large plate for a ring says more than a small one beside each cell. It lies outside, in the gap between two
+/// cells that is furthest from other things.
+static Rect plateOfRing(const engine::CellBoard &board, const BoardLook &look, const Wheel &ring)
+{
+	const Point middle = buttonFor(ring, look);
+	std::vector<Point> gaps;
+	for (const auto &[from, to] : stepsOf(ring)) {
+		const Point between = {(look.cell(from).x + look.cell(to).x) / 2, (look.cell(from).y + look.cell(to).y) / 2};
+		const double share = (distance(middle, look.cell(from)) + look.size * 0.42) / distance(middle, between);
+		gaps.push_back({middle.x + (between.x - middle.x) * share, middle.y + (between.y - middle.y) * share});
+	}
+	return square(look.size * 0.86,
+		*std::ranges::max_element(gaps, {}, [&](Point gap) { return roomBeside(board, look, ring, gap); }));
+}
+
+/// What the cells lie on, with a plate beside each of them or of their rings that says what belongs there.
 static void drawGround(const BoardCanvas &canvas, const engine::CellBoard &board)
 {
 	const BoardLook &look = canvas.look;
@@ -270,12 +328,15 @@ static void drawGround(const BoardCanvas &canvas, const engine::CellBoard &board
 	const bool isSquare = canvas.pen.isSquare(look.faces);
 	const std::string socket = tiled ? "#locks-tile" : isSquare ? "#boards-square" : "#locks-socket";
 	const std::vector<Rect> plates = platesBeside(look, isSquare);
+	const std::vector<Wheel> rings = ringsOfOneFace(board, look);
+	for (const Wheel &ring : rings)
+		drawPlate(canvas, board.goal[ring.front() - 1], plateOfRing(board, look, ring));
 	for (int cell = 1; cell <= int(look.cells.size()); ++cell) {
 		const Point at = look.cell(cell);
 		if (!look.isWheel)
 			Pen::add(canvas.into, "use", {{"href", socket}, {"transform", translate(at, look.size * 1.06 / 100)}});
 		const int goal = board.goal[cell - 1];
-		if (tiled || !board.lines.empty() || !goal || goal == board.empty)
+		if (tiled || !rings.empty() || !board.lines.empty() || !goal || goal == board.empty)
 			continue;
 		if (roomAround(look, plates[cell - 1].middle(), cell) < 0)
 			throw std::runtime_error("The cells of a board hide what belongs on cell " + std::to_string(cell) + '.');
