@@ -41,10 +41,8 @@ static void drawGauge(pugi::xml_node into, int frames)
 Rect CloseUpArt::drawInPlace(pugi::xml_node into, const engine::Row &row)
 {
 	const Rect box = placeOf(row);
-	const auto corner = scenery.corners.find(row.scene);
 	if (standsOnTheFloor(row))
-		Pen::backdrop(into,
-			pen.symbol(corner == scenery.corners.end() ? scenery.room(row.room).closeBackdrop : corner->second));
+		Pen::backdrop(into, pen.symbol(scenery.behind(row.scene, row.room)));
 	else
 		drawSurroundings(into, row, box);
 	things.draw(into, row, box, From::near);

@@ -106,7 +106,8 @@ void LevelMovie::drawStart()
 void LevelMovie::drawChallenge(int number)
 {
 	const pugi::xml_node drawing = scene("zoom" + std::to_string(number));
-	Pen::backdrop(drawing, pen.symbol(scenery.room(level.guardOf(number)->room).closeBackdrop));
+	const engine::Row &guard = *level.guardOf(number);
+	Pen::backdrop(drawing, pen.symbol(scenery.behind(guard.scene, guard.room)));
 
 	constexpr Rect closeUp = InterfaceArt::closeUp;
 	pugi::xml_node board = Pen::clip(drawing, "puzz" + std::to_string(number));

@@ -116,6 +116,8 @@ struct Scenery {
 	// These throw when nobody has painted what they are asked for.
 	const Spot &spot(const std::string &scene) const;
 	const Room &room(const std::string &label) const;
+	/// The backdrop of a close-up in that room.
+	const std::string &behind(const std::string &scene, const std::string &room) const;
 	/// Null for a lock that is told plainly.
 	const Riddle *riddle(const std::string &scene) const;
 	const ItemLook &item(int number) const;
