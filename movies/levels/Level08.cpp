@@ -76,6 +76,29 @@ Scenery scenery08()
 		{"zoom30", "decor/limelight", 598, 484, 100},
 	};
 
+	theatre.corners = {
+		{"zoom6", "rooms/close-theatre-foyer-stairs"},
+		{"zoom20", "rooms/close-theatre-foyer-stairs"},
+		{"zoom24", "rooms/close-theatre-foyer-stairs"},
+		{"zoom11", "rooms/close-theatre-foyer-door"},
+		{"zoom33", "rooms/close-theatre-foyer-door"},
+		{"zoom7", "rooms/close-theatre-house-boxes"},
+		{"zoom36", "rooms/close-theatre-house-boxes"},
+		{"zoom13", "rooms/close-theatre-house-stage"},
+		{"zoom15", "rooms/close-theatre-house-stage"},
+		{"zoom18", "rooms/close-theatre-dressing-window"},
+		{"zoom19", "rooms/close-theatre-dressing-window"},
+		{"zoom31", "rooms/close-theatre-dressing-window"},
+		{"zoom27", "rooms/close-theatre-dressing-door"},
+		{"zoom29", "rooms/close-theatre-dressing-door"},
+		{"zoom35", "rooms/close-theatre-under-wheels"},
+		{"zoom23", "rooms/close-theatre-under-wheels"},
+		{"zoom26", "rooms/close-theatre-under-wheels"},
+		{"zoom17", "rooms/close-theatre-under-winch"},
+		{"zoom9", "rooms/close-theatre-under-winch"},
+		{"zoom30", "rooms/close-theatre-under-winch"},
+	};
+
 	theatre.riddles = {
 		{"zoom5", Neighbours{"clues/stage-side", "clues/spotlight", "clues/closed-curtain", "#b06a3c"}},
 		{"zoom11", Mirror{}},
