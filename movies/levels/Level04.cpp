@@ -80,6 +80,31 @@ Scenery scenery04()
 		{"zoom15", "decor/snowball-lantern", 560, 486, 104},
 	};
 
+	cabin.corners = {
+		{"zoom7", "rooms/close-logs-hearth"},
+		{"zoom38", "rooms/close-logs-window"},
+		{"zoom25", "rooms/close-logs-window"},
+		{"zoom2", "rooms/close-logs-door"},
+		{"zoom14", "rooms/close-attic-slope"},
+		{"zoom8", "rooms/close-attic-slope"},
+		{"zoom30", "rooms/close-attic-lamp"},
+		{"zoom26", "rooms/close-attic-lamp"},
+		{"zoom5", "rooms/close-attic-toys"},
+		{"zoom35", "rooms/close-attic-toys"},
+		{"zoom16", "rooms/close-vault-window"},
+		{"zoom22", "rooms/close-vault-stove"},
+		{"zoom36", "rooms/close-vault-arch"},
+		{"zoom12", "rooms/close-vault-arch"},
+		{"zoom13", "rooms/close-vault-doorway"},
+		{"zoom20", "rooms/close-snow-village"},
+		{"zoom32", "rooms/close-snow-village"},
+		{"zoom17", "rooms/close-snow-mountain"},
+		{"zoom28", "rooms/close-snow-mountain"},
+		{"zoom10", "rooms/close-snow-kitchen"},
+		{"zoom23", "rooms/close-snow-parlour"},
+		{"zoom15", "rooms/close-snow-parlour"},
+	};
+
 	cabin.riddles = {
 		{"zoom2", Twins{.holder = "clues/two-pegs", .isWashing = true}},
 		{"zoom4", Glimpse{.cover = "clues/cookie-pocket", .behind = "#fff6e2", .least = 0.4}},
