@@ -139,9 +139,11 @@ Scenery scenery04()
 
 	// In the ring they lie as 1, 4, 3, 5, 2, 6.
 	cabin.board61 = {"toys", 92, {{0, -140}, {-121, 70}, {121, 70}, {121, -70}, {0, 140}, {-121, -70}, {0, 0}}};
+	cabin.board61.ground = "clues/toy-roundabout";
 	cabin.board62 = {"iced-cakes", 68,
 		{{-204, -126}, {-40, -142}, {-122, 88}, {48, 88}, {132, -106}, {216, 92}, {132, 148}, {-126, -52}, {-28, -12},
 			{218, -40}, {132, 22}}};
+	cabin.board62.ground = "clues/baking-tray";
 	return cabin;
 }
 
