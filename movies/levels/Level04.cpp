@@ -114,13 +114,13 @@ Scenery scenery04()
 								{"clues/snowy-cabin", 0.28, 0.9}},
 					   .scene = "clues/story-slope",
 					   .size = 96}},
-		{"zoom14", Missing{.thief = "clues/toy-puppy", .rest = "clues/puppy-print"}},
+		{"zoom14", Missing{.thief = "clues/toy-puppy", .rest = "clues/puppy-print", .scene = "clues/puppy-corner"}},
 		{"zoom22", Threads{.rope = "#c8404c", .behind = "#9cc8e6", .end = "clues/toy-block"}},
 		{"zoom23", Headstand{.scene = "clues/snowy-porch"}},
-		{"zoom30", Slalom{.runner = "clues/toy-sledge", .goal = "clues/snowy-cabin", .ground = "#3244b4"}},
+		{"zoom30", Slalom{.runner = "clues/toy-sledge", .goal = "clues/snowy-cabin", .land = "clues/sledge-run"}},
 		{"zoom38", Maze{"clues/lost-gnome", "clues/porridge", {"clues/snowed-up", "clues/snowed-up"}, "#a9b8e6"}},
 		{"zoom39", Square{"clues/spilled-beans"}},
-		{"zoom34", Traces{"clues/nibbled", {"", "clues/full-cheeks", "clues/boots"}}},
+		{"zoom34", Traces{"clues/nibbled", {"", "clues/full-cheeks", "clues/boots"}, "clues/sweet-table"}},
 	};
 
 	const ItemLook holly{"holly"};
