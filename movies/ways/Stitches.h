@@ -11,7 +11,7 @@ namespace movies {
 struct Stitches {
 	/// Drawings in props for the two ends, the first looking to the right.
 	std::string from = "clues/mouse";
-	std::string to = "clues/sewn-safe";
+	std::string to = "clues/sewn-cheese";
 	/// What each face is the middle of.
 	std::string flower = "clues/sewn-flower";
 	std::string thread = "#7a3f8c";
