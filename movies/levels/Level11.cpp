@@ -92,7 +92,7 @@ Scenery scenery11()
 		{"zoom14", "rooms/close-dream-clouds-balloon"},
 		{"zoom16", "rooms/close-dream-clouds-balloon"},
 		{"zoom19", "rooms/close-dream-clouds-moon"},
-		{"zoom26", "rooms/close-dream-clouds-moon"},
+		{"zoom26", "rooms/close-dream-clouds-cottage"},
 		{"zoom36", "rooms/close-dream-tent-opening"},
 		{"zoom15", "rooms/close-dream-tent-opening"},
 		{"zoom8", "rooms/close-dream-tent-quilts"},
