@@ -53,7 +53,7 @@ Scenery scenery02()
 		{"zoom27", "decor/logs", 530, 372, 60},
 		{"zoom9", "decor/bowl", 124, 397, 42},
 		{"zoom14", "decor/basket", 194, 397, 50},
-		{"zoom37", "furniture/crate", 440, 484, 96, "letters", ink},
+		{"zoom37", "furniture/puffer-pot", 440, 484, 118, "letters", ink},
 		// The captain's cabin
 		{"zoom30", "furniture/sea-map", 354, 282, 86},
 		{"zoom7", "furniture/locker", 128, 366, 110},
@@ -61,11 +61,11 @@ Scenery scenery02()
 		{"zoom10", "decor/armchair", 228, 366, 116},
 		{"zoom15", "decor/telescope", 470, 368, 124},
 		{"zoom28", "decor/hat-stand", 572, 376, 172},
-		{"zoom35", "furniture/desk", 354, 372, 84, "tide"},
+		{"zoom35", "furniture/bottle-ship", 354, 372, 84, "tide"},
 		{"zoom12", "furniture/globe", 82, 484, 108, "arrows"},
-		{"zoom4", "furniture/sea-chest", 210, 484, 88, "digits"},
+		{"zoom4", "furniture/octopus-chest", 210, 484, 108, "digits"},
 		{"zoom31", "furniture/lantern", 328, 486, 70},
-		{"zoom34", "furniture/jewel-box", 440, 484, 76},
+		{"zoom34", "furniture/shark-chest", 440, 484, 94},
 		{"zoom17", "furniture/bundle", 560, 482, 62},
 		// The hold
 		{"zoom39", "furniture/ship-port", 334, 366, 196},
