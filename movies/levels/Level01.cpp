@@ -74,15 +74,15 @@ Scenery scenery01()
 		{"zoom41", "furniture/great-tome", 466, 484, 92, "letters"},
 		{"zoom45", "decor/basket", 570, 484, 62},
 		// The tower
-		{"zoom17", "furniture/gargoyle", 168, 366, 136, "roman"},
+		{"zoom17", "furniture/gargoyle", 180, 366, 136, "roman"},
 		{"zoom19", "furniture/pedestal", 318, 368, 122},
 		{"zoom23", "furniture/throne", 470, 368, 150, "gems"},
-		{"zoom30", "furniture/wall-panel", 320, 212, 104, "sky"},
+		{"zoom30", "furniture/sun-meets-moon", 320, 212, 104, "sky"},
 		{"zoom27", "furniture/mirror", 566, 188, 88},
 		{"zoom14", "decor/armour", 585, 410, 188},
-		{"zoom9", "decor/jewelled-coat", 104, 484, 168},
+		{"zoom9", "decor/jewelled-coat", 98, 484, 168},
 		{"zoom22", "furniture/cushion", 212, 478, 66},
-		{"zoom36", "furniture/altar", 330, 484, 104},
+		{"zoom36", "furniture/wooden-mouse", 340, 486, 112},
 		{"zoom31", "decor/crates", 500, 482, 84},
 	};
 
