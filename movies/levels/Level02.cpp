@@ -71,12 +71,12 @@ Scenery scenery02()
 		{"zoom39", "furniture/ship-port", 334, 366, 196},
 		{"zoom21", "furniture/hull-plate", 144, 262, 84},
 		{"zoom36", "decor/cargo-bill", 558, 244, 92},
-		{"zoom18", "furniture/crate", 138, 368, 86, "flags"},
-		{"zoom20", "furniture/trunk", 208, 484, 74, "roman"},
-		{"zoom32", "furniture/safe", 486, 368, 92, "shapes"},
+		{"zoom18", "furniture/turtle-chest", 146, 370, 98, "flags"},
+		{"zoom20", "furniture/crocodile-trunk", 218, 485, 82, "roman"},
+		{"zoom32", "furniture/cat-figurehead", 482, 370, 128, "shapes"},
 		{"zoom22", "decor/sacks", 574, 370, 98, "", ink},
-		{"zoom29", "decor/rope-coil", 100, 482, 70},
-		{"zoom26", "decor/crates", 330, 484, 84},
+		{"zoom29", "decor/rope-coil", 98, 482, 66},
+		{"zoom26", "decor/crates", 348, 484, 84},
 		{"zoom33", "decor/barrel", 470, 486, 100},
 	};
 
