@@ -46,9 +46,9 @@ Scenery scenery02()
 		{"zoom19", "decor/cannon", 470, 484, 110},
 		// The galley
 		{"zoom2", "furniture/dresser", 140, 366, 178, "sea"},
-		{"zoom6", "furniture/cask", 262, 368, 118, "sea"},
-		{"zoom24", "furniture/stove", 400, 368, 142, "flags"},
-		{"zoom16", "furniture/swordfish-cupboard", 548, 292, 92, "gems"},
+		{"zoom6", "furniture/seal-barrel", 272, 372, 132, "sea"},
+		{"zoom24", "furniture/whale-stove", 406, 370, 140, "flags"},
+		{"zoom16", "furniture/swordfish-cupboard", 554, 284, 90, "gems"},
 		{"zoom23", "furniture/porthole", 352, 210, 82},
 		{"zoom27", "decor/logs", 530, 372, 60},
 		{"zoom9", "decor/bowl", 124, 397, 42},
