@@ -38,7 +38,7 @@ Scenery scenery02()
 		{"zoom41", "decor/lifebuoy", 486, 246, 78},
 		{"zoom13", "decor/barrel", 120, 374, 100},
 		{"zoom5", "furniture/chart-board", 226, 372, 118},
-		{"zoom11", "furniture/binnacle", 350, 376, 158},
+		{"zoom11", "furniture/penguin-captain", 350, 378, 168},
 		{"zoom3", "decor/ship-bell", 466, 374, 118},
 		{"zoom38", "decor/anchor", 576, 376, 128},
 		{"zoom8", "decor/rope-coil", 90, 482, 74},
