@@ -64,9 +64,9 @@ Scenery scenery02()
 		{"zoom35", "furniture/bottle-ship", 354, 372, 84, "tide"},
 		{"zoom12", "furniture/globe", 82, 484, 108, "arrows"},
 		{"zoom4", "furniture/octopus-chest", 210, 484, 108, "digits"},
-		{"zoom31", "furniture/lantern", 328, 486, 70},
-		{"zoom34", "furniture/shark-chest", 440, 484, 94},
-		{"zoom17", "furniture/bundle", 560, 482, 62},
+		{"zoom31", "furniture/lantern", 320, 486, 70},
+		{"zoom34", "furniture/shark-chest", 430, 484, 94},
+		{"zoom17", "furniture/tied-otter", 568, 482, 68},
 		// The hold
 		{"zoom39", "furniture/ship-port", 334, 366, 196},
 		{"zoom21", "furniture/hull-plate", 144, 262, 84},
