@@ -75,9 +75,9 @@ Scenery scenery02()
 		{"zoom20", "furniture/crocodile-trunk", 218, 485, 82, "roman"},
 		{"zoom32", "furniture/cat-figurehead", 482, 370, 128, "shapes"},
 		{"zoom22", "decor/sacks", 574, 370, 98, "", ink},
-		{"zoom29", "decor/rope-coil", 98, 482, 66},
+		{"zoom29", "decor/mouse-movers", 94, 484, 64},
 		{"zoom26", "decor/crates", 348, 484, 84},
-		{"zoom33", "decor/barrel", 470, 486, 100},
+		{"zoom33", "decor/juggling-lobster", 470, 486, 108},
 	};
 
 	ship.corners = {
