@@ -13,7 +13,8 @@
 
 namespace movies {
 
-/// A ship at anchor on a clear night: the deck in moonlight, galley, captain's cabin and hold; blue and brass.
+/// A ship at anchor on a clear night: the deck in moonlight, galley, captain's cabin and hold; blue and brass, and a crew
+/// of sea animals who guard what others keep in chests.
 Scenery scenery02()
 {
 	const std::string blue = "#2f6a9a";
@@ -41,7 +42,7 @@ Scenery scenery02()
 		{"zoom11", "furniture/penguin-captain", 350, 378, 168},
 		{"zoom3", "decor/ship-bell", 466, 374, 118},
 		{"zoom38", "decor/anchor", 576, 376, 128},
-		{"zoom8", "decor/rope-coil", 90, 482, 74},
+		{"zoom8", "decor/coiled-eel", 92, 482, 80},
 		{"zoom25", "decor/bucket", 230, 484, 72},
 		{"zoom19", "decor/cannon", 470, 484, 110},
 		// The galley
