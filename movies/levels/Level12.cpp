@@ -132,7 +132,8 @@ Scenery scenery12()
 		{"zoom17", Wires{.sitter = "clues/note-bird", .passer = "clues/bass-cart", .bar = 4, .scene = "clues/spruce-valley"}},
 		{"zoom19", Blown{}},
 		{"zoom25", Chain{"clues/garland-nail", "clues/garland-bow"}},
-		{"zoom28", Walk{}},
+		// The way comes from the edge: whoever set out on it would look like the first thing to press.
+		{"zoom28", Walk{{"", "", "clues/paws"}}},
 		// Which button blows which horn is seen on the horns themselves.
 		{"zoom32", Traces{"clues/horn-mice", {}, "clues/opera-boxes"}},
 		{"zoom36",

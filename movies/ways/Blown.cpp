@@ -70,15 +70,17 @@ void Blown::draw(const Sheet &sheet, const Told &told) const
 		{{"d", breeze.line()}, {"fill", "none"}, {"stroke", "#fff"}, {"stroke-opacity", ".14"},
 			{"stroke-width", number(line * 0.24)}, {"stroke-linecap", "round"}});
 	sheet.put(sheet.paper, blower, {0, sheet.height - line, bell, line});
-	// The last one still hangs at the bell. On their way they grow.
-	const double least = most * 0.76;
-	const double begin = least * 0.4;
+	// The last one still hangs at the bell, half blown. On their way they grow, and the very first has its rosette.
+	const double least = most * 0.62;
+	const double begin = least * 0.3;
 	const double apart = (breeze.length() - begin) / double(told.seen.size() - 1);
 	for (std::size_t index = 0; index < told.seen.size(); ++index) {
 		const double size = least + (most - least) * double(index) / double(told.seen.size() - 1);
 		const Point middle = breeze.at(begin + apart * double(index));
 		sheet.picture(sheet.paper, pictures, told.seen[index], square(size * 0.7, middle));
 		sheet.put(sheet.paper, bubble, square(size, middle));
+		if (index + 1 == told.seen.size())
+			sheet.put(sheet.paper, first, square(size * 0.56, {middle.x + size * 0.27, middle.y + size * 0.38}));
 	}
 }
 

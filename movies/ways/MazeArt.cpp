@@ -57,7 +57,8 @@ static void drawButton(const Sheet &sheet, pugi::xml_node into, int button, cons
 		Pen::dot(into, box.middle(), box.width * 0.25, "#fffaf0");
 		return;
 	}
-	Pen::add(into, "use", {{"href", "#locks-button-up"}, {"transform", layInto(square(100), box)}});
+	// Between two neighbours one has to see whether a way joins them.
+	Pen::add(into, "use", {{"href", "#locks-button-up"}, {"transform", layInto(square(100), shrunk(box, 0.92))}});
 	sheet.face(into, button, shrunk(box, 0.78));
 }
 
