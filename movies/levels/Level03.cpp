@@ -29,7 +29,7 @@ Scenery scenery03()
 		{"main3", "rooms/garden-shed", "rooms/close-shed",
 			{{"decor/pennants", 522, 226, 68, "zoom7"}, {"decor/rope-coil", 268, 468, 46},
 				{"decor/rubber-boots", 566, 480, 66}}},
-		{"main4", "rooms/garden-veranda", "rooms/close-porch", {{"decor/shell-shelf", 160, 187, 58}}},
+		{"main4", "rooms/garden-veranda", "rooms/close-porch", {{"decor/shell-shelf", 146, 185, 48}}},
 	};
 
 	house.riddles = {
@@ -77,17 +77,17 @@ Scenery scenery03()
 		{"zoom27", "decor/crates", 540, 374, 112},
 		{"zoom33", "decor/sawn-stump", 420, 482, 84},
 		// The veranda
-		{"zoom10", "furniture/pelican", 106, 370, 172, "feathers"},
-		{"zoom35", "furniture/gate", 352, 372, 226},
-		{"zoom14", "furniture/changing-cabin", 222, 370, 178},
-		{"zoom23", "furniture/lighthouse", 488, 372, 186},
-		{"zoom25", "furniture/clock", 590, 370, 172, "digits"},
-		{"zoom16", "furniture/washing-machine", 66, 482, 106, "shapes"},
-		{"zoom18", "furniture/sea-chest", 178, 482, 98, "", coral},
-		{"zoom20", "furniture/desk", 316, 484, 110, "animals"},
-		{"zoom28", "furniture/toy-freighter", 462, 482, 106},
-		{"zoom34", "furniture/parcel", 160, 164, 62},
-		{"zoom17", "decor/stool", 586, 482, 72, "", sea},
+		{"zoom10", "furniture/pelican", 104, 370, 164, "feathers"},
+		{"zoom35", "furniture/gate", 352, 372, 216},
+		{"zoom14", "furniture/changing-cabin", 214, 368, 156},
+		{"zoom23", "furniture/lighthouse", 494, 370, 178},
+		{"zoom25", "furniture/clock", 592, 370, 164, "digits"},
+		{"zoom16", "furniture/washing-machine", 62, 482, 94, "shapes"},
+		{"zoom18", "furniture/sea-chest", 176, 484, 84, "", coral},
+		{"zoom20", "furniture/desk", 318, 486, 94, "animals"},
+		{"zoom28", "furniture/toy-freighter", 464, 484, 92},
+		{"zoom34", "furniture/parcel", 146, 165, 58},
+		{"zoom17", "decor/stool", 584, 482, 64, "", sea},
 		{"zoom29", "furniture/vent", 566, 166, 74},
 	};
 
@@ -102,7 +102,6 @@ Scenery scenery03()
 		{"zoom12", "rooms/close-greenhouse-doorway"},
 		{"zoom22", "rooms/close-greenhouse-doorway"},
 		{"zoom32", "rooms/close-greenhouse-doorway"},
-		{"zoom5", "rooms/close-shed-boards"},
 		{"zoom13", "rooms/close-shed-boards"},
 		{"zoom27", "rooms/close-shed-tools"},
 		{"zoom16", "rooms/close-porch-cabin"},
@@ -110,6 +109,8 @@ Scenery scenery03()
 		{"zoom20", "rooms/close-porch-doors"},
 		{"zoom23", "rooms/close-porch-doors"},
 		{"zoom28", "rooms/close-porch-doors"},
+		{"zoom17", "rooms/close-porch-way"},
+		{"zoom25", "rooms/close-porch-way"},
 	};
 
 	const ItemLook letter{"letter", sun};
@@ -128,8 +129,8 @@ Scenery scenery03()
 
 	house.board61 = {"gems", 96, {{-20, -80}, {-120, 90}, {-190, -80}, {80, 90}, {150, -80}}};
 	house.board62 = {"gems", 42,
-		{{-96, -168}, {-108, -58}, {0, -104}, {108, -58}, {-208, 4}, {-108, 66}, {0, 0}, {88, 34}, {196, 40}, {0, 126},
-			{-108, 158}, {196, 158}}};
+		{{-96, -146}, {-108, -58}, {0, -104}, {108, -58}, {-208, 4}, {-108, 66}, {0, 0}, {88, 34}, {196, 40}, {0, 126},
+			{-108, 150}, {184, 130}}};
 	house.board61.ground = "clues/tide-line";
 	house.board62.ground = "clues/sea-chart";
 	house.board62.runner = "clues/dinghy";
