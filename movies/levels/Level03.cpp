@@ -106,7 +106,7 @@ Scenery scenery03()
 		{"zoom13", "rooms/close-shed-boards"},
 		{"zoom27", "rooms/close-shed-tools"},
 		{"zoom10", "rooms/close-porch-shed"},
-		{"zoom16", "rooms/close-porch-cabin"},
+		{"zoom16", "rooms/close-porch-shed"},
 		{"zoom18", "rooms/close-porch-cabin"},
 		{"zoom20", "rooms/close-porch-doors"},
 		{"zoom23", "rooms/close-porch-doors"},
