@@ -105,6 +105,7 @@ Scenery scenery03()
 		{"zoom32", "rooms/close-greenhouse-doorway"},
 		{"zoom13", "rooms/close-shed-boards"},
 		{"zoom27", "rooms/close-shed-tools"},
+		{"zoom33", "rooms/close-shed-window"},
 		{"zoom10", "rooms/close-porch-shed"},
 		{"zoom16", "rooms/close-porch-shed"},
 		{"zoom18", "rooms/close-porch-cabin"},
