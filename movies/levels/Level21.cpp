@@ -3,12 +3,12 @@
 #include "movies/ways/Headstand.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Mirror.h"
+#include "movies/ways/Missing.h"
 #include "movies/ways/Neighbours.h"
 #include "movies/ways/Sawn.h"
 #include "movies/ways/Shadows.h"
 #include "movies/ways/Shuffle.h"
 #include "movies/ways/Threads.h"
-#include "movies/ways/Traces.h"
 
 namespace movies {
 
@@ -66,7 +66,7 @@ Scenery scenery21()
 		{"zoom12", "decor/plumbers-bucket", 180, 490, 92},
 		{"zoom24", "furniture/tied-jam", 500, 490, 98},
 		// The roof
-		{"zoom19", "furniture/moon-telescope", 112, 374, 164, "moon-month"},
+		{"zoom19", "furniture/moon-telescope", 112, 374, 164, "planets"},
 		{"zoom9", "furniture/star-chimney", 258, 372, 180},
 		{"zoom31", "furniture/night-organ", 456, 376, 152, "constellations"},
 		{"zoom16", "furniture/colour-window", 600, 376, 158},
@@ -107,7 +107,7 @@ Scenery scenery21()
 		{"zoom3", Neighbours{"clues/philomena", "clues/hatted-rabbit", "clues/star-screen", "#b07a4c"}},
 		{"zoom29", Shadows{.colour = "#fbeed4", .staying = {0, 9, 0, 0, 8, 0}}},
 		{"zoom31", Threads{.rope = "#f4cc6c", .others = {"#ff9c64", "#8ce0dc"}, .scene = "clues/cape-lining"}},
-		{"zoom7", Traces{"clues/rabbits-toilet", {}}},
+		{"zoom7", Missing{.thief = "clues/trick-hat", .rest = "clues/hatted-rabbit", .tray = "#8c5ca8"}},
 		{"zoom11", Mirror{}},
 		{"zoom17", Shuffle{.tray = "url(#wood-dark)",
 					   .cover = "clues/trick-hat",
