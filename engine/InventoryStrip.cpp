@@ -56,8 +56,10 @@ void InventoryStrip::layOut(const Strip &strip)
 	}
 
 	homes.assign(strip.slots().size() + 1, {});
+	heights.clear();
 	for (std::size_t place = 0; place < piles.size(); ++place) {
 		const std::vector<std::size_t> &slots = piles[place].slots;
+		heights.push_back(slots.size());
 		// Each one shows, however many there are.
 		constexpr double most = 6;
 		constexpr double spread = 16;
@@ -85,8 +87,20 @@ void InventoryStrip::rearrange()
 		}
 		clip.show(isHeld && !slots[number - 1].hidden);
 	}
+	showHeights();
 	if (reach != before)
 		scrollTo(std::min(scrolled, reach));
+}
+
+void InventoryStrip::showHeights() const
+{
+	for (std::size_t place = 1; place <= places.size(); ++place) {
+		const stage::Clip count = scenes["mcContent.mcContainer"].find("count" + std::to_string(place));
+		const std::size_t height = place <= heights.size() ? heights[place - 1] : 0;
+		count.show(height > 1);
+		count.find("number").setText(std::to_string(height));
+		count.toTop();
+	}
 }
 
 void InventoryStrip::object_takenfun(const Reward &reward, stage::Clip spot)

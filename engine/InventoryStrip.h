@@ -34,6 +34,7 @@ public:
 
 private:
 	stage::Clip slot(std::size_t number) const;
+	void showHeights() const;
 	/// Finds all items their homes, as if these were held.
 	void layOut(const Strip &strip);
 	void downFun(std::size_t number);
@@ -57,6 +58,8 @@ private:
 	/// Where things can lie, from the first place on.
 	std::vector<stage::Point> places;
 	double pitch = 0;
+	/// How many lie in each place.
+	std::vector<std::size_t> heights;
 	/// Where the item of each slot lies, from slot 1 on.
 	std::vector<stage::Point> homes;
 	/// The slot that a finger holds; 0 for none.

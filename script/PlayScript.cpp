@@ -254,17 +254,20 @@ std::string PlayScript::slotOf(const std::string &item)
 /// Pulls the scroll bar until the slot shows.
 void PlayScript::scrollTo(const Clip &slot)
 {
-	constexpr double showing = 5;
+	constexpr double top = 76;
 	const stage::Rect place = slot.bounds();
-	if (place.y > 70 && place.y + place.height < 500)
+	if (place.y > 70 && place.y + place.height < stage::Stage::height)
 		return;
+	stage::Rect all;
+	for (const Clip &clip : slot.parent().children())
+		if (clip.visible())
+			all = all.with(clip.bounds());
+	const double window = stage::Stage::height - top;
+	const double ratio =
+		std::clamp((place.middle().y - all.y - window / 2) / std::max(1.0, all.height - window), 0.0, 1.0);
 	const Clip knob = player().find("_mcScrollbar.knob");
 	const stage::Rect track = player().find("_mcScrollbar").bounds();
 	const stage::Rect grip = knob.bounds();
-	const double number = std::stod(slot.name().substr(1));
-	const double items =
-		double(std::ranges::count_if(player().find("mcContent.mcContainer").children(), &Clip::visible));
-	const double ratio = std::clamp((number - 3) / (items - showing), 0.0, 1.0);
 	const stage::Point from = player().reach(knob);
 	player().drag(from, {from.x, from.y + track.y + ratio * (track.height - grip.height) - grip.y});
 	wait(600);

@@ -129,6 +129,8 @@ TEST_F(Level1, ThingsThatAreAlikeLieOnOneAnother)
 	};
 	EXPECT_TRUE(isOn(4, 5) && isOn(4, 6) && isOn(8, 9));
 	EXPECT_FALSE(isOn(4, 24) || isOn(4, 8) || isOn(4, 22));
+	EXPECT_EQ(clip("count1.number").text(), "3");
+	EXPECT_FALSE(clip("count3").visible()) << "a single thing isn't counted";
 	for (const int item : {4, 5, 6})
 		use(item, "zm10_mc");
 	EXPECT_EQ(value("i4_hit") + value("i5_hit") + value("i6_hit"), 3) << "each can be taken from the pile";
