@@ -242,11 +242,17 @@ void InventoryStrip::letGoOfItem(bool lost)
 	const stage::Point finger = scenes.stage.finger();
 	const bool wasCarried = tool && std::hypot(finger.x - touched.x, finger.y - touched.y) > slack;
 	const bool isAnswered = item && !lost;
-	if (isAnswered && wasCarried)
+	// What lies under the strip isn't meant by a finger that only goes along it.
+	if (isAnswered && wasCarried && finger.x < leftEdge())
 		rules.use(item, clip);
 	rearrange();
 	if (isAnswered && !wasCarried && !rules.view(item))
 		leanOut(clip, homes[number]);
+}
+
+double InventoryStrip::leftEdge() const
+{
+	return scenes["mcContent.mcContainer"].toStage(places[0]).x - 0.65 * pitch;
 }
 
 void InventoryStrip::letGo()

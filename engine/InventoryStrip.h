@@ -42,6 +42,7 @@ private:
 	void swipe();
 	double restingPlace() const;
 	void letGoOfItem(bool lost);
+	double leftEdge() const;
 	void upFun(bool lost);
 	void clickFunction(const Reward &reward);
 	void OncompleteFunction(const Reward &reward);

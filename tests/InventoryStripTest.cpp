@@ -135,3 +135,17 @@ TEST_F(Level1, ThingsThatAreAlikeLieOnOneAnother)
 		use(item, "zm10_mc");
 	EXPECT_EQ(value("i4_hit") + value("i5_hit") + value("i6_hit"), 3) << "each can be taken from the pile";
 }
+
+TEST_F(Level1, AFingerThatStaysOnTheStripUsesNothing)
+{
+	playFrom("zoom43", {}, {37});
+	wait(500);
+	const stage::Point match = clip(slotOf(37)).bounds().middle();
+	stage->press(match);
+	stage->move({match.x - 20, match.y + 90});
+	wait(100);
+	stage->release({match.x - 20, match.y + 90});
+	EXPECT_EQ(value("i37_hit"), 0);
+	use(37, "zm43_mc");
+	EXPECT_EQ(value("i37_hit"), 1);
+}
