@@ -103,10 +103,11 @@ void Clues::drawDecor(pugi::xml_node into, const Decor &decor)
 	if (!lock)
 		return;
 	const Rect told = pen.placeIn(decor.prop, "clue");
+	const pugi::xml_node paper = Pen::add(own, "g", {{"transform", pen.turnOfPlace(decor.prop, "clue")}});
 	if (!lastPartOf(*lock))
-		return answers.draw(own, *lock, told);
+		return answers.draw(paper, *lock, told);
 	const int parts = shareOf(*lock, "").parts;
-	drawShare(own, *lock, {.part = parts - 1, .parts = parts}, told);
+	drawShare(paper, *lock, {.part = parts - 1, .parts = parts}, told);
 }
 
 /// The thing as it is seen in its room, so that players know where to look for it.

@@ -170,6 +170,11 @@ Rect Pen::placeIn(const std::string &prop, const std::string &kind)
 	return boxOf(placeNode(sources.drawing(fileOf(prop)), kind));
 }
 
+std::string Pen::turnOfPlace(const std::string &prop, const std::string &kind)
+{
+	return placeNode(sources.drawing(fileOf(prop)), kind).parent().attribute("transform").value();
+}
+
 pugi::xml_node Pen::put(pugi::xml_node into, const std::string &prop, const Rect &box, const std::string &colour)
 {
 	return add(into, "use", {{"href", symbol(prop)}, {"transform", layInto(sizeOf(prop), box)}, {"color", colour}});

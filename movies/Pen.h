@@ -60,6 +60,8 @@ public:
 	double lowestEdgeOf(const std::string &prop);
 	/// Where that place is in the prop's own measure; throws when it has none.
 	Rect placeIn(const std::string &prop, const std::string &kind);
+	/// How the group that a place lies in is turned; empty where it isn't.
+	std::string turnOfPlace(const std::string &prop, const std::string &kind);
 
 	/// Puts a prop into a box, as large as it fits, its middle on the box's middle.
 	pugi::xml_node put(pugi::xml_node into, const std::string &prop, const Rect &box, const std::string &colour = "");

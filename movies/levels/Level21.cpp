@@ -8,7 +8,6 @@
 #include "movies/ways/Sawn.h"
 #include "movies/ways/Shadows.h"
 #include "movies/ways/Shuffle.h"
-#include "movies/ways/Threads.h"
 
 namespace movies {
 
@@ -30,7 +29,7 @@ Scenery scenery21()
 		{"main1", "rooms/magic-living", "rooms/close-magic-living"},
 		{"main2", "rooms/magic-cabinet", "rooms/close-magic-cabinet"},
 		{"main3", "rooms/magic-bath", "rooms/close-magic-bath"},
-		{"main4", "rooms/magic-roof", "rooms/close-magic-roof"},
+		{"main4", "rooms/magic-roof", "rooms/close-magic-roof", {{"decor/street-banner", 350, 186, 122, "zoom31"}}},
 	};
 
 	house.spots = {
@@ -106,7 +105,7 @@ Scenery scenery21()
 		{"zoom2", Sawn{"clues/magic-stage"}},
 		{"zoom3", Neighbours{"clues/philomena", "clues/hatted-rabbit", "clues/star-screen", "#b07a4c"}},
 		{"zoom29", Shadows{.colour = "#fbeed4", .staying = {0, 9, 0, 0, 8, 0}}},
-		{"zoom31", Threads{.rope = "#f4cc6c", .others = {"#ff9c64", "#8ce0dc"}, .scene = "clues/cape-lining"}},
+		{"zoom31", Key{"clues/street-houses", "clues/cape-lining"}},
 		{"zoom7", Missing{.thief = "clues/trick-hat", .rest = "clues/hatted-rabbit", .tray = "#8c5ca8"}},
 		{"zoom11", Mirror{}},
 		{"zoom17", Shuffle{.tray = "url(#wood-dark)",
