@@ -1,5 +1,6 @@
 #include "movies/ways/Sheet.h"
 
+#include <cstdio>
 #include <stdexcept>
 
 namespace movies {
@@ -92,7 +93,12 @@ std::vector<Rect> Sheet::drawLock(pugi::xml_node into, const Rect &box) const
 {
 	constexpr double smallestDial = 106;
 	const Rect size = pen.sizeOf(lock.prop);
-	const Rect plate = pen.placeIn(lock.prop, "lock");
+	Rect plate = pen.placeIn(lock.prop, "lock");
+	// A lock on a cover that swings open is placed from its hinge.
+	Point hinge{0, 0};
+	std::sscanf(pen.turnOfPlace(lock.prop, "lock").c_str(), "translate(%lf %lf)", &hinge.x, &hinge.y);
+	plate.x += hinge.x;
+	plate.y += hinge.y;
 	const double dial = cells(lock.length(), plate, lock.columns).front().width;
 	const double whole = fit(size, box);
 	const double scale = std::max(whole, std::min(smallestDial / dial, fit(plate, box)));
