@@ -96,8 +96,8 @@ Scenery scenery13()
 		{"zoom28", "rooms/close-belfry-clock-light"},
 		{"zoom17", "rooms/close-belfry-roof-turret"},
 		{"zoom8", "rooms/close-belfry-roof-turret"},
-		{"zoom31", "rooms/close-belfry-roof-hut"},
-		{"zoom19", "rooms/close-belfry-roof-hut"},
+		{"zoom31", "rooms/close-belfry-roof-chimney"},
+		{"zoom19", "rooms/close-belfry-roof-chimney"},
 		{"zoom29", "rooms/close-belfry-roof-lake"},
 		{"zoom25", "rooms/close-belfry-roof-lake"},
 	};
