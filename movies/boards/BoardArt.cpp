@@ -68,7 +68,7 @@ Rect drawBoard(Pen &pen, pugi::xml_node into, const engine::Board &board, const 
 {
 	const BoardLook look = laidOut(board, scenery);
 	const Rect slab = drawSlab(into, roomFor(look), 18 + std::min(look.size, 80.0) * 0.4);
-	drawGround(pen, into, scenery, look);
+	drawGround(pen, into, look, look);
 	std::visit([&](const auto &kind) { drawBoard(BoardCanvas{pen, into, look}, kind); }, board);
 	if (scenery.goalCard.width > 0) {
 		Pen::card(into, scenery.goalCard);
@@ -81,7 +81,9 @@ void drawGoal(Pen &pen, pugi::xml_node into, const engine::Board &board, const B
 {
 	const BoardLook look = laidOut(board, scenery).fitted(box.width, box.height);
 	const pugi::xml_node picture = Pen::add(into, "g", {{"transform", translate(box.middle())}});
-	drawGround(pen, picture, scenery, look);
+	// What lies around the fields that pieces slide on is no part of their goal, and larger than its card.
+	if (!std::holds_alternative<engine::SlidingPieces>(board))
+		drawGround(pen, picture, scenery, look);
 	std::visit([&](const auto &kind) { drawGoal(BoardCanvas{pen, picture, look}, kind); }, board);
 }
 
