@@ -128,10 +128,10 @@ Scenery scenery18()
 	};
 
 	const ItemLook block{"puzzle-block", mint};
-	const ItemLook piece{"puzzle-piece", sky};
-	const ItemLook star{"star-paper", honey};
-	const ItemLook bell{"bell", raspberry};
-	const ItemLook snowman{"snowman", mint};
+	const ItemLook piece{.prop = "puzzle-piece", .colour = sky, .placed = "little-sun"};
+	const ItemLook star{.prop = "star-paper", .colour = honey, .placed = "star-light"};
+	const ItemLook bell{.prop = "bell", .colour = raspberry, .placed = "ringing"};
+	const ItemLook snowman{.prop = "snowman", .colour = mint, .placed = "snowman-bliss"};
 	const ItemLook half{"clue-piece", mint, "torn-picture"};
 	globe.items = {{1, "key"}, {2, block}, {3, "notepad", mint}, {4, block}, {5, star}, {6, block},
 		{7, "toy-bear", honey}, {8, ItemLook{"photo", honey, "photo-globe"}}, {9, star}, {10, star}, {11, star},
