@@ -33,8 +33,8 @@ Scenery scenery06()
 	farm.corners = {
 		{"zoom4", "rooms/close-farm-barn-loft"},
 		{"zoom15", "rooms/close-farm-barn-loft"},
-		{"zoom10", "rooms/close-farm-barn-door"},
-		{"zoom34", "rooms/close-farm-barn-door"},
+		{"zoom10", "rooms/close-farm-barn-wall"},
+		{"zoom34", "rooms/close-farm-barn-wall"},
 		{"zoom2", "rooms/close-farm-yard-thatch"},
 		{"zoom6", "rooms/close-farm-yard-thatch"},
 		{"zoom13", "rooms/close-farm-yard-sun"},
@@ -52,8 +52,8 @@ Scenery scenery06()
 		{"zoom36", "rooms/close-farm-workshop-way"},
 		{"zoom26", "rooms/close-farm-stable-arch"},
 		{"zoom27", "rooms/close-farm-stable-box"},
-		{"zoom18", "rooms/close-farm-stable-tack"},
-		{"zoom28", "rooms/close-farm-stable-tack"},
+		{"zoom18", "rooms/close-farm-stable-column"},
+		{"zoom28", "rooms/close-farm-stable-column"},
 	};
 
 	farm.riddles = {
@@ -103,10 +103,10 @@ Scenery scenery06()
 		{"zoom22", "furniture/sewing-machine", 212, 374, 92},
 		{"zoom31", "furniture/hay-wagon", 546, 374, 122, "digits"},
 		{"zoom1", "decor/tool-barrel", 80, 484, 110},
-		{"zoom3", "decor/workbench", 184, 482, 87},
-		{"zoom17", "decor/anvil", 302, 482, 78},
-		{"zoom23", "decor/rubber-boots", 398, 482, 72},
-		{"zoom36", "decor/wagon-wheel", 498, 484, 86},
+		{"zoom3", "decor/workbench", 190, 478, 100},
+		{"zoom17", "decor/anvil", 318, 474, 78},
+		{"zoom23", "decor/rubber-boots", 394, 490, 62},
+		{"zoom36", "decor/wagon-wheel", 488, 478, 100},
 		{"zoom30", "decor/grindstone", 592, 482, 82},
 		// The stable
 		{"zoom21", "furniture/horse-medicine", 164, 270, 98},
