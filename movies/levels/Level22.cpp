@@ -99,7 +99,7 @@ Scenery scenery22()
 		{"zoom15", Halves{.seal = "clues/soup-bowl", .card = "clues/menu-scrap"}},
 		{"zoom20", Wires{.sitter = "clues/glow-worm", .passer = "clues/mole-train", .wire = "#c8f0dc"}},
 		{"zoom23", Turns{"clues/tired-mole", "clues/mole-bed", "clues/mole-print"}},
-		{"zoom27", Glimpse{.cover = "clues/clouds", .behind = "#4a4a86", .least = 0.45}},
+		{"zoom27", Glimpse{.cover = "clues/clouds", .behind = "#4a4a86", .least = 0.6}},
 		{"zoom30", Square{.cover = "clues/muddy-paw"}},
 	};
 
