@@ -333,7 +333,8 @@ void Painter::prepare(const Clip &clip, const Frame &wanted)
 	const int frame = shown ? shown->resolve(wanted) : 0;
 	if (!shown || frame < 1 || frame > shown->definition->frames)
 		return;
-	own->pictures.startAhead();
+	// A thing that bears the scene's name leads there.
+	own->pictures.startAhead(bool(clip.find(wanted.label)));
 	// A double shows the frame behind the scenes, and its art is drawn for the real one.
 	const unsigned long changes = own->stage.changes;
 	auto ghost = std::make_shared<Node>(own->stage, shown->movie, shown->definition);

@@ -216,8 +216,11 @@ std::shared_ptr<const Pictures::Drawn> Pictures::get(const Wish &wish)
 	}
 	if (!drawn)
 		drawn = order(known, wish);
-	if (!isForScreen)
+	if (!isForScreen) {
+		if (isLikely)
+			drawn->lastUsed = std::max(drawn->lastUsed, usesBefore);
 		return drawn;
+	}
 
 	drawn->lastUsed = ++uses;
 	drawn->wasOnlyMoving = drawn->wasOnlyMoving && isMoving;

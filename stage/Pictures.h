@@ -42,8 +42,12 @@ public:
 
 	/// From now on pictures are for the screen. While things move, what changes its size is only stretched at first.
 	void startScreen(bool isMoving);
-	/// From now on pictures are for later.
-	void startAhead() { isForScreen = false; }
+	/// From now on pictures are for later. Likely ones are kept as if they had just been seen.
+	void startAhead(bool areLikely)
+	{
+		isForScreen = false;
+		isLikely = areLikely;
+	}
 	/// Finds a picture, or orders it. None where nothing will come.
 	std::shared_ptr<const Drawn> get(const Wish &wish);
 	/// Finds a picture if there is one, and asks for none.
@@ -124,6 +128,7 @@ private:
 	/// Those of earlier screens.
 	unsigned long usesBefore = 0;
 	bool isForScreen = true;
+	bool isLikely = false;
 	bool isMoving = false;
 	bool hasStretched = false;
 	bool wantsGivenUp = false;
