@@ -28,7 +28,8 @@ Scenery scenery02()
 
 	ship.rooms = {
 		{"main1", "rooms/ship-deck", "rooms/close-deck"},
-		{"main2", "rooms/ship-galley", "rooms/close-galley", {{"decor/table", 156, 488, 110}}},
+		{"main2", "rooms/ship-galley", "rooms/close-galley",
+			{{"decor/table", 156, 488, 110}, {"decor/galley-scales", 311, 486, 122, "zoom37"}}},
 		{"main3", "rooms/ship-cabin", "rooms/close-ship"},
 		{"main4", "rooms/ship-hold", "rooms/close-hold"},
 	};
@@ -115,7 +116,7 @@ Scenery scenery02()
 		{"zoom18", Pile{.hand = "clues/sailor-hand"}},
 		{"zoom20", Key{"clues/pirate-signs"}},
 		{"zoom32", Chain{"clues/strip-rod", "clues/strip-fringe", "clues/lit-strip"}},
-		{"zoom37", Weights{.load = "clues/weighed-sack"}},
+		{"zoom37", Weights{.load = "clues/weighed-sack", .lacksOne = true}},
 		{"zoom16", Missing{.rest = "clues/claws", .tray = "url(#brass)", .isRound = true}},
 	};
 
