@@ -2,6 +2,7 @@
 #include "movies/ways/Feeding.h"
 #include "movies/ways/Halves.h"
 #include "movies/ways/Headstand.h"
+#include "movies/ways/Key.h"
 #include "movies/ways/Pile.h"
 #include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
@@ -28,7 +29,8 @@ Scenery scenery18()
 	globe.table = "rooms/close-globe-blanket";
 
 	globe.rooms = {
-		{"main1", "rooms/globe-toyshop", "rooms/close-globe-toyshop"},
+		{"main1", "rooms/globe-toyshop", "rooms/close-globe-toyshop",
+			{{"decor/hanging-puppets", 350, 212, 98, "zoom2"}}},
 		{"main2", "rooms/globe-square", "rooms/close-globe-square"},
 		{"main3", "rooms/globe-pond", "rooms/close-globe-pond"},
 		{"main4", "rooms/globe-cellar", "rooms/close-globe-cellar"},
@@ -109,6 +111,7 @@ Scenery scenery18()
 	};
 
 	globe.riddles = {
+		{"zoom2", Key{.signs = "clues/shop-puppets", .isWorn = true}},
 		{"zoom5", Feeding{}},
 		{"zoom7", Pile{.card = "#fffdf4", .scene = "clues/skated-ice"}},
 		{"zoom11", Shuffle{.tray = "url(#glass)", .awning = "clues/drowsy-bear", .shaken = "clues/shaken-banner"}},

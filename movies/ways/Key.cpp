@@ -86,6 +86,21 @@ static void drawPairs(const Sheet &sheet, const std::string &signs, const Key::T
 	}
 }
 
+/// Each figure hangs on a string, with its face on the head.
+static void drawWearers(const Sheet &sheet, const std::string &signs, const Key::Told &told, const Rect &box)
+{
+	const double pitch = box.width / double(told.key.size());
+	const double size = std::min(pitch, box.height / 1.36);
+	double middle = box.x + pitch / 2;
+	for (const auto &[sign, face] : told.key) {
+		const Rect figure = square(size, {middle, box.y + box.height - size / 2});
+		Pen::line(sheet.paper, {middle, box.y}, figure.middle(), "#f4e4d0", size * 0.03);
+		sheet.picture(sheet.paper, signs, sign, figure);
+		sheet.face(sheet.paper, face, square(size * 0.72, {middle, figure.y + size * 0.02}));
+		middle += pitch;
+	}
+}
+
 static void drawKey(const Sheet &sheet, const std::string &signs, const Key::Told &told, const Rect &box)
 {
 	constexpr std::size_t few = 4;
@@ -106,6 +121,8 @@ void Key::draw(const Sheet &sheet, const Told &told) const
 		const double high = room.height * 0.3;
 		drawKey(sheet, signs, told, {room.x, room.y + high, room.width, room.height - high});
 		room.height = high;
+	} else if (hasKey && isWorn) {
+		drawWearers(sheet, signs, told, sheet.whole());
 	} else if (hasKey) {
 		drawKey(sheet, signs, told, room);
 	}
@@ -113,7 +130,10 @@ void Key::draw(const Sheet &sheet, const Told &told) const
 		return;
 	const std::vector<Rect> places = placesInOrder(sheet, room);
 	for (std::size_t index = 0; index < places.size(); ++index)
-		drawSign(sheet, signs, told.message[index], shrunk(places[index], 0.86));
+		if (isWorn)
+			sheet.picture(sheet.paper, signs, told.message[index], places[index]);
+		else
+			drawSign(sheet, signs, told.message[index], shrunk(places[index], 0.86));
 	leadOn(sheet.lock, sheet.paper, places);
 }
 

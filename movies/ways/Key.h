@@ -13,6 +13,8 @@ struct Key {
 	std::string signs = "faces/rock-signs";
 	/// A drawing in props that both lie on.
 	std::string scene = "";
+	/// The signs are figures, and the faces their hats: the message has them bareheaded, the key hangs them up dressed.
+	bool isWorn = false;
 
 	struct Told {
 		/// The signs at the places of the dials, or press by press.
