@@ -3,8 +3,8 @@
 #include "movies/ways/Chain.h"
 #include "movies/ways/Counting.h"
 #include "movies/ways/Growing.h"
+#include "movies/ways/Key.h"
 #include "movies/ways/Maze.h"
-#include "movies/ways/Pile.h"
 #include "movies/ways/Threads.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Weights.h"
@@ -25,7 +25,8 @@ Scenery scenery05()
 	cave.table = "rooms/close-mat";
 
 	cave.rooms = {
-		{"main1", "rooms/cave-well", "rooms/close-well", {{"decor/ledge-scales", 458, 206, 122, "zoom16"}}},
+		{"main1", "rooms/cave-well", "rooms/close-well",
+			{{"decor/family-picture", 276, 202, 150, "zoom19"}, {"decor/ledge-scales", 458, 206, 122, "zoom16"}}},
 		{"main2", "rooms/cave-hall", "rooms/close-hall"},
 		{"main3", "rooms/cave-shore", "rooms/close-shore", {{"decor/evening-kites", 352, 212, 108, "zoom23"}}},
 		{"main4", "rooms/cave-den", "rooms/close-den"},
@@ -33,7 +34,7 @@ Scenery scenery05()
 
 	cave.spots = {
 		// The shaft
-		{"zoom26", "decor/rope-ladder", 250, 214, 150},
+		{"zoom26", "decor/hanging-vine", 130, 214, 150},
 		{"zoom29", "furniture/rolling-stone", 166, 368, 126},
 		{"zoom22", "furniture/diving-bell", 338, 372, 168, "diver-signals"},
 		{"zoom23", "furniture/beached-buoy", 466, 374, 152, "digits"},
@@ -92,7 +93,7 @@ Scenery scenery05()
 		Riddle("zoom16", Weights{.heavy = "clues/anchor", .scene = "clues/reef-market", .lacksOne = true})
 			.withoutPlate(),
 		{"zoom18", Chain{"clues/shell-clasp", "clues/shell-drop", "clues/fish-ribbon"}},
-		Riddle("zoom19", Pile{.card = "#f0cfae", .scene = "clues/painters-cave"}).withoutPlate(),
+		{"zoom19", Key{"clues/painters", "clues/painters-cave", "clues/painters-front"}},
 		{"zoom22", Maze{"clues/seal-pup", "clues/pearl-shell", {"clues/shark", "clues/shark", "clues/shark"}, "#2c8fa8",
 					   {"clues/shell-ring", "clues/star-ring"}}},
 		{"zoom23", Counting{.kinds = {{"clues/gull", 0, 0.3}, {"clues/dinghy", 0.32, 0.44},

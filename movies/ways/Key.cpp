@@ -111,9 +111,38 @@ static void drawKey(const Sheet &sheet, const std::string &signs, const Key::Tol
 		drawWheel(sheet, signs, told, box);
 }
 
+void Key::drawBacks(const Sheet &sheet, const Told &told, const Rect &box) const
+{
+	constexpr double heads = 1.6;
+	const double dial = std::min(box.width / double(told.message.size()), box.height / (1 + heads));
+	const double ground = box.middle().y + dial * (1 + heads) / 2;
+	const std::vector<Rect> dials =
+		sheet.emptyDials(sheet.paper, {box.x, ground - dial * (1 + heads), box.width, dial});
+	for (std::size_t index = 0; index < dials.size(); ++index)
+		sheet.picture(sheet.paper, signs, told.message[index],
+			square(dial * heads, {dials[index].middle().x, ground - dial * heads / 2}));
+}
+
+/// All of them together, as for a family's picture.
+void Key::drawFronts(const Sheet &sheet, const Told &told, const Rect &box) const
+{
+	const std::vector<Rect> places = cells(int(told.key.size()), box);
+	for (std::size_t index = 0; index < places.size(); ++index) {
+		const auto &[sign, face] = told.key[index];
+		const Rect &place = places[index];
+		sheet.picture(sheet.paper, signs, sign, place);
+		sheet.put(sheet.paper, front, place);
+		sheet.face(sheet.paper, face, square(place.width * 0.4, {place.middle().x, place.y + place.height * 0.74}));
+	}
+}
+
 void Key::draw(const Sheet &sheet, const Told &told) const
 {
+	if (!front.empty() && sheet.part > 0)
+		return drawFronts(sheet, told, sheet.whole());
 	sheet.scene(scene);
+	if (!front.empty())
+		return drawBacks(sheet, told, {100, sheet.height * 0.06, sheet.width - 200, sheet.height * 0.88});
 	Rect room = shrunk(sheet.whole(), 0.95);
 	const bool hasMessage = sheet.part == 0;
 	const bool hasKey = sheet.part == sheet.parts - 1;

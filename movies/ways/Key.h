@@ -15,6 +15,9 @@ struct Key {
 	std::string scene = "";
 	/// The signs are figures, and the faces their hats: the message has them bareheaded, the key hangs them up dressed.
 	bool isWorn = false;
+	/// Where the signs are people seen from behind: a drawing of their front, which is laid over each where the key
+	/// shows who wears which face. The message then has each stand before an empty dial, all in one row.
+	std::string front = "";
 
 	struct Told {
 		/// The signs at the places of the dials, or press by press.
@@ -26,6 +29,10 @@ struct Key {
 	Told tell(const Lock &lock) const;
 	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
+
+private:
+	void drawBacks(const Sheet &sheet, const Told &told, const Rect &box) const;
+	void drawFronts(const Sheet &sheet, const Told &told, const Rect &box) const;
 };
 
 }
