@@ -93,7 +93,7 @@ Scenery scenery05()
 		Riddle("zoom16", Weights{.heavy = "clues/anchor", .scene = "clues/reef-market", .lacksOne = true})
 			.withoutPlate(),
 		{"zoom18", Chain{"clues/shell-clasp", "clues/shell-drop", "clues/fish-ribbon"}},
-		{"zoom19", Key{"clues/painters", "clues/painters-cave", "clues/painters-front"}},
+		{"zoom19", Key{.signs = "clues/painters", .scene = "clues/painters-cave", .front = "clues/painters-front"}},
 		{"zoom22", Maze{"clues/seal-pup", "clues/pearl-shell", {"clues/shark", "clues/shark", "clues/shark"}, "#2c8fa8",
 					   {"clues/shell-ring", "clues/star-ring"}}},
 		{"zoom23", Counting{.kinds = {{"clues/gull", 0, 0.3}, {"clues/dinghy", 0.32, 0.44},

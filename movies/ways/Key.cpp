@@ -111,6 +111,7 @@ static void drawKey(const Sheet &sheet, const std::string &signs, const Key::Tol
 		drawWheel(sheet, signs, told, box);
 }
 
+/// Each stands before his dial, as if he had just painted it.
 void Key::drawBacks(const Sheet &sheet, const Told &told, const Rect &box) const
 {
 	constexpr double heads = 1.6;
