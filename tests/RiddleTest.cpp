@@ -153,6 +153,11 @@ TEST(RiddleTest, SumsTellWhatEachThingIsWorth)
 			shop, dials({3, 5, 2, 4}), [](Sums::Told &told) { told.sums.pop_back(); },
 			[](Sums::Told &told) { ++told.sums.back().total; });
 	}
+	Sums offers;
+	offers.tag = "tag";
+	expectOneAnswer(
+		offers, dials({3, 5, 2, 4}), [](Sums::Told &told) { told.sums.erase(told.sums.begin()); },
+		[](Sums::Told &told) { ++told.sums.front().total; });
 }
 
 TEST(RiddleTest, RopesAreFollowedThroughTheirTangle)

@@ -32,7 +32,8 @@ Scenery scenery18()
 		{"main1", "rooms/globe-toyshop", "rooms/close-globe-toyshop",
 			{{"decor/hanging-puppets", 350, 212, 98, "zoom2"}}},
 		{"main2", "rooms/globe-square", "rooms/close-globe-square"},
-		{"main3", "rooms/globe-pond", "rooms/close-globe-pond"},
+		{"main3", "rooms/globe-pond", "rooms/close-globe-pond",
+			{{"decor/cup-label", 240, 208, 82, "zoom21"}}},
 		{"main4", "rooms/globe-cellar", "rooms/close-globe-cellar"},
 	};
 
@@ -117,7 +118,8 @@ Scenery scenery18()
 		{"zoom11", Shuffle{.tray = "url(#glass)", .awning = "clues/drowsy-bear", .shaken = "clues/shaken-banner"}},
 		{"zoom14", Traces{"clues/mitten-dance", {.step = "clues/dance-note", .lines = 4}, "clues/snow-field"}},
 		{"zoom19", Wires{.sitter = "clues/snow-singer", .passer = "clues/sledge-child", .scene = "clues/singing-hill"}},
-		{"zoom21", Sums{{"clues/cocoa", "clues/bobble-hat", "clues/toffee-apple", "clues/ice-skate"}}},
+		{"zoom21", Sums{.kinds = {"clues/striped-cup", "clues/bobble-hat", "clues/toffee-apple", "clues/ice-skate"},
+					   .tag = "clues/tea-tag"}},
 		{"zoom26", Traces{"clues/weather-maker", {}, "clues/globe-shelves"}},
 		{"zoom28", Weights{.scene = "clues/ice-counter"}},
 		{"zoom31", Halves{.cover = "clues/snowed-shutters", .scene = "clues/snowed-house", .isPaintedOutside = true}},

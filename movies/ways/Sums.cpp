@@ -22,7 +22,9 @@ Sums::Told Sums::tell(const Lock &lock) const
 			total += worth(kind);
 		told.sums.push_back({std::move(things), total});
 	};
-	if (isHard && count > 1) {
+	if (!tag.empty()) {
+		add({0});
+	} else if (isHard && count > 1) {
 		add({0, 1});
 		add({0, 0, 1});
 	} else {

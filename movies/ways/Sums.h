@@ -15,6 +15,9 @@ struct Sums {
 	bool isWeighed = false;
 	/// Nothing can be worked out from one sum alone.
 	bool isHard = false;
+	/// A drawing in props of a price tag: the sums are a shop's offers then, in figures instead of pearls. The first one,
+	/// a single thing, has an empty tag; its price is seen in a room, on what tells the lock there.
+	std::string tag = "";
 
 	struct Sum {
 		std::vector<int> kinds;

@@ -3,6 +3,7 @@
 #include "movies/ways/Counting.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace movies {
 
@@ -86,9 +87,50 @@ static void drawBalance(
 	}
 }
 
+static void drawTag(const Sheet &sheet, const std::string &tag, const std::string &price, const Rect &box)
+{
+	sheet.put(sheet.paper, tag, box);
+	const Point middle = box.middle();
+	Pen::add(sheet.paper, "text",
+		{{"x", number(middle.x)}, {"y", number(middle.y + box.height * 0.28)}, {"font-size", number(box.height * 0.56)},
+			{"font-weight", "800"}, {"text-anchor", "middle"}, {"fill", "#3c2050"}})
+		.text()
+		.set(price.c_str());
+}
+
+/// What is sold together, and the price of all of it.
+static void drawOffer(const Sheet &sheet, const std::vector<std::string> &kinds, const std::string &tag,
+	const Sums::Sum &sum, const Rect &box)
+{
+	Pen::rectangle(sheet.paper, box,
+		{{"rx", "12"}, {"fill", "#f4e8d4"}, {"stroke", "#8c6c54"}, {"stroke-width", "4"}, {"stroke-dasharray", "16 10"}});
+	const int things = int(sum.kinds.size());
+	const double size = std::min(box.height * 0.8, box.width / (things * 1.4 + 1.2));
+	const double y = box.middle().y;
+	double x = box.middle().x - size * things * 0.7;
+	for (int thing = 0; thing < things; ++thing) {
+		sheet.put(sheet.paper, kinds[sum.kinds[thing]], square(size, {x, y}));
+		drawSign(sheet, thing + 1 < things ? "M-26 0H26M0 -26V26" : "M-26 -14H26M-26 14H26", {x + size * 0.7, y}, size * 0.5);
+		x += size * 1.4;
+	}
+	drawTag(sheet, tag, things > 1 ? std::to_string(sum.total) : "?", square(size * 1.1, {x, y}));
+}
+
 /// Each sum on a board of its own; what they are worth stands in one column.
 void Sums::draw(const Sheet &sheet, const Told &told) const
 {
+	if (!tag.empty()) {
+		if (sheet.parts != 2)
+			throw std::runtime_error("A paper has the offers for " + sheet.lock.scene + ", and a room the first price.");
+		if (sheet.part == 1)
+			return drawTag(sheet, tag, std::to_string(told.sums.front().total), sheet.whole());
+		const double width = Sheet::width / 2;
+		const double height = sheet.height / double((told.sums.size() + 1) / 2);
+		for (std::size_t index = 0; index < told.sums.size(); ++index)
+			drawOffer(sheet, kinds, tag, told.sums[index],
+				shrunk({double(index % 2) * width, double(index / 2) * height, width, height}, 0.95));
+		return;
+	}
 	const std::vector<int> own = sheet.ownOf(int(told.sums.size()));
 	std::size_t most = 0;
 	int greatest = 0;
