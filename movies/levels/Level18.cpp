@@ -116,7 +116,7 @@ Scenery scenery18()
 		{"zoom5", Feeding{}},
 		{"zoom7", Pile{.card = "#fffdf4", .scene = "clues/skated-ice"}},
 		{"zoom11", Shuffle{.tray = "url(#glass)", .awning = "clues/drowsy-bear", .shaken = "clues/shaken-banner"}},
-		{"zoom14", Traces{"clues/mitten-dance", {.step = "clues/dance-note", .lines = 4}, "clues/snow-field"}},
+		{"zoom14", Traces{"clues/mitten-prints", {.to = "clues/hand-walker", .lines = 3}, "clues/snow-field"}},
 		{"zoom19", Wires{.sitter = "clues/snow-singer", .passer = "clues/sledge-child", .scene = "clues/singing-hill"}},
 		{"zoom21", Sums{.kinds = {"clues/striped-cup", "clues/bobble-hat", "clues/toffee-apple", "clues/ice-skate"},
 					   .tag = "clues/tea-tag"}},
@@ -132,7 +132,7 @@ Scenery scenery18()
 		{"zoom39", Headstand{.scene = "clues/upturned-globe", .front = "clues/upturned-glass"}},
 	};
 
-	const ItemLook block{"puzzle-block", mint};
+	const ItemLook block{.prop = "puzzle-block", .colour = mint, .placed = "new-tenant"};
 	const ItemLook piece{.prop = "puzzle-piece", .colour = sky, .placed = "little-sun"};
 	const ItemLook star{.prop = "star-paper", .colour = honey, .placed = "star-light"};
 	const ItemLook bell{.prop = "bell", .colour = raspberry, .placed = "ringing"};
