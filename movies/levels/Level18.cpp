@@ -30,7 +30,7 @@ Scenery scenery18()
 
 	globe.rooms = {
 		{"main1", "rooms/globe-toyshop", "rooms/close-globe-toyshop",
-			{{"decor/hanging-puppets", 350, 212, 98, "zoom2"}}},
+			{{"decor/hanging-puppets", 350, 212, 98, "zoom2"}, {"decor/shop-scales", 630, 202, 112, "zoom28"}}},
 		{"main2", "rooms/globe-square", "rooms/close-globe-square"},
 		{"main3", "rooms/globe-pond", "rooms/close-globe-pond",
 			{{"decor/cup-label", 240, 208, 82, "zoom21"}}},
@@ -121,7 +121,7 @@ Scenery scenery18()
 		{"zoom21", Sums{.kinds = {"clues/striped-cup", "clues/bobble-hat", "clues/toffee-apple", "clues/ice-skate"},
 					   .tag = "clues/tea-tag"}},
 		{"zoom26", Traces{"clues/weather-maker", {}, "clues/globe-shelves"}},
-		{"zoom28", Weights{.scene = "clues/ice-counter"}},
+		{"zoom28", Weights{.scene = "clues/ice-counter", .lacksOne = true}},
 		{"zoom31", Halves{.cover = "clues/snowed-shutters", .scene = "clues/snowed-house", .isPaintedOutside = true}},
 		{"zoom34", Slalom{.runner = "clues/ski-penguin",
 					   .mark = "clues/ski-pole",
