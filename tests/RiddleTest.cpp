@@ -1,4 +1,5 @@
 #include "movies/ways/Across.h"
+#include "movies/ways/Bathers.h"
 #include "movies/ways/Blown.h"
 #include "movies/ways/Breaths.h"
 #include "movies/ways/Chain.h"
@@ -186,6 +187,13 @@ TEST(RiddleTest, SignsAreTranslatedByTheirKey)
 	expectOneAnswer(
 		Key{}, dials({4, 3, 5, 4}), [](Key::Told &told) { told.key.emplace_back(told.message[1], 6); },
 		[](Key::Told &told) { std::swap(told.message[0], told.message[1]); });
+}
+
+TEST(RiddleTest, DiversAreKnownByTheirHats)
+{
+	expectOneAnswer(
+		Bathers{}, dials({4, 3, 5, 2}), [](Bathers::Told &told) { told.key.emplace_back(told.message[1], 6); },
+		[](Bathers::Told &told) { std::swap(told.message[0], told.message[1]); });
 }
 
 TEST(RiddleTest, ShadowsAreKnownByTheirOutlines)

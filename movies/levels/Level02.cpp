@@ -1,13 +1,13 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Bathers.h"
 #include "movies/ways/Chain.h"
 #include "movies/ways/Growing.h"
-#include "movies/ways/Key.h"
+#include "movies/ways/Hours.h"
 #include "movies/ways/Missing.h"
 #include "movies/ways/Pile.h"
 #include "movies/ways/Regatta.h"
 #include "movies/ways/Relay.h"
 #include "movies/ways/Slalom.h"
-#include "movies/ways/Threads.h"
 #include "movies/ways/Turns.h"
 #include "movies/ways/Weights.h"
 
@@ -27,10 +27,10 @@ Scenery scenery02()
 	ship.table = "rooms/close-chart";
 
 	ship.rooms = {
-		{"main1", "rooms/ship-deck", "rooms/close-deck"},
+		{"main1", "rooms/ship-deck", "rooms/close-deck", {{"decor/pirate-clock", 224, 253, 113, "zoom20"}}},
 		{"main2", "rooms/ship-galley", "rooms/close-galley",
 			{{"decor/table", 156, 488, 110}, {"decor/galley-scales", 311, 486, 122, "zoom37"}}},
-		{"main3", "rooms/ship-cabin", "rooms/close-ship"},
+		{"main3", "rooms/ship-cabin", "rooms/close-ship", {{"decor/crew-portraits", 134, 210, 150, "zoom6"}}},
 		{"main4", "rooms/ship-hold", "rooms/close-hold"},
 	};
 
@@ -104,7 +104,7 @@ Scenery scenery02()
 	ship.riddles = {
 		{"zoom2", Relay{.lookLeft = true}},
 		{"zoom4", Growing{"clues/watch-plate", "clues/watch-bell", "clues/watch-hook", true}},
-		{"zoom6", Threads{.end = "clues/catch", .scene = "clues/night-pier"}},
+		{"zoom6", Bathers{}},
 		{"zoom24", Regatta{}},
 		{"zoom12", Turns{.walker = "clues/pirate", .print = "clues/boot-print"}},
 		{"zoom35", Slalom{.runner = "clues/dolphin",
@@ -114,7 +114,7 @@ Scenery scenery02()
 					   .ground = "#0078d0",
 					   .lines = 2}},
 		{"zoom18", Pile{.hand = "clues/sailor-hand"}},
-		{"zoom20", Key{"clues/pirate-signs"}},
+		{"zoom20", Hours{}},
 		{"zoom32", Chain{"clues/strip-rod", "clues/strip-fringe", "clues/lit-strip"}},
 		{"zoom37", Weights{.load = "clues/weighed-sack", .lacksOne = true}},
 		{"zoom16", Missing{.rest = "clues/claws", .tray = "url(#brass)", .isRound = true}},
@@ -126,7 +126,7 @@ Scenery scenery02()
 	const ItemLook torn{"clue-piece"};
 	const ItemLook diamond{"diamond", teal};
 	const ItemLook puzzle{"puzzle-piece", "#d8782c"};
-	ship.items = {{1, ItemLook{"scroll", blue, "scroll-map"}}, {2, "bottle-corked", blue}, {3, "key"}, {4, button},
+	ship.items = {{1, ItemLook{"scroll", blue, "scroll-map"}}, {2, "drinking-skin"}, {3, "key"}, {4, button},
 		{5, button}, {6, button}, {7, button}, {8, button}, {9, coin}, {10, coin}, {11, coin}, {12, coin}, {13, coin},
 		{14, "knife"}, {15, paper}, {16, torn}, {17, torn}, {18, "bottle", "#3f8a5a"}, {19, diamond}, {20, "broom"},
 		{21, diamond}, {22, puzzle}, {23, puzzle}, {24, ItemLook{"clue-paper", "#d9a441", "octopus-card"}}, {25, puzzle}, {26, puzzle}, {27, puzzle},
