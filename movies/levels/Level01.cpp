@@ -27,20 +27,21 @@ Scenery scenery01()
 	castle.materials = "materials-castle.svg";
 
 	castle.rooms = {
-		{"main1", "rooms/hall", "rooms/close-great-hall", {{"decor/table", 373, 410, 108}}},
+		{"main1", "rooms/hall", "rooms/close-great-hall",
+			{{"decor/table", 373, 410, 108}, {"decor/family-screen", 182, 360, 111, "zoom20"}}},
 		{"main2", "rooms/study", "rooms/close-study"},
-		{"main3", "rooms/library", "rooms/close-library"},
+		{"main3", "rooms/library", "rooms/close-library", {{"decor/caught-fish", 562, 176, 74, "zoom26"}}},
 		{"main4", "rooms/tower", "rooms/close-tower"},
 	};
 
 	castle.spots = {
 		// The great hall
-		{"zoom1", "decor/sampler", 174, 188, 80},
-		{"zoom40", "decor/glass-sconce", 174, 257, 64},
+		{"zoom1", "decor/sampler", 174, 178, 80},
+		{"zoom40", "decor/glass-sconce", 174, 246, 64},
 		{"zoom3", "decor/hunt-tapestry", 552, 250, 166},
 		{"zoom4", "furniture/silver-dome", 345, 314, 68, "arrows"},
 		{"zoom6", "decor/bowl", 419, 312, 48},
-		{"zoom5", "decor/armchair", 190, 448, 132},
+		{"zoom5", "decor/armchair", 222, 490, 128},
 		{"zoom11", "decor/vase", 66, 484, 118, "", green},
 		{"zoom32", "decor/basket", 474, 476, 66},
 		{"zoom42", "decor/bust", 566, 448, 160},
@@ -112,8 +113,10 @@ Scenery scenery01()
 		{"zoom41", Mirror{"clues/magic-library"}},
 		{"zoom37", Missing{.isSorted = true, .scene = "clues/mouse-larder"}},
 		{"zoom17", Threads{.rope = "#e8a0ac", .end = "clues/dangling-mouse", .scene = "clues/mouse-attic"}},
-		{"zoom20", Loads{.scene = "clues/night-raid"}},
-		{"zoom26", Heights{}},
+		{"zoom20", Loads{.carrier = "clues/sack-thief",
+					   .scene = "clues/night-raid",
+					   .disguise = {"clues/loot-sack", "clues/mouse-hats", "clues/mouse-portrait"}}},
+		{"zoom26", Heights{.left = "clues/hooked-jumper"}},
 		{"zoom39", Twins{"clues/lancet"}},
 		{"zoom15", Tickets{}},
 		{"zoom28", Maze{}},

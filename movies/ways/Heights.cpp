@@ -23,9 +23,19 @@ static double freeAbove(const Look &face)
 	return share;
 }
 
+/// Whoever was taken away hangs elsewhere, with the number on the same plate as on the wall.
+static void drawTaken(const Sheet &sheet, int face, int size)
+{
+	const double height = sheet.height;
+	sheet.face(sheet.paper, face, square(height, {Sheet::width / 2, height * 0.42}));
+	sheet.sign(sheet.paper, "numbers", size, square(height * 0.46, {Sheet::width / 2, height * 0.86}));
+}
+
 /// A board lies on each head and has the number of its line on the wall.
 void Heights::draw(const Sheet &sheet, const Told &told) const
 {
+	if (sheet.part > 0)
+		return drawTaken(sheet, told.loads.back().first, told.loads.back().second);
 	sheet.scene(scene);
 	const int tallest = std::ranges::max(told.loads, {}, &Runs::value_type::second).second;
 	const double pitch = Sheet::width / double(told.loads.size());
@@ -41,8 +51,12 @@ void Heights::draw(const Sheet &sheet, const Told &told) const
 
 	const pugi::xml_node wall =
 		Pen::add(sheet.paper, "g", {{"clip-path", "url(" + sheet.clip(sheet.whole(), 16) + ')'}});
-	for (int index = 0; const auto &[face, size] : told.loads) {
-		const double x = pitch * (index + 0.5);
+	for (std::size_t index = 0; const auto &[face, size] : told.loads) {
+		const double x = pitch * (double(index) + 0.5);
+		if (++index == told.loads.size() && !left.empty()) {
+			sheet.put(wall, left, {x - pitch / 2, 0, pitch, pitch * sheet.heightOf(left)});
+			break;
+		}
 		const double top = lineOf(size);
 		const double head = pitch * 0.6;
 		const double width = head * 0.92;
@@ -51,7 +65,6 @@ void Heights::draw(const Sheet &sheet, const Told &told) const
 		sheet.face(wall, face, square(head, {x, crown + head / 2}));
 		Pen::rectangle(wall, {x - pitch * 0.4, top - 7, pitch * 0.8, 14}, {{"rx", "4"}, {"fill", "url(#wood-dark)"}});
 		sheet.sign(wall, "numbers", size, square(plate, {x, top - plate / 2 - 2}));
-		++index;
 	}
 	sheet.scene(front);
 	for (std::size_t index = 1; index < told.loads.size(); ++index) {

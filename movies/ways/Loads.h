@@ -15,6 +15,16 @@ struct Loads {
 	/// A drawing in props of where they go, 1000 wide and 600 high.
 	std::string scene = "";
 
+	/// All is in sacks, so nobody sees which face is meant. But everybody wears a hat, and a thing in a room that tells
+	/// the lock too has their portraits, each with the face.
+	struct Disguise {
+		std::string sack = "";
+		/// A drawing with a hat for each face and for one more, in the measure of the carrier and of the portrait.
+		std::string hats = "";
+		std::string portrait = "";
+	};
+	Disguise disguise = {};
+
 	struct Told {
 		Runs loads;
 		/// Whether arrows say who goes first.

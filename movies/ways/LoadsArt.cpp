@@ -1,6 +1,7 @@
 #include "movies/ways/Loads.h"
 
 #include <algorithm>
+#include <numeric>
 
 namespace movies {
 
@@ -37,11 +38,33 @@ March marchOn(const Rect &room, const Runs &loads, double carrierHeight)
 	return best;
 }
 
+/// They hang in an order that tells nothing, each with what is his. One more is innocent, so that nobody takes the row
+/// for the answer of another lock with as many dials.
+void drawPortraits(const Sheet &sheet, const Loads::Disguise &disguise)
+{
+	std::vector<int> family(sheet.lock.faces.size() + 1);
+	std::iota(family.begin(), family.end(), 1);
+	Chance(sheet.lock.scene).mix(family);
+	const double width = Sheet::width / double(family.size());
+	const double height = width * sheet.heightOf(disguise.portrait);
+	const double size = std::min(width * 0.84, sheet.height - height * 0.84);
+	for (double x = 0; const int face : family) {
+		const Rect box = {x, 0, width, height};
+		sheet.put(sheet.paper, disguise.portrait, box);
+		sheet.picture(sheet.paper, disguise.hats, face, box);
+		sheet.face(sheet.paper, face, square(size, {x + width / 2, sheet.height - size / 2}));
+		x += width;
+	}
+}
+
 }
 
 /// Heaps are filled row by row from below, so that they are quickly counted.
 void Loads::draw(const Sheet &sheet, const Told &told) const
 {
+	const bool isDisguised = !disguise.hats.empty();
+	if (isDisguised && sheet.part > 0)
+		return drawPortraits(sheet, disguise);
 	sheet.scene(scene);
 	const Rect room = shrunk(sheet.whole(), 0.97);
 	const double carrierHeight = sheet.heightOf(carrier);
@@ -53,8 +76,11 @@ void Loads::draw(const Sheet &sheet, const Told &told) const
 		const double x = room.middle().x + (index % march.columns - (inLine - 1) / 2.0) * pitch;
 		const double ground = room.y + room.height / march.lines * (line + 0.98);
 		const double top = ground - march.carrier * carrierHeight;
-		sheet.put(sheet.paper, carrier, {x - march.carrier / 2, top, march.carrier, march.carrier * carrierHeight});
-		const bool isOwn = sheet.holds(index, int(told.loads.size()));
+		const Rect own = {x - march.carrier / 2, top, march.carrier, march.carrier * carrierHeight};
+		sheet.put(sheet.paper, carrier, own);
+		if (isDisguised)
+			sheet.picture(sheet.paper, disguise.hats, face, own);
+		const bool isOwn = isDisguised || sheet.holds(index, int(told.loads.size()));
 		if (!isOwn) {
 			const double width = march.carrier * 0.8;
 			const double height = width * sheet.heightOf(cover);
@@ -65,7 +91,11 @@ void Loads::draw(const Sheet &sheet, const Told &told) const
 			const int inRow = std::min(march.across, times - row * march.across);
 			const Point at = {
 				x + (thing % march.across - (inRow - 1) / 2.0) * march.thing, top - (row + 0.5) * march.thing};
-			sheet.face(sheet.paper, face, square(march.thing * 0.97, at));
+			const Rect place = square(march.thing * 0.97, at);
+			if (isDisguised)
+				sheet.put(sheet.paper, disguise.sack, place);
+			else
+				sheet.face(sheet.paper, face, place);
 		}
 		if (++index < int(told.loads.size()))
 			Pen::arrowhead(sheet.paper, {x + pitch / 2, top}, {x + pitch / 2 + 1, top}, 0, "#c2591f", pitch / 130);
