@@ -41,7 +41,7 @@ Scenery scenery02()
 		{"zoom13", "decor/barrel", 120, 374, 100},
 		{"zoom5", "furniture/chart-board", 226, 372, 118},
 		{"zoom11", "furniture/penguin-captain", 350, 378, 168},
-		{"zoom3", "decor/ship-bell", 466, 374, 118},
+		{"zoom3", "decor/octopus-lampion", 466, 376, 124},
 		{"zoom38", "decor/anchor", 576, 376, 128},
 		{"zoom8", "decor/coiled-eel", 92, 482, 80},
 		{"zoom25", "decor/bucket", 230, 484, 72},
@@ -103,7 +103,7 @@ Scenery scenery02()
 
 	ship.riddles = {
 		{"zoom2", Relay{.lookLeft = true}},
-		{"zoom4", Growing{"clues/watch-plate", "clues/watch-bell", "clues/watch-hook", true}},
+		{"zoom4", Growing{"clues/lampion-tip", "clues/lampion-arm", "clues/lampion-root", true}},
 		{"zoom6", Bathers{}},
 		{"zoom24", Regatta{}},
 		{"zoom12", Turns{.walker = "clues/pirate", .print = "clues/boot-print"}},
