@@ -15,8 +15,8 @@ struct Sums {
 	bool isWeighed = false;
 	/// Nothing can be worked out from one sum alone.
 	bool isHard = false;
-	/// A drawing in props of a price tag: the sums are a shop's offers then, in figures instead of pearls. The first one,
-	/// a single thing, has an empty tag; its price is seen in a room, on what tells the lock there.
+	/// A drawing in props of a price tag: the sums are a shop's offers then, in figures instead of pearls. The first
+	/// one is a single thing, whose price is only seen in a room, on what tells the lock there.
 	std::string tag = "";
 
 	struct Sum {
@@ -33,6 +33,9 @@ struct Sums {
 	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
 	void drawPlate(const Sheet &plate) const;
+
+private:
+	void drawOffers(const Sheet &sheet, const Told &told) const;
 };
 
 }

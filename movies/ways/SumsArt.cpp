@@ -64,18 +64,20 @@ static void drawBalance(
 		const double x = middle.x + side * box.width * 0.25;
 		const std::string left = number(x - pan / 2) + ' ' + number(low);
 		Pen::add(sheet.paper, "path",
-			{{"d", 'M' + left + 'L' + number(x) + ' ' + number(beam + 6) + 'L' + number(x + pan / 2) + ' ' + number(low)},
+			{{"d",
+				 'M' + left + 'L' + number(x) + ' ' + number(beam + 6) + 'L' + number(x + pan / 2) + ' ' + number(low)},
 				{"stroke", "#8a5a24"}, {"stroke-width", "4"}, {"fill", "none"}});
 		if (side < 0) {
 			const double size = std::min(pan * 0.9 / double(sum.kinds.size()), (low - beam) * 0.72);
 			for (std::size_t thing = 0; thing < sum.kinds.size(); ++thing)
 				sheet.put(sheet.paper, kinds[sum.kinds[thing]],
-					square(size, {x + size * (double(thing) - (double(sum.kinds.size()) - 1) / 2), low - size / 2 + 3}));
+					square(
+						size, {x + size * (double(thing) - (double(sum.kinds.size()) - 1) / 2), low - size / 2 + 3}));
 		} else {
 			const int inLine = greatest > 10 ? 10 : 5;
 			const int lines = std::max(Pearls::linesOf(greatest, inLine), 2);
-			const Pearls pearls{
-				inLine, std::min((pan * 0.78 - 12) / (inLine + (inLine > 5 ? Pearls::gap : 0)), (low - beam) * 0.66 / lines)};
+			const Pearls pearls{inLine,
+				std::min((pan * 0.78 - 12) / (inLine + (inLine > 5 ? Pearls::gap : 0)), (low - beam) * 0.66 / lines)};
 			const double high = pearls.pitch * Pearls::linesOf(sum.total, inLine);
 			// A knob makes a weight of them.
 			Pen::rectangle(sheet.paper, {x - 11, low - high - 30, 22, 24}, {{"rx", "9"}, {"fill", "url(#brass)"}});
@@ -103,34 +105,39 @@ static void drawOffer(const Sheet &sheet, const std::vector<std::string> &kinds,
 	const Sums::Sum &sum, const Rect &box)
 {
 	Pen::rectangle(sheet.paper, box,
-		{{"rx", "12"}, {"fill", "#f4e8d4"}, {"stroke", "#8c6c54"}, {"stroke-width", "4"}, {"stroke-dasharray", "16 10"}});
+		{{"rx", "12"}, {"fill", "#f4e8d4"}, {"stroke", "#8c6c54"}, {"stroke-width", "4"},
+			{"stroke-dasharray", "16 10"}});
 	const int things = int(sum.kinds.size());
 	const double size = std::min(box.height * 0.8, box.width / (things * 1.4 + 1.2));
 	const double y = box.middle().y;
 	double x = box.middle().x - size * things * 0.7;
 	for (int thing = 0; thing < things; ++thing) {
 		sheet.put(sheet.paper, kinds[sum.kinds[thing]], square(size, {x, y}));
-		drawSign(sheet, thing + 1 < things ? "M-26 0H26M0 -26V26" : "M-26 -14H26M-26 14H26", {x + size * 0.7, y}, size * 0.5);
+		drawSign(sheet, thing + 1 < things ? "M-26 0H26M0 -26V26" : "M-26 -14H26M-26 14H26", {x + size * 0.7, y},
+			size * 0.5);
 		x += size * 1.4;
 	}
 	drawTag(sheet, tag, things > 1 ? std::to_string(sum.total) : "?", square(size * 1.1, {x, y}));
 }
 
+void Sums::drawOffers(const Sheet &sheet, const Told &told) const
+{
+	if (sheet.parts != 2)
+		throw std::runtime_error("One paper has the offers for " + sheet.lock.scene + ", and a room the first price.");
+	if (sheet.part == 1)
+		return drawTag(sheet, tag, std::to_string(told.sums.front().total), sheet.whole());
+	const double width = Sheet::width / 2;
+	const double height = sheet.height / double((told.sums.size() + 1) / 2);
+	for (std::size_t index = 0; index < told.sums.size(); ++index)
+		drawOffer(sheet, kinds, tag, told.sums[index],
+			shrunk({double(index % 2) * width, double(index / 2) * height, width, height}, 0.95));
+}
+
 /// Each sum on a board of its own; what they are worth stands in one column.
 void Sums::draw(const Sheet &sheet, const Told &told) const
 {
-	if (!tag.empty()) {
-		if (sheet.parts != 2)
-			throw std::runtime_error("A paper has the offers for " + sheet.lock.scene + ", and a room the first price.");
-		if (sheet.part == 1)
-			return drawTag(sheet, tag, std::to_string(told.sums.front().total), sheet.whole());
-		const double width = Sheet::width / 2;
-		const double height = sheet.height / double((told.sums.size() + 1) / 2);
-		for (std::size_t index = 0; index < told.sums.size(); ++index)
-			drawOffer(sheet, kinds, tag, told.sums[index],
-				shrunk({double(index % 2) * width, double(index / 2) * height, width, height}, 0.95));
-		return;
-	}
+	if (!tag.empty())
+		return drawOffers(sheet, told);
 	const std::vector<int> own = sheet.ownOf(int(told.sums.size()));
 	std::size_t most = 0;
 	int greatest = 0;
