@@ -111,7 +111,7 @@ Scenery scenery02()
 					   .mark = "clues/buoy",
 					   .goal = "clues/fish",
 					   .mishap = "clues/shark",
-					   .ground = "#0078d0",
+					   .land = "clues/dolphin-bay",
 					   .lines = 2}},
 		{"zoom18", Pile{.hand = "clues/sailor-hand"}},
 		{"zoom20", Hours{}},
