@@ -28,7 +28,8 @@ Scenery scenery01()
 
 	castle.rooms = {
 		{"main1", "rooms/hall", "rooms/close-great-hall",
-			{{"decor/table", 373, 410, 108}, {"decor/family-screen", 182, 360, 111, "zoom20"}}},
+			{{"decor/table", 373, 410, 108}, {"decor/family-screen", 182, 360, 111, "zoom20"},
+				{"decor/necklace-thief", 513, 360, 92, "zoom23"}}},
 		{"main2", "rooms/study", "rooms/close-study"},
 		{"main3", "rooms/library", "rooms/close-library", {{"decor/caught-fish", 562, 176, 74, "zoom26"}}},
 		{"main4", "rooms/tower", "rooms/close-tower"},
@@ -44,7 +45,7 @@ Scenery scenery01()
 		{"zoom5", "decor/armchair", 222, 490, 128},
 		{"zoom11", "decor/vase", 66, 484, 118, "", green},
 		{"zoom32", "decor/basket", 474, 476, 66},
-		{"zoom42", "decor/bust", 566, 448, 160},
+		{"zoom42", "decor/bust", 592, 452, 156},
 		// The study
 		{"zoom10", "furniture/castle-model", 137, 364, 142},
 		{"zoom46", "furniture/door", 279, 372, 222},
@@ -98,8 +99,8 @@ Scenery scenery01()
 		{"zoom8", "rooms/close-library-shelves"},
 		{"zoom34", "rooms/close-library-shelves"},
 		{"zoom21", "rooms/close-library-shelves"},
-		{"zoom41", "rooms/close-library-clock"},
-		{"zoom45", "rooms/close-library-clock"},
+		{"zoom41", "rooms/close-library-chair"},
+		{"zoom45", "rooms/close-library-chair"},
 		{"zoom9", "rooms/close-tower-stairs"},
 		{"zoom31", "rooms/close-tower-stairs"},
 	};
@@ -112,7 +113,7 @@ Scenery scenery01()
 		{"zoom4", Slalom{.climbs = true, .ground = "#3c8a3a"}},
 		{"zoom41", Mirror{"clues/magic-library"}},
 		{"zoom37", Missing{.isSorted = true, .scene = "clues/mouse-larder"}},
-		{"zoom17", Threads{.rope = "#e8a0ac", .end = "clues/dangling-mouse", .scene = "clues/mouse-attic"}},
+		{"zoom17", Threads{.rope = "#e8a0ac", .end = "clues/dangling-mouse", .signs = "hours", .scene = "clues/mouse-attic"}},
 		{"zoom20", Loads{.carrier = "clues/sack-thief",
 					   .scene = "clues/night-raid",
 					   .disguise = {"clues/loot-sack", "clues/mouse-hats", "clues/mouse-portrait"}}},

@@ -15,6 +15,9 @@ struct Threads {
 	std::string behind = "#24516a";
 	/// A drawing that each face hangs on, such as "clues/hook"; empty for a pale counter.
 	std::string end = "";
+	/// A family of faces whose pictures stand for those of the lock, such as clocks for Roman numbers; left out, the
+	/// lock's own ones hang there.
+	std::string signs = "";
 	/// Many ropes are easier to follow if they differ: further colours, each woven in a way of its own.
 	std::vector<std::string> others = {};
 	/// A drawing of who holds each rope, with room for a number in its middle; left out, it is an empty dial.

@@ -137,8 +137,10 @@ void Threads::draw(const Sheet &sheet, const Told &told) const
 			Pen::dot(picture, hangs, size / 2, "#fbf2dc");
 		else
 			sheet.put(picture, end, square(size, hangs));
-		if (told.ends[place] > 0)
+		if (told.ends[place] > 0 && signs.empty())
 			sheet.face(picture, told.ends[place], square(size * 0.74, hangs));
+		else if (told.ends[place] > 0)
+			sheet.sign(picture, signs, told.ends[place], square(size * 0.84, hangs));
 	}
 }
 
