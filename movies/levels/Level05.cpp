@@ -27,7 +27,7 @@ Scenery scenery05()
 	cave.rooms = {
 		{"main1", "rooms/cave-well", "rooms/close-well",
 			{{"decor/family-picture", 276, 202, 150, "zoom19"}, {"decor/ledge-scales", 458, 206, 122, "zoom16"}}},
-		{"main2", "rooms/cave-hall", "rooms/close-hall"},
+		{"main2", "rooms/cave-hall", "rooms/close-hall", {{"decor/builders-ledge", 546, 206, 124, "zoom24"}}},
 		{"main3", "rooms/cave-shore", "rooms/close-shore", {{"decor/evening-kites", 352, 212, 108, "zoom23"}}},
 		{"main4", "rooms/cave-den", "rooms/close-den"},
 	};
@@ -100,7 +100,10 @@ Scenery scenery05()
 								{"clues/dream-whale", 0.5, 1}, {"clues/little-fish", 0.5, 1}, {"clues/scallop", 0.5, 1},
 								{"clues/kite", 0, 0.3, {{170, 330}, {500, 120}, {830, 360}}, true}},
 					   .size = 116}},
-		{"zoom24", Traces{"clues/sandworks", {.to = "furniture/sandcastle", .lines = 2}, "clues/sunny-beach"}},
+		{"zoom24", Traces{.pictures = "clues/beach-prints",
+					   .way = {.to = "furniture/sandcastle", .lines = 2},
+					   .scene = "clues/sunny-beach",
+					   .owners = "clues/beach-builders"}},
 		Riddle("zoom25", Growing{"clues/bubble", "clues/upwards", "clues/reed-pipe", true, "clues/bubble-reef", 2.4})
 			.withoutPlate(),
 		{"zoom30", Threads{.end = "clues/moon-oyster",

@@ -17,6 +17,12 @@ Sheet::Sheet(Pen &pen, pugi::xml_node into, const Rect &box, const Lock &lock, i
 {
 }
 
+Sheet::Sheet(const Sheet &other, int parts)
+	: lock(other.lock), part(other.part), parts(parts), height(other.height), paper(other.paper), pen(other.pen),
+	  from(other.from)
+{
+}
+
 std::vector<int> Sheet::ownOf(int things) const
 {
 	std::vector<int> own;

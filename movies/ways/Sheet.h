@@ -20,6 +20,9 @@ public:
 	Sheet(Pen &pen, pugi::xml_node into, const Rect &box, const Lock &lock, int part = 0, int parts = 1,
 		From from = From::near);
 
+	/// The same sheet for a riddle whose last part stands in a room: all else is laid out on the others.
+	Sheet withoutLastPart() const { return Sheet(*this, parts - 1); }
+
 	const Lock &lock;
 	/// Which part of the riddle stands on it, from 0 on.
 	const int part;
@@ -66,6 +69,8 @@ public:
 	bool isInk() const { return pen.isInk(lock.family); }
 
 private:
+	Sheet(const Sheet &other, int parts);
+
 	/// Where a sign really stands that has a place of that size.
 	Rect seen(const Rect &box) const;
 

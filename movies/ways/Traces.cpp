@@ -21,7 +21,21 @@ Answers Traces::readings(const Told &told, const Lock &)
 	return {told.isSwapped ? reversed : told.meanings};
 }
 
-void Traces::draw(const Sheet &sheet, const Told &told) const
+void Traces::drawOwners(const Sheet &sheet) const
+{
+	if (sheet.parts == 1)
+		throw std::runtime_error("Who leaves the traces of " + sheet.lock.scene + " stands in no room.");
+	const std::vector<int> &faces = sheet.lock.faces;
+	const std::vector<Rect> places = cells(int(faces.size()), sheet.whole());
+	for (std::size_t index = 0; index < faces.size(); ++index) {
+		const Rect &place = places[index];
+		const Point hand = {place.x + place.width * 0.79, place.y + place.height * 0.54};
+		sheet.picture(sheet.paper, owners, faces[index], place);
+		sheet.face(sheet.paper, faces[index], square(place.width * 0.42, hand));
+	}
+}
+
+void Traces::drawWay(const Sheet &sheet, const Told &told) const
 {
 	sheet.scene(scene);
 	const std::vector<int> own = sheet.ownOf(int(told.meanings.size()));
@@ -35,6 +49,16 @@ void Traces::draw(const Sheet &sheet, const Told &told) const
 		if (told.isSwapped)
 			sheet.put(sheet.paper, elsewhere, {place.x, whole.y + whole.height - below, place.width, below});
 	}
+}
+
+void Traces::draw(const Sheet &sheet, const Told &told) const
+{
+	if (owners.empty())
+		drawWay(sheet, told);
+	else if (sheet.part == sheet.parts - 1)
+		drawOwners(sheet);
+	else
+		drawWay(sheet.withoutLastPart(), told);
 }
 
 }

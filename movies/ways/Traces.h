@@ -19,6 +19,9 @@ struct Traces {
 	/// For two dials: a drawing that says of what is above it that it belongs elsewhere. Each picture then stands at
 	/// the other's dial.
 	std::string elsewhere = "";
+	/// For a lock that a thing in a room tells too: there stands who leaves each of them, a drawing like `pictures`,
+	/// and holds out its face at the right. Nobody knows prints in the sand by heart.
+	std::string owners = "";
 
 	struct Told {
 		/// For which face each picture stands.
@@ -32,6 +35,10 @@ struct Traces {
 	Told tell(const Lock &lock) const;
 	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
+
+private:
+	void drawOwners(const Sheet &sheet) const;
+	void drawWay(const Sheet &sheet, const Told &told) const;
 };
 
 }
