@@ -133,7 +133,7 @@ void Key::drawFronts(const Sheet &sheet, const Told &told, const Rect &box) cons
 		const Rect &place = places[index];
 		sheet.picture(sheet.paper, signs, sign, place);
 		sheet.put(sheet.paper, front, place);
-		sheet.face(sheet.paper, face, square(place.width * 0.4, {place.middle().x, place.y + place.height * 0.74}));
+		sheet.face(sheet.paper, face, square(place.width * 0.45, {place.middle().x, place.y + place.height * 0.74}));
 	}
 }
 
