@@ -116,7 +116,7 @@ void Key::drawBacks(const Sheet &sheet, const Told &told, const Rect &box) const
 {
 	constexpr double heads = 1.6;
 	const double dial = std::min(box.width / double(told.message.size()), box.height / (1 + heads));
-	const double ground = box.middle().y + dial * (1 + heads) / 2;
+	const double ground = box.y + box.height;
 	const std::vector<Rect> dials =
 		sheet.emptyDials(sheet.paper, {box.x, ground - dial * (1 + heads), box.width, dial});
 	for (std::size_t index = 0; index < dials.size(); ++index)
@@ -143,7 +143,7 @@ void Key::draw(const Sheet &sheet, const Told &told) const
 		return drawFronts(sheet, told, sheet.whole());
 	sheet.scene(scene);
 	if (!front.empty())
-		return drawBacks(sheet, told, {100, sheet.height * 0.06, sheet.width - 200, sheet.height * 0.88});
+		return drawBacks(sheet, told, {100, sheet.height * 0.04, sheet.width - 200, sheet.height * 0.82});
 	Rect room = shrunk(sheet.whole(), 0.95);
 	const bool hasMessage = sheet.part == 0;
 	const bool hasKey = sheet.part == sheet.parts - 1;

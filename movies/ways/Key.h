@@ -16,7 +16,8 @@ struct Key {
 	/// The signs are figures, and the faces their hats: the message has them bareheaded, the key hangs them up dressed.
 	bool isWorn = false;
 	/// Where the signs are people seen from behind: a drawing of their front, which is laid over each where the key
-	/// shows who wears which face. The message then has each stand before an empty dial, all in one row.
+	/// shows who wears which face. The message then has each stand before an empty dial, all in one row, on the lowest
+	/// fifth of the scene.
 	std::string front = "";
 
 	struct Told {
