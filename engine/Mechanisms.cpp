@@ -20,20 +20,19 @@ static bool showsFace(stage::Clip dial, int face)
 	return dial.label() == std::to_string(face);
 }
 
-void giveWay(const Body &body)
+static bool hasToy(const Body::value_type &part)
 {
-	for (const auto &[clip, home] : body)
-		clip.glide({.y = home.y + 7}, 0.07, stage::Ease::quadOut,
-			[clip, home] { clip.glide({.y = home.y}, 0.14, stage::Ease::backOut); });
+	return bool(toyOf(part.first));
 }
 
-/// Nothing that can be touched is dead, even where there is nothing to do. Parts of a thing that answer for themselves
-/// are left out, unless it's all over that it gives way. What waits to be taken is taken, even if a rim lies before it.
+/// Nothing that can be touched is dead, even where there is nothing to do: it plays, or gives way. Parts of a thing that
+/// answer for themselves are left out, unless it's all over. What waits to be taken is taken, even if a rim lies before
+/// it.
 void Mechanisms::answerVainTouches(const Body &body, bool allOver)
 {
 	for (const auto &[clip, home] : body)
 		clip.onTap([this, body, clip, allOver](const stage::Touch &touch) {
-			if (touch.target != clip && !allOver)
+			if (touch.target != clip && touch.target != toyOf(clip) && !allOver)
 				return;
 			const auto found = std::ranges::find_if(offered, [&](const auto &offer) {
 				const stage::Clip &spot = offer.second;
@@ -41,6 +40,8 @@ void Mechanisms::answerVainTouches(const Body &body, bool allOver)
 			});
 			if (found != offered.end())
 				strip.pickUp(found->first, found->second);
+			else if (const auto toy = std::ranges::find_if(body, hasToy); toy != body.end())
+				playToy(scenes, toyOf(toy->first));
 			else
 				giveWay(body);
 		});

@@ -1,15 +1,11 @@
 #pragma once
 
 #include "engine/InventoryStrip.h"
+#include "engine/VainTouch.h"
 
 #include <map>
 
 namespace engine {
-
-/// All clips that move when a thing does, and where they rest.
-using Body = std::vector<std::pair<stage::Clip, stage::Point>>;
-/// It gives a little and springs back to its place: something has been tried in vain.
-void giveWay(const Body &body);
 
 /// Everything in a close-up or an inner window that can be opened, and its small picture in the room.
 ///

@@ -98,7 +98,10 @@ void Clues::drawDecor(pugi::xml_node into, const Decor &decor)
 	const Rect size = pen.sizeOf(decor.prop);
 	const std::string place = layInto(size, standing(size, {decor.x, decor.y}, decor.height));
 	const pugi::xml_node own = Pen::add(into, "g", {{"transform", place}, {"color", scenery.accent}});
-	pen.put(own, decor.prop, size);
+	if (pen.hasToy(decor.prop))
+		pen.copyEmpty(decor.prop, own);
+	else
+		pen.put(own, decor.prop, size);
 	const engine::Row *lock = level.row(decor.tells);
 	if (!lock)
 		return;
@@ -124,6 +127,7 @@ void Clues::drawView(pugi::xml_node into, const Decor &decor, const Rect &box)
 	const pugi::xml_node view = Pen::add(window, "g", {{"transform", translate(corner, scale)}});
 	Pen::add(view, "use", {{"href", pen.symbol(room->backdrop)}});
 	drawDecor(view, decor);
+	Pen::keepStill(view);
 }
 
 void Clues::drawShare(pugi::xml_node into, const engine::Row &lock, const Share &share, const Rect &box)

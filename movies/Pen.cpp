@@ -3,6 +3,8 @@
 #include "movies/Shadow.h"
 
 #include <algorithm>
+#include <ranges>
+#include <span>
 #include <stdexcept>
 
 namespace movies {
@@ -110,7 +112,12 @@ bool Pen::hangs(const std::string &prop)
 
 bool Pen::opens(const std::string &prop)
 {
-	return sources.drawing(fileOf(prop)).select_node("//@data-on | //@data-move | //@data-fade");
+	return sources.drawing(fileOf(prop)).select_node(opening);
+}
+
+bool Pen::hasToy(const std::string &prop)
+{
+	return sources.drawing(fileOf(prop)).select_node(".//*[@data-name='toy']");
 }
 
 int Pen::framesOf(const std::string &prop)
@@ -288,9 +295,28 @@ std::string Pen::clipPath(const std::string &outline)
 	return '#' + id;
 }
 
-/// What is only referred to never moves: its parts stay where they stand at first.
-static void keepStill(pugi::xml_node drawing)
+/// A toy that nobody plays with is a picture of its first frame.
+static void putAway(pugi::xml_node toy)
 {
+	for (const char *said : {"data-name", "data-frames", "data-labels"})
+		toy.remove_attribute(said);
+	const pugi::xpath_node_set changing = toy.select_nodes(".//*[@data-on or @data-fade]");
+	// What lies in a part that goes comes before it.
+	for (const pugi::xpath_node &found : std::ranges::reverse_view(std::span(changing.begin(), changing.end()))) {
+		pugi::xml_node part = found.node();
+		if (const pugi::xml_attribute on = part.attribute("data-on"); on && on.as_int() != 1)
+			part.parent().remove_child(part);
+		part.remove_attribute("data-on");
+		if (const std::string fade = part.attribute("data-fade").value(); !fade.empty())
+			part.append_attribute("opacity") = std::stod(fade.substr(fade.find(' ')));
+		part.remove_attribute("data-fade");
+	}
+}
+
+void Pen::keepStill(pugi::xml_node drawing)
+{
+	for (const pugi::xpath_node &toy : drawing.select_nodes(".//*[@data-name='toy']"))
+		putAway(toy.node());
 	for (const pugi::xpath_node &found : drawing.select_nodes(".//*[@data-move]")) {
 		pugi::xml_node part = found.node();
 		const std::string moves = part.attribute("data-move").value();
@@ -303,12 +329,17 @@ static void keepStill(pugi::xml_node drawing)
 	}
 }
 
+void Pen::copyEmpty(const std::string &prop, pugi::xml_node into)
+{
+	copy(prop, into);
+	for (const pugi::xpath_node &place : into.select_nodes(".//*[@data-place]"))
+		place.node().parent().remove_child(place.node());
+}
+
 std::string Pen::symbol(const std::string &prop)
 {
 	return shared(idOf(prop), [&](pugi::xml_node entry) {
-		copy(prop, entry);
-		for (const pugi::xpath_node &place : entry.select_nodes(".//*[@data-place]"))
-			place.node().parent().remove_child(place.node());
+		copyEmpty(prop, entry);
 		keepStill(entry);
 	});
 }

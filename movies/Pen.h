@@ -40,6 +40,11 @@ public:
 	bool hangs(const std::string &prop);
 	/// Whether anything of it changes while it opens.
 	bool opens(const std::string &prop);
+	/// Finds what of a drawing changes with the thing. Toys within it go their own way.
+	static constexpr char opening[] =
+		".//*[(@data-on or @data-move or @data-fade) and not(ancestor::*[@data-name='toy'])]";
+	/// Whether players can play with a part of it.
+	bool hasToy(const std::string &prop);
 	/// How many frames it takes to open; a thing that opens in two steps says so itself.
 	int framesOf(const std::string &prop);
 	/// Whether a prop is the half of something, which fits itself when it is turned round.
@@ -69,6 +74,10 @@ public:
 	static void backdrop(pugi::xml_node into, const std::string &picture, const std::string &place = "");
 	/// Copies a prop's drawing to be filled in; its places are still marked.
 	void copy(const std::string &prop, pugi::xml_node into);
+	/// Copies it with nothing in its places.
+	void copyEmpty(const std::string &prop, pugi::xml_node into);
+	/// Leaves its parts as they are at first, for what is only referred to or cut.
+	static void keepStill(pugi::xml_node drawing);
 
 	/// Puts one of the pictures that a drawing holds for its frames into a box.
 	pugi::xml_node picture(pugi::xml_node into, const std::string &prop, int number, const Rect &box);

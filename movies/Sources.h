@@ -55,6 +55,8 @@ public:
 	void replaceDefs(pugi::xml_node drawing);
 	/// Copies what a drawing shows, without its defs.
 	static void copyShown(pugi::xml_node drawing, pugi::xml_node into);
+	/// What is heard when players play with the toys in the movie.
+	std::set<std::string> noises() const;
 	/// A recording that the movie brings along.
 	void addSound(const std::string &name, const std::filesystem::path &file);
 

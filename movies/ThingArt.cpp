@@ -12,10 +12,10 @@ static std::string numbered(const char *prefix, int number)
 }
 
 /// On the frame of a scene what can open is open from the start. In a clip of its own it would be closed, and hide what
-/// it tells.
+/// it tells. What only plays is a clip already.
 static bool canOpen(pugi::xml_node drawing)
 {
-	return drawing.select_node(".//*[@data-on or @data-move or @data-fade]");
+	return drawing.select_node(Pen::opening);
 }
 
 ItemLook ThingArt::lookOf(const engine::Row &row) const

@@ -26,6 +26,8 @@ static void makeMovies(const path &drawings, const path &sounds, const path &fol
 		movies::Document level = movies::LevelMovie(sources, words, levels::level(number), scenery).make();
 		for (const auto &file : std::filesystem::directory_iterator(sounds / scenery.sounds))
 			level.addSound(file.path().stem(), file.path());
+		for (const std::string &noise : level.noises())
+			level.addSound(noise, sounds / "toys" / (noise + ".ogg"));
 		const std::string velto = "velto" + std::to_string(number);
 		// Some levels have music of their own.
 		if (exists(sounds / (velto + ".ogg")))

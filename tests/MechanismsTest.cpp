@@ -282,3 +282,21 @@ TEST_F(Level1, NothingThatIsTouchedStaysDead)
 	tap("zoom6");
 	EXPECT_TRUE(moves("obj4", [this] { quickTap("back_zoom6"); }));
 }
+
+/// A duck in a bath full of gold quacks as often as it is touched. What it guards is taken as ever.
+TEST_F(Level9, ToysPlayOnceRound)
+{
+	playFrom("zoom23", {});
+	const stage::Clip duck = clip("back_zoom23.toy");
+	for (int touch = 1; touch <= 2; ++touch) {
+		quickTap("back_zoom23");
+		wait(400);
+		EXPECT_GT(duck.frame(), 1);
+		wait(1600);
+		EXPECT_EQ(duck.frame(), 1);
+	}
+	const int item = level.row("zoom23")->rewards.front().item;
+	tap("obj" + std::to_string(item));
+	wait(900);
+	EXPECT_FALSE(slotOf(item).empty());
+}

@@ -1,3 +1,4 @@
+#include "engine/VainTouch.h"
 #include "engine/boards/BoardView.h"
 
 namespace engine {
@@ -85,6 +86,7 @@ void CellBoardView::touch(int number)
 		swapWith(number);
 	} else {
 		choose(0);
+		giveWay({{cell(number), homes[number - 1].at}});
 		refuse();
 	}
 }

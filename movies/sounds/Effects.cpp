@@ -148,4 +148,46 @@ std::map<std::string, Effects> effects()
 	return all;
 }
 
+/// A few sounds one after another, each at its second.
+static Recording scene(const std::vector<std::pair<double, Sound>> &sounds, double loudest)
+{
+	Hall room(0.4);
+	for (const auto &[second, sound] : sounds)
+		room.hear(sound, second, 0.5, near);
+	return finished(room, loudest);
+}
+
+Effects toys()
+{
+	const auto tune = [](const char *name, const std::vector<std::pair<double, const char *>> &notes) {
+		Instrument player = Instrument::called(name);
+		std::vector<std::pair<double, Sound>> sounds;
+		for (const auto &[second, pitch] : notes)
+			sounds.emplace_back(second, player.play(readPitch(pitch), 0.2, 0.8));
+		return scene(sounds, 0.5);
+	};
+	const std::vector<double> nasal = {0.5, 0.9, 1, 0.7, 0.8, 0.5, 0.3, 0.2};
+	const std::vector<double> clear = {1, 0.25, 0.08};
+	const std::vector<double> deep = {1, 0.8, 0.9, 0.6, 0.6, 0.4, 0.4, 0.3, 0.2, 0.2};
+	return {
+		{"bell", tune("celesta", {{0, "A6"}, {0.12, "A6"}, {0.24, "A6"}})},
+		{"clock", tune("celesta", {{0, "E5"}, {0.3, "C5"}})},
+		{"tune", tune("musicBox", {{0, "D6"}, {0.16, "F#6"}, {0.32, "A6"}, {0.48, "D7"}})},
+		{"string", tune("guitar", {{0, "D4"}, {0.07, "A4"}, {0.14, "D5"}, {0.21, "F#5"}})},
+		{"drum", tune("drum", {{0, "D3"}, {0.12, "D3"}, {0.24, "A3"}})},
+		{"knock", tune("knock", {{0, "A4"}, {0.13, "A4"}})},
+		{"switch", tune("tick", {{0, "D5"}})},
+		{"steam", tune("puff", {{0, "D5"}, {0.22, "D5"}})},
+		{"horn", tune("clarinet", {{0, "D4"}, {0.18, "D4"}})},
+		{"splash", scene({{0, drip(620)}, {0.07, drip(840)}, {0.16, drip(700)}}, 0.5)},
+		{"rustle", scene({{0, rustle(0.25, 900, 2200)}, {0.2, rustle(0.3, 2000, 1100)}}, 0.4)},
+		{"chirp", scene({{0, cry({2600, 3500, 2900}, 0.08, clear)}, {0.12, cry({2900, 3900, 3100}, 0.1, clear)}}, 0.35)},
+		{"squeak", scene({{0, cry({1500, 2300, 2000}, 0.09, clear)}, {0.14, cry({1700, 2500, 1900}, 0.12, clear)}}, 0.35)},
+		{"quack", scene({{0, cry({390, 330}, 0.13, nasal, 0.3)}, {0.19, cry({370, 290}, 0.17, nasal, 0.3)}}, 0.45)},
+		{"croak", scene({{0, cry({210, 260}, 0.22, deep, 0.9)}}, 0.45)},
+		{"meow", scene({{0, cry({480, 760, 700, 430}, 0.45, {0.7, 1, 0.5, 0.3, 0.1})}}, 0.4)},
+		{"growl", scene({{0, cry({98, 116, 82}, 0.55, deep, 0.6)}}, 0.5)},
+	};
+}
+
 }

@@ -13,5 +13,7 @@ using Effects = std::map<std::string, Recording>;
 
 /// The effects of levels whose things are mostly made of wood, of metal and so on, by these words.
 std::map<std::string, Effects> effects();
+/// What can be heard of things that play when they are touched.
+Effects toys();
 
 }

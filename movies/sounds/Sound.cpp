@@ -125,6 +125,26 @@ Sound drip(double hertz)
 	return sound;
 }
 
+Sound cry(const std::vector<double> &hertz, double seconds, const std::vector<double> &overtones, double rattle)
+{
+	constexpr double rattles = 38;
+	Sound sound(std::size_t(seconds * rate));
+	double angle = 0;
+	for (std::size_t moment = 0; moment < sound.size(); ++moment) {
+		const double passed = double(moment) / double(sound.size());
+		const double way = passed * double(hertz.size() - 1);
+		const auto next = std::size_t(way) + 1;
+		angle += fullTurn * std::lerp(hertz[next - 1], hertz[std::min(next, hertz.size() - 1)], way - double(next - 1)) / rate;
+		double value = 0;
+		for (std::size_t overtone = 0; overtone < overtones.size(); ++overtone)
+			value += overtones[overtone] * std::sin(double(overtone + 1) * angle);
+		const double roughness = 1 - rattle * std::pow(std::sin(std::numbers::pi * rattles * passed * seconds), 2);
+		const double swells = std::min(1.0, passed * 12) * std::min(1.0, (1 - passed) * 4);
+		sound[moment] = float(value * roughness * swells);
+	}
+	return sound;
+}
+
 Sound chorus(double hertz)
 {
 	constexpr int players = 5;

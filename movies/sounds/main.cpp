@@ -15,7 +15,9 @@ int main(int argc, char **argv)
 			sounds::play(argv[1]).write(argv[2], 2, 0.05);
 			return 0;
 		}
-		for (const auto &[material, effects] : sounds::effects()) {
+		std::map<std::string, sounds::Effects> all = sounds::effects();
+		all["toys"] = sounds::toys();
+		for (const auto &[material, effects] : all) {
 			const std::filesystem::path folder = std::filesystem::path(argv[1]) / material;
 			create_directories(folder);
 			for (const auto &[name, effect] : effects)

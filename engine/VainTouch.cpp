@@ -1,0 +1,41 @@
+#include "engine/VainTouch.h"
+
+namespace engine {
+
+static constexpr char name[] = "toy";
+
+void giveWay(const Body &body)
+{
+	for (const auto &[clip, home] : body)
+		clip.glide({.y = home.y + 7}, 0.07, stage::Ease::quadOut,
+			[clip, home] { clip.glide({.y = home.y}, 0.14, stage::Ease::backOut); });
+}
+
+/// Where it stands now has its hook already, which would stop it here.
+void playToy(LevelStage &scenes, stage::Clip toy)
+{
+	toy.onFrame(toy.frames(), [toy] { toy.goTo(1); });
+	for (const std::string &label : toy.labels()) {
+		if (label == toy.label())
+			continue;
+		if (label == "rest")
+			toy.onFrame(label, [toy] { toy.stop(); });
+		else
+			toy.onFrame(label, [&scenes, label] { scenes.playsound(label); });
+	}
+	toy.play();
+}
+
+stage::Clip toyOf(stage::Clip thing)
+{
+	return thing.find(name);
+}
+
+void offerToys(LevelStage &scenes)
+{
+	for (const stage::Clip &toy : scenes.gameMc.children())
+		if (toy.name() == name)
+			toy.onTap([&scenes, toy] { playToy(scenes, toy); });
+}
+
+}

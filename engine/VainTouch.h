@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/LevelStage.h"
+
+namespace engine {
+
+/// All clips that move when a thing does, and where they rest.
+using Body = std::vector<std::pair<stage::Clip, stage::Point>>;
+/// It gives a little and springs back to its place: something has been tried in vain.
+void giveWay(const Body &body);
+
+/// Some things do something by themselves when they are touched, for nothing but the joy of it: a duck quacks, a lamp
+/// goes on. The part that moves is a clip called `toy`.
+///
+/// A touch plays it on to where it rests, which is its first frame or the one labelled "rest". Its other labels are
+/// noises, heard on their frames.
+void playToy(LevelStage &scenes, stage::Clip toy);
+/// The part of a thing that plays; none for most.
+stage::Clip toyOf(stage::Clip thing);
+/// Those that merely stand about in a room hear of touches themselves.
+void offerToys(LevelStage &scenes);
+
+}
