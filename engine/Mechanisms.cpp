@@ -25,9 +25,9 @@ static bool hasToy(const Body::value_type &part)
 	return bool(toyOf(part.first));
 }
 
-/// Nothing that can be touched is dead, even where there is nothing to do: it plays, or gives way. Parts of a thing that
-/// answer for themselves are left out, unless it's all over. What waits to be taken is taken, even if a rim lies before
-/// it.
+/// Nothing that can be touched is dead, even where there is nothing to do: it plays, or gives way. Parts of a thing
+/// that answer for themselves are left out, unless it's all over. What waits to be taken is taken, even if a rim lies
+/// before it.
 void Mechanisms::answerVainTouches(const Body &body, bool allOver)
 {
 	for (const auto &[clip, home] : body)

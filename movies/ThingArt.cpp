@@ -232,7 +232,8 @@ void ThingArt::drawRewards(pugi::xml_node into, const engine::Row &row, const Re
 			continue;
 		}
 		const std::string lying = translate(at.middle()) + " rotate(" + number(turn) + ')';
-		drawItem(Pen::add(reward, "g", {{"transform", lying}}), item, {-at.width / 2, -at.height / 2, at.width, at.height});
+		drawItem(
+			Pen::add(reward, "g", {{"transform", lying}}), item, {-at.width / 2, -at.height / 2, at.width, at.height});
 	}
 }
 

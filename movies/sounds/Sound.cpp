@@ -134,7 +134,8 @@ Sound cry(const std::vector<double> &hertz, double seconds, const std::vector<do
 		const double passed = double(moment) / double(sound.size());
 		const double way = passed * double(hertz.size() - 1);
 		const auto next = std::size_t(way) + 1;
-		angle += fullTurn * std::lerp(hertz[next - 1], hertz[std::min(next, hertz.size() - 1)], way - double(next - 1)) / rate;
+		angle += fullTurn *
+				 std::lerp(hertz[next - 1], hertz[std::min(next, hertz.size() - 1)], way - double(next - 1)) / rate;
 		double value = 0;
 		for (std::size_t overtone = 0; overtone < overtones.size(); ++overtone)
 			value += overtones[overtone] * std::sin(double(overtone + 1) * angle);

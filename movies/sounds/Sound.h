@@ -35,8 +35,8 @@ Sound hum(double hertz, const std::vector<double> &overtones, double breath = 0)
 /// A drop of water falls into more of it, and the bubble sings upwards.
 Sound drip(double hertz);
 
-/// An animal or a toy says something: its voice glides over these pitches. The overtones are those of a hum, and a rough
-/// voice rattles.
+/// An animal or a toy says something: its voice glides over these pitches. The overtones are those of a hum, and a
+/// rough voice rattles.
 Sound cry(const std::vector<double> &hertz, double seconds, const std::vector<double> &overtones, double rattle = 0);
 
 /// Many players on one tone, none quite in tune with the others. It goes round without a seam.
