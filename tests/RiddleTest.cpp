@@ -232,6 +232,13 @@ TEST(RiddleTest, PricesAreAddedUp)
 		[](Prices::Told &told) { ++told.prices[0].coins[0]; });
 }
 
+TEST(RiddleTest, ForeignCoinsAreWorthWhatIsGivenForThem)
+{
+	expectOneAnswer(
+		Prices{.areForeign = true}, buttons({1, 1, 1, 1, 2, 2, 2, 2, 2, 2}),
+		[](Prices::Told &told) { told.isDirected = false; }, [](Prices::Told &told) { told.rates[0].second = {1}; });
+}
+
 TEST(RiddleTest, BellsStrikeAsLateAsItIs)
 {
 	expectOneAnswer(

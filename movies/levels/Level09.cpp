@@ -31,10 +31,10 @@ Scenery scenery09()
 	bank.table = "rooms/close-bank-desk";
 
 	bank.rooms = {
-		{"main1", "rooms/bank-hall", "rooms/close-bank-hall"},
+		{"main1", "rooms/bank-hall", "rooms/close-bank-hall", {{"decor/change-sign", 302, 490, 112, "zoom20"}}},
 		{"main2", "rooms/bank-vault", "rooms/close-bank-vault"},
 		{"main3", "rooms/bank-office", "rooms/close-bank-office"},
-		{"main4", "rooms/bank-cellar", "rooms/close-bank-cellar"},
+		{"main4", "rooms/bank-cellar", "rooms/close-bank-cellar", {{"decor/hoard-scales", 134, 238, 112, "zoom2"}}},
 	};
 
 	bank.corners = {
@@ -62,7 +62,7 @@ Scenery scenery09()
 
 	bank.riddles = {
 		{"zoom14", Traces{"clues/caught-thief", {"clues/angry-dragon", "clues/gold-sack"}}},
-		{"zoom2", Weights{}},
+		{"zoom2", Weights{.lacksOne = true}},
 		{"zoom10", Trend{}},
 		{"zoom12", Square{"clues/dream-mist"}},
 		{"zoom41", Traces{"clues/opening-clocks", {}}},
@@ -72,7 +72,7 @@ Scenery scenery09()
 				.scene = "clues/raid-town",
 				.size = 92}},
 		{"zoom3", Across{}},
-		{"zoom20", Prices{}},
+		{"zoom20", Prices{"clues/dragon-change", true}},
 		{"zoom19", Masquerade{}},
 		{"zoom22", Maze{"clues/thief", "clues/open-door",
 					   {"clues/guard-dragon", "clues/guard-dragon", "clues/guard-dragon"}, "#7c8e9a"}},

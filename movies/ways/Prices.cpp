@@ -2,6 +2,7 @@
 
 #include "movies/ways/Loads.h"
 
+#include <map>
 #include <numeric>
 #include <stdexcept>
 
@@ -25,9 +26,16 @@ Prices::Told Prices::tell(const Lock &lock) const
 
 Answers Prices::readings(const Told &told, const Lock &lock)
 {
+	std::map<int, int> worth = {{1, 1}};
+	const auto sum = [&](const std::vector<int> &coins) {
+		return std::accumulate(
+			coins.begin(), coins.end(), 0, [&](int total, int coin) { return total + worth[coin]; });
+	};
+	for (const auto &[coin, change] : told.rates)
+		worth[coin] = sum(change);
 	Loads::Told loads = {{}, told.isDirected};
 	for (const auto &[face, coins] : told.prices)
-		loads.loads.emplace_back(face, std::accumulate(coins.begin(), coins.end(), 0));
+		loads.loads.emplace_back(face, sum(coins));
 	return Loads::readings(loads, lock);
 }
 

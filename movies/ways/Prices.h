@@ -11,6 +11,8 @@ namespace movies {
 struct Prices {
 	/// A drawing with a picture for each coin, by its worth.
 	std::string coins = "clues/small-change";
+	/// They bear no numbers: a thing in a room that tells the lock too says how they are changed.
+	bool areForeign = false;
 
 	struct Price {
 		int face = 0;
@@ -18,6 +20,8 @@ struct Prices {
 	};
 	struct Told {
 		std::vector<Price> prices;
+		/// What is given for each coin but the least, from small to large.
+		std::vector<std::pair<int, std::vector<int>>> rates = {{2, {1, 1}}, {5, {2, 2, 1}}};
 		/// Whether arrows say which one is first.
 		bool isDirected = true;
 	};
@@ -25,6 +29,9 @@ struct Prices {
 	Told tell(const Lock &lock) const;
 	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
+
+private:
+	void drawRates(const Sheet &sheet, const Told &told) const;
 };
 
 }

@@ -1,12 +1,38 @@
 #include "movies/ways/Prices.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace movies {
 
-/// Each face stands on its shelf, and the coins lie below it.
-void Prices::draw(const Sheet &sheet, const Told &told) const
+/// A line for each coin, with its change at the right.
+void Prices::drawRates(const Sheet &sheet, const Told &told) const
 {
+	const double line = sheet.height / double(told.rates.size());
+	const double size = std::min(line * 0.96, Sheet::width / 4.5);
+	for (double y = line / 2; const auto &[coin, change] : told.rates) {
+		sheet.picture(sheet.paper, coins, coin, square(size, {size / 2, y}));
+		double x = size * 1.25;
+		for (const double bar : {-0.11, 0.11})
+			Pen::rectangle(sheet.paper, {x - size * 0.16, y + size * (bar - 0.045), size * 0.32, size * 0.09},
+				{{"rx", number(size * 0.04)}, {"fill", "#5a3210"}});
+		x += size * 0.75;
+		for (const int small : change) {
+			sheet.picture(sheet.paper, coins, small, square(size, {x, y}));
+			x += size;
+		}
+		y += line;
+	}
+}
+
+/// Each face stands on its shelf, and the coins lie below it.
+void Prices::draw(const Sheet &all, const Told &told) const
+{
+	if (areForeign && all.parts == 1)
+		throw std::runtime_error("Nobody knows what the coins for " + all.lock.scene + " are worth.");
+	if (areForeign && all.part == all.parts - 1)
+		return drawRates(all, told);
+	const Sheet sheet = areForeign ? all.withoutLastPart() : all;
 	constexpr double shelf = 0.67;
 	const int count = int(told.prices.size());
 	const int columns = columnsFor(count, sheet.whole());
