@@ -1,6 +1,7 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Across.h"
 #include "movies/ways/Counting.h"
+#include "movies/ways/Loads.h"
 #include "movies/ways/Masquerade.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Prices.h"
@@ -31,7 +32,7 @@ Scenery scenery09()
 	bank.table = "rooms/close-bank-desk";
 
 	bank.rooms = {
-		{"main1", "rooms/bank-hall", "rooms/close-bank-hall", {{"decor/change-sign", 302, 490, 112, "zoom20"}}},
+		{"main1", "rooms/bank-hall", "rooms/close-bank-hall", {{"decor/knight-busts", 350, 254, 92, "zoom39"}, {"decor/change-sign", 302, 490, 112, "zoom20"}}},
 		{"main2", "rooms/bank-vault", "rooms/close-bank-vault"},
 		{"main3", "rooms/bank-office", "rooms/close-bank-office"},
 		{"main4", "rooms/bank-cellar", "rooms/close-bank-cellar", {{"decor/hoard-scales", 134, 238, 112, "zoom2"}}},
@@ -73,6 +74,8 @@ Scenery scenery09()
 				.size = 92}},
 		{"zoom3", Across{}},
 		{"zoom20", Prices{"clues/dragon-change", true}},
+		{"zoom39", Loads{.carrier = "clues/cake-knight",
+					   .disguise = {"clues/cherry-cake", "clues/knight-crests", "clues/knight-bust"}}},
 		{"zoom19", Masquerade{}},
 		{"zoom22", Maze{"clues/thief", "clues/open-door",
 					   {"clues/guard-dragon", "clues/guard-dragon", "clues/guard-dragon"}, "#7c8e9a"}},
