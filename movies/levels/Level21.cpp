@@ -26,15 +26,18 @@ Scenery scenery21()
 	house.table = "rooms/close-magic-cloth";
 
 	house.rooms = {
-		{"main1", "rooms/magic-living", "rooms/close-magic-living"},
-		{"main2", "rooms/magic-cabinet", "rooms/close-magic-cabinet"},
-		{"main3", "rooms/magic-bath", "rooms/close-magic-bath"},
+		{"main1", "rooms/magic-living", "rooms/close-magic-living",
+			{{"decor/hung-lamp", 76, 206, 114}, {"decor/hung-tea-table", 348, 174, 96, "zoom17"},
+				{"decor/ceiling-cat", 626, 166, 82}}},
+		{"main2", "rooms/magic-cabinet", "rooms/close-magic-cabinet",
+			{{"decor/rabbit-posters", 346, 202, 78}, {"decor/crystal-ball", 350, 182, 40}}},
+		{"main3", "rooms/magic-bath", "rooms/close-magic-bath", {{"decor/hung-bath", 230, 190, 106}}},
 		{"main4", "rooms/magic-roof", "rooms/close-magic-roof", {{"decor/street-banner", 350, 186, 122, "zoom31"}}},
 	};
 
 	house.spots = {
 		// The living room
-		{"zoom1", "decor/last-programme", 354, 236, 68},
+		{"zoom1", "decor/last-programme", 354, 242, 66},
 		{"zoom32", "decor/honest-clock", 602, 252, 98},
 		{"zoom33", "furniture/clock-cuckoo", 110, 378, 178, "clockwork"},
 		{"zoom11", "furniture/dice-cabinet", 262, 378, 150, "dice"},
@@ -111,6 +114,7 @@ Scenery scenery21()
 		{"zoom17", Shuffle{.tray = "url(#wood-dark)",
 					   .cover = "clues/trick-hat",
 					   .hand = "clues/waiters-hand",
+					   .table = "clues/laid-table",
 					   .scene = "clues/hat-stage"}},
 		{"zoom19", Growing{.foot = "clues/flea-drum",
 					   .part = "clues/flea-jump",
@@ -124,7 +128,7 @@ Scenery scenery21()
 	house.items = {{1, "letter", orange}, {2, "hammer"}, {3, "chisel"}, {4, star}, {5, "postcard"}, {6, star},
 		{7, star}, {8, glass}, {9, glass}, {10, "crow-bar", orange}, {11, glass}, {12, glass},
 		{13, ItemLook{"ticket", gold, "large-ticket"}}, {14, "magnifier"}, {15, "symbol-2"}, {16, "candle", orange},
-		{17, "match-stick"}, {18, "symbol-1"}, {19, "blade"}, {20, "symbol-7"}, {21, "notepad", violet}, {22, piece},
+		{17, "match-stick"}, {18, "symbol-1"}, {19, "luthier-knife"}, {20, "symbol-7"}, {21, "notepad", violet}, {22, piece},
 		{23, ItemLook{"photo", orange, "photo-wall"}}, {24, piece}, {25, piece}, {26, piece}, {27, "symbol-5"},
 		{28, "candle-lit", orange}};
 

@@ -147,18 +147,32 @@ static void leadDown(pugi::xml_node into, double top, const Rect &first)
 	Pen::arrowhead(into, turn, {turn.x + 30, turn.y}, 0.8, "#8c2434", 1.5);
 }
 
+/// Only the things themselves: what they stand on belongs to the room.
+static void drawServed(const Sheet &sheet, const Shuffle::Told &told)
+{
+	const std::vector<Rect> places = cells(sheet.lock.length(), sheet.whole(), sheet.lock.length());
+	for (std::size_t place = 0; place < places.size(); ++place)
+		sheet.face(sheet.paper, told.start[place], places[place]);
+}
+
 /// The row as it was, then the moves, and last the row as it is, which is empty.
 void Shuffle::draw(const Sheet &sheet, const Told &told) const
 {
+	if (!table.empty() && sheet.part > 0)
+		return drawServed(sheet, told);
 	sheet.scene(scene);
 	const bool hasStart = sheet.part == 0;
-	const bool hasMoves = sheet.part == sheet.parts - 1;
+	const bool hasMoves = !table.empty() || sheet.part == sheet.parts - 1;
 	const Rect room = shrunk(sheet.whole(), 0.94);
 	const double low = room.height * (cover.empty() ? 0.24 : 0.22);
 	const auto row = [&](double y, double height) {
 		return drawRow(sheet, shrunk({room.x + 70, y, room.width - 140, height}, 0.94), tray);
 	};
-	if (hasStart) {
+	if (!table.empty()) {
+		const Rect first = cells(sheet.lock.length(), {room.x, room.y, room.width, low}, sheet.lock.length()).front();
+		const double width = first.width * (sheet.lock.length() + 1);
+		sheet.put(sheet.paper, table, {first.x - first.width, room.y, width, width * sheet.heightOf(table)});
+	} else if (hasStart) {
 		const std::vector<Rect> places = row(room.y, hasMoves ? low : room.height);
 		for (std::size_t place = 0; place < places.size(); ++place)
 			if (told.start[place] > 0)
