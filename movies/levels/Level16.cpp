@@ -5,7 +5,6 @@
 #include "movies/ways/Maze.h"
 #include "movies/ways/Neighbours.h"
 #include "movies/ways/Pile.h"
-#include "movies/ways/Shadows.h"
 #include "movies/ways/Shuffle.h"
 #include "movies/ways/Threads.h"
 #include "movies/ways/Traces.h"
@@ -30,8 +29,9 @@ Scenery scenery16()
 	train.table = "rooms/close-train-table";
 
 	train.rooms = {
-		{"main1", "rooms/train-sleeper", "rooms/close-train-sleeper"},
-		{"main2", "rooms/train-dining", "rooms/close-train-dining"},
+		{"main1", "rooms/train-sleeper", "rooms/close-train-sleeper",
+			{{"decor/luggage-rack", 350, 148, 80, "zoom26"}}},
+		{"main2", "rooms/train-dining", "rooms/close-train-dining", {{"decor/piano-figures", 440, 222, 76, "zoom16"}}},
 		{"main3", "rooms/train-salon", "rooms/close-train-salon"},
 		{"main4", "rooms/train-engine", "rooms/close-train-engine"},
 	};
@@ -115,7 +115,7 @@ Scenery scenery16()
 					   .awning = "clues/trolley-awning",
 					   .cover = "clues/silver-dome",
 					   .hand = "clues/waiters-hand"}},
-		{"zoom26", Shadows{.ground = "clues/lamplight", .colour = "#3c1c14", .tilt = 40}},
+		{"zoom26", Key{.signs = "clues/stowed-bags", .isWorn = true, .stands = true}},
 		{"zoom28", Wires{.bar = 4}},
 		{"zoom37", Maze{"clues/night-train", "clues/sunrise", {"clues/cow", "clues/rocks", "clues/cow"}, "#5a6478"}},
 		{"zoom12", Growing{"clues/trolley", "clues/suitcase", "clues/hat"}},
@@ -125,7 +125,9 @@ Scenery scenery16()
 		{"zoom6", Tries{}},
 		{"zoom20", Loads{"clues/penguin-waiter"}},
 		{"zoom39", Traces{.pictures = "clues/woken-guest", .way = {}, .elsewhere = "clues/puzzled-mole"}},
-		{"zoom16", Traces{"clues/cab-view", {"clues/night-train", "clues/sunrise"}}},
+		{"zoom16", Traces{.pictures = "clues/cab-view",
+					   .way = {"clues/night-train", "clues/sunrise"},
+					   .owners = "clues/signalmen"}},
 	};
 
 	const ItemLook piece{.prop = "puzzle-piece", .colour = coral, .placed = "little-sun"};

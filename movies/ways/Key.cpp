@@ -86,15 +86,16 @@ static void drawPairs(const Sheet &sheet, const std::string &signs, const Key::T
 	}
 }
 
-/// Each figure hangs on a string, with its face on the head.
-static void drawWearers(const Sheet &sheet, const std::string &signs, const Key::Told &told, const Rect &box)
+/// All figures in a row, each with its face on the head.
+void Key::drawWearers(const Sheet &sheet, const Told &told, const Rect &box) const
 {
 	const double pitch = box.width / double(told.key.size());
 	const double size = std::min(pitch, box.height / 1.36);
 	double middle = box.x + pitch / 2;
 	for (const auto &[sign, face] : told.key) {
 		const Rect figure = square(size, {middle, box.y + box.height - size / 2});
-		Pen::line(sheet.paper, {middle, box.y}, figure.middle(), "#f4e4d0", size * 0.03);
+		if (!stands)
+			Pen::line(sheet.paper, {middle, box.y}, figure.middle(), "#f4e4d0", size * 0.03);
 		sheet.picture(sheet.paper, signs, sign, figure);
 		sheet.face(sheet.paper, face, square(size * 0.72, {middle, figure.y + size * 0.02}));
 		middle += pitch;
@@ -152,7 +153,7 @@ void Key::draw(const Sheet &sheet, const Told &told) const
 		drawKey(sheet, signs, told, {room.x, room.y + high, room.width, room.height - high});
 		room.height = high;
 	} else if (hasKey && isWorn) {
-		drawWearers(sheet, signs, told, sheet.whole());
+		drawWearers(sheet, told, sheet.whole());
 	} else if (hasKey) {
 		drawKey(sheet, signs, told, room);
 	}

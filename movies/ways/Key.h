@@ -15,6 +15,8 @@ struct Key {
 	std::string scene = "";
 	/// The signs are figures, and the faces their hats: the message has them bareheaded, the key hangs them up dressed.
 	bool isWorn = false;
+	/// They stand on what the room has there in place of hanging from it.
+	bool stands = false;
 	/// Where the signs are people seen from behind: a drawing of their front, which is laid over each where the key
 	/// shows who wears which face. The message then has each stand before an empty dial, all in one row, on the lowest
 	/// fifth of the scene.
@@ -33,6 +35,7 @@ struct Key {
 
 private:
 	void drawBacks(const Sheet &sheet, const Told &told, const Rect &box) const;
+	void drawWearers(const Sheet &sheet, const Told &told, const Rect &box) const;
 	void drawFronts(const Sheet &sheet, const Told &told, const Rect &box) const;
 };
 
