@@ -51,12 +51,12 @@ void drawBoard(const BoardCanvas &canvas, const engine::SwapCarriage &board)
 	const double half = count * pitch / 2;
 	const std::string faces = facesClip(canvas, 0);
 
-	// The shelf with the cells, each below a plate that says what belongs there.
+	// The shelf with the cells, each over a plate that says what belongs there.
 	Pen::rectangle(into, {-half, cellsAt - 38, 2 * half, 76},
 		{{"rx", "20"}, {"fill", "url(#wood)"}, {"stroke", "url(#boards-brass)"}, {"stroke-width", "4"}});
 	for (int cell = 1; cell <= count; ++cell) {
 		const Point at = look.cell(cell);
-		drawPlate(canvas, board.goal[cell - 1], square(26, {at.x, at.y - 46}));
+		drawPlate(canvas, board.goal[cell - 1], square(54, {at.x, at.y + 75}));
 		Pen::add(into, "use", {{"href", "#locks-socket"}, {"transform", translate(at, look.size * 0.92 / 100)}});
 		Pen::add(into, "use",
 			{{"data-name", "q" + std::to_string(cell)}, {"href", faces},
