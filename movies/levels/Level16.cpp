@@ -33,7 +33,8 @@ Scenery scenery16()
 			{{"decor/luggage-rack", 350, 148, 80, "zoom26"}}},
 		{"main2", "rooms/train-dining", "rooms/close-train-dining", {{"decor/piano-figures", 440, 222, 76, "zoom16"}}},
 		{"main3", "rooms/train-salon", "rooms/close-train-salon"},
-		{"main4", "rooms/train-engine", "rooms/close-train-engine"},
+		{"main4", "rooms/train-engine", "rooms/close-train-engine",
+			{{"decor/engine-gauges", 350, 156, 74}, {"decor/fire-door", 350, 254, 84}}},
 	};
 
 	train.spots = {
