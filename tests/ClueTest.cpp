@@ -258,14 +258,16 @@ TEST_P(EveryLevelsClues, TellTheAnswersOfTheirLocks)
 	}
 }
 
-/// Cards and letters that only tell something have no clip that could open them, so they have to lie open.
+/// Cards and letters that only tell something have no clip that could open them, so they have to lie open. What plays
+/// at a touch is no part of what they tell.
 TEST_P(EveryLevelsClues, LieOpenWhereNothingOpensThem)
 {
 	device::TestDevice phone;
 	pugi::xml_document movie;
 	movie.load_string(phone.packaged("Asset/velto" + std::to_string(GetParam()) + ".svg").value().c_str());
 	for (const Row &row : levels::level(GetParam()).rows) {
-		const std::string hidden = "//*[@data-name='back_" + row.scene + "']//*[@data-on and @display='none']";
+		const std::string hidden = "//*[@data-name='back_" + row.scene +
+			"']//*[@data-on and @display='none' and not(ancestor::*[@data-name='toy'])]";
 		EXPECT_FALSE(movie.select_node(hidden.c_str())) << row.scene << " hides what a later frame would show";
 	}
 }
