@@ -30,7 +30,7 @@ Scenery scenery12()
 	house.table = "rooms/close-luthier-felt";
 
 	house.rooms = {
-		{"main1", "rooms/luthier-workshop", "rooms/close-luthier-workshop"},
+		{"main1", "rooms/luthier-workshop", "rooms/close-luthier-workshop", {{"decor/window-birds", 350, 167, 48, "zoom39"}}},
 		{"main2", "rooms/luthier-yard", "rooms/close-luthier-yard"},
 		{"main3", "rooms/luthier-loft", "rooms/close-luthier-loft"},
 		{"main4", "rooms/luthier-cello", "rooms/close-luthier-cello"},
@@ -112,10 +112,10 @@ Scenery scenery12()
 	const ItemLook piece{"puzzle-piece", crimson};
 	const ItemLook tree{"fir-tree", spruce};
 	const std::string brook = "#4f9cc4";
-	// Where they were in the four rooms: workshop and loft on the left, yard and hall on the right.
-	const std::vector<Point> violins = {{94, 84}, {150, 438}, {354, 438}, {748, 476}};
+	const std::vector<Point> violins = {{84, 226}, {196, 238}, {308, 238}, {420, 226}};
+	// All in a row in the workshop's window, in small groups.
 	const std::vector<Point> birds = {
-		{246, 144}, {404, 188}, {252, 355}, {604, 192}, {860, 178}, {586, 430}, {914, 430}};
+		{62, 300}, {184, 300}, {306, 300}, {472, 300}, {638, 300}, {760, 300}, {926, 300}};
 	house.riddles = {
 		{"zoom2", Rings{}},
 		{"zoom3", Traces{"clues/tool-work", {}}},
@@ -139,9 +139,9 @@ Scenery scenery12()
 		{"zoom36",
 			Growing{"clues/fiddle-belly", "clues/fiddle-neck", "clues/fiddle-scroll", false, "clues/fiddle-stage"}},
 		{"zoom39", Counting{.kinds = {{.drawing = "clues/hung-violin", .perches = violins},
-								{.drawing = "clues/note-bird", .perches = birds}},
-					   .scene = "clues/four-rooms",
-					   .size = 92}},
+								{.drawing = "clues/note-bird", .perches = birds, .isInRoom = true}},
+					   .scene = "clues/counting-cat",
+					   .size = 178}},
 	};
 
 	house.items = {{1, "box", crimson}, {2, star}, {3, "notepad", spruce}, {4, star},

@@ -13,7 +13,7 @@ void Counting::draw(const Sheet &sheet, const Told &told) const
 	if (papers == 0)
 		throw std::runtime_error("What the clue of " + sheet.lock.scene + " leaves out is seen in no room.");
 	if (sheet.part == papers) {
-		constexpr double sizeInRoom = 220;
+		const double sizeInRoom = std::min(220.0, sheet.height);
 		for (const auto &[kind, at] : told.things)
 			if (kinds[kind].isInRoom)
 				sheet.put(sheet.paper, kinds[kind].drawing, square(sizeInRoom, {at.x, at.y * sheet.height}));
