@@ -350,6 +350,9 @@ TEST(RiddleTest, BirdsSitOnOneWireEachAndOneAfterTheOther)
 	expectOneAnswer(
 		Wires{}, piano, [](Wires::Told &told) { told.sitters[2].along = 1.2; },
 		[](Wires::Told &told) { std::swap(told.faces[0], told.faces[1]); });
+	expectOneAnswer(
+		Wires{.houses = "nest"}, piano, [](Wires::Told &told) { told.sitters[2].wire = 0.5; },
+		[](Wires::Told &told) { std::swap(told.faces[0], told.faces[1]); });
 }
 
 TEST(RiddleTest, TurnsAreThoseOfWhoeverWalks)

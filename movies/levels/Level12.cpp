@@ -31,7 +31,7 @@ Scenery scenery12()
 
 	house.rooms = {
 		{"main1", "rooms/luthier-workshop", "rooms/close-luthier-workshop", {{"decor/window-birds", 350, 167, 48, "zoom39"}}},
-		{"main2", "rooms/luthier-yard", "rooms/close-luthier-yard"},
+		{"main2", "rooms/luthier-yard", "rooms/close-luthier-yard", {{"decor/bird-house-row", 396, 340, 216, "zoom17"}}},
 		{"main3", "rooms/luthier-loft", "rooms/close-luthier-loft"},
 		{"main4", "rooms/luthier-cello", "rooms/close-luthier-cello"},
 	};
@@ -129,7 +129,11 @@ Scenery scenery12()
 					   .land = "clues/blossom-twig",
 					   .lines = 2}},
 		{"zoom15", Turns{"clues/drummer-mouse", "clues/snare-drum", "clues/mouse-print"}},
-		{"zoom17", Wires{.sitter = "clues/note-bird", .passer = "clues/bass-cart", .bar = 4, .scene = "clues/spruce-valley"}},
+		{"zoom17", Wires{.sitter = "clues/note-bird",
+					   .passer = "clues/bass-cart",
+					   .bar = 4,
+					   .scene = "clues/spruce-valley",
+					   .houses = "clues/bird-houses"}},
 		{"zoom19", Blown{}},
 		{"zoom25", Chain{"clues/garland-nail", "clues/garland-bow"}},
 		// The way comes from the edge: whoever set out on it would look like the first thing to press.

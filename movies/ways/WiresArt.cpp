@@ -1,5 +1,7 @@
 #include "movies/ways/Wires.h"
 
+#include <stdexcept>
+
 namespace movies {
 
 namespace {
@@ -28,7 +30,7 @@ struct Posts {
 };
 
 /// Where the riddle has parts, the wires run on from one sheet to the next: only the first one tells what they are.
-void drawWires(const Sheet &sheet, const Posts &posts, const std::vector<int> &faces, const std::string &colour)
+void drawPosts(const Sheet &sheet, const Posts &posts, const Wires &look, const std::vector<int> &faces)
 {
 	const bool begins = sheet.part == 0;
 	const bool ends = sheet.part == sheet.parts - 1;
@@ -47,10 +49,14 @@ void drawWires(const Sheet &sheet, const Posts &posts, const std::vector<int> &f
 		const std::string middle = number((from + to) / 2) + ' ' + number(height + posts.sag() * 2);
 		Pen::add(sheet.paper, "path",
 			{{"d", 'M' + number(from) + ' ' + number(height) + 'Q' + middle + ' ' + number(to) + ' ' + number(height)},
-				{"fill", "none"}, {"stroke", colour}, {"stroke-width", "5"}});
-		if (begins)
-			sheet.face(sheet.paper, faces[wire],
-				square(posts.faceSize(), {posts.room.x + posts.faceSize() / 2, height - posts.gap() * 0.2}));
+				{"fill", "none"}, {"stroke", look.wire}, {"stroke-width", "5"}});
+		if (!begins)
+			continue;
+		const Rect place = square(posts.faceSize(), {posts.room.x + posts.faceSize() / 2, height - posts.gap() * 0.2});
+		if (look.houses.empty())
+			sheet.face(sheet.paper, faces[wire], place);
+		else
+			sheet.picture(sheet.paper, look.houses, faces[wire], place);
 	}
 }
 
@@ -79,7 +85,21 @@ static void drawTrickle(const Sheet &sheet, const std::vector<Point> &seats, dou
 			{"stroke-linecap", "round"}});
 }
 
-void Wires::draw(const Sheet &sheet, const Told &told) const
+void Wires::drawHouses(const Sheet &sheet) const
+{
+	if (sheet.parts == 1)
+		throw std::runtime_error("The houses on the wires of " + sheet.lock.scene + " stand in no room.");
+	const std::vector<int> &faces = sheet.lock.faces;
+	const std::vector<Rect> places = cells(int(faces.size()), sheet.whole(), int(faces.size()));
+	for (std::size_t index = 0; index < faces.size(); ++index) {
+		const Rect &place = places[index];
+		sheet.picture(sheet.paper, houses, faces[index], place);
+		sheet.face(sheet.paper, faces[index],
+			square(place.width * 0.4, {place.middle().x, place.middle().y + place.height * 0.1}));
+	}
+}
+
+void Wires::drawWires(const Sheet &sheet, const Told &told) const
 {
 	sheet.scene(scene);
 	const std::vector<int> own = sheet.ownOf(int(told.sitters.size()));
@@ -92,7 +112,7 @@ void Wires::draw(const Sheet &sheet, const Told &told) const
 	}
 	const double first = told.sitters[own.front()].along;
 	const Posts posts = {room, int(told.faces.size()), told.sitters[own.back()].along - first + 1, road};
-	drawWires(sheet, posts, told.faces, wire);
+	drawPosts(sheet, posts, *this, told.faces);
 	// One of several sheets is seen smaller than a single one.
 	const double most = sheet.parts > 1 ? 220 : 120;
 	const double size = std::min({posts.pitch() * 1.08, posts.gap() * 0.66, most});
@@ -110,6 +130,16 @@ void Wires::draw(const Sheet &sheet, const Told &told) const
 		sheet.put(sheet.paper, passer, {room.x + room.width * 0.2, road - low, low * 3.4, low});
 	for (const Point &seat : seats)
 		sheet.put(sheet.paper, sitter, {seat.x - size / 2, seat.y - size, size, size});
+}
+
+void Wires::draw(const Sheet &sheet, const Told &told) const
+{
+	if (houses.empty())
+		drawWires(sheet, told);
+	else if (sheet.part == sheet.parts - 1)
+		drawHouses(sheet);
+	else
+		drawWires(sheet.withoutLastPart(), told);
 }
 
 }
