@@ -30,7 +30,9 @@ Scenery scenery12()
 	house.table = "rooms/close-luthier-felt";
 
 	house.rooms = {
-		{"main1", "rooms/luthier-workshop", "rooms/close-luthier-workshop", {{"decor/window-birds", 350, 167, 48, "zoom39"}}},
+		{"main1", "rooms/luthier-workshop", "rooms/close-luthier-workshop",
+			{{"decor/window-birds", 350, 167, 48, "zoom39"}, {"decor/rail-violin", 92, 184, 100},
+				{"decor/rail-violin", 606, 194, 110}}},
 		{"main2", "rooms/luthier-yard", "rooms/close-luthier-yard", {{"decor/bird-house-row", 396, 340, 216, "zoom17"}}},
 		{"main3", "rooms/luthier-loft", "rooms/close-luthier-loft"},
 		{"main4", "rooms/luthier-cello", "rooms/close-luthier-cello"},
