@@ -30,9 +30,11 @@ Scenery scenery21()
 			{{"decor/hung-lamp", 76, 206, 114}, {"decor/hung-tea-table", 348, 174, 96, "zoom17"},
 				{"decor/ceiling-cat", 626, 166, 82}}},
 		{"main2", "rooms/magic-cabinet", "rooms/close-magic-cabinet",
-			{{"decor/rabbit-posters", 346, 202, 78}, {"decor/crystal-ball", 350, 182, 40}}},
+			{{"decor/rabbit-posters", 380, 202, 78}, {"decor/crystal-ball", 384, 182, 40},
+				{"decor/parlour-hooks", 136, 166, 48, "zoom29"}}},
 		{"main3", "rooms/magic-bath", "rooms/close-magic-bath", {{"decor/hung-bath", 230, 190, 106}}},
-		{"main4", "rooms/magic-roof", "rooms/close-magic-roof", {{"decor/street-banner", 350, 186, 122, "zoom31"}}},
+		{"main4", "rooms/magic-roof", "rooms/close-magic-roof",
+			{{"decor/street-banner", 350, 194, 150, "zoom31"}, {"decor/upside-neighbour", 606, 108, 38}}},
 	};
 
 	house.spots = {
@@ -102,8 +104,9 @@ Scenery scenery21()
 	};
 
 	const ItemLook star{"star", orange};
-	const ItemLook glass{"glass-pane", sea};
-	const ItemLook piece{"puzzle-piece", violet};
+	// What is put back says so: the panes show a sun that winks, and on the last pieces the house gets up again.
+	const auto glass = [&](const char *part) { return ItemLook{"sun-pane", sea, "", part}; };
+	const auto piece = [&](const char *part) { return ItemLook{"puzzle-piece", violet, "", part}; };
 	house.riddles = {
 		{"zoom2", Sawn{"clues/magic-stage"}},
 		{"zoom3", Neighbours{"clues/philomena", "clues/hatted-rabbit", "clues/star-screen", "#b07a4c"}},
@@ -125,14 +128,14 @@ Scenery scenery21()
 		{"zoom27", Key{"clues/suppers", "clues/hutch-boards"}},
 	};
 
-	house.items = {{1, "letter", orange}, {2, "hammer"}, {3, "chisel"}, {4, star}, {5, "postcard"}, {6, star},
-		{7, star}, {8, glass}, {9, glass}, {10, "crow-bar", orange}, {11, glass}, {12, glass},
+	house.items = {{1, "letter", orange}, {2, "hammer"}, {3, "chisel"}, {4, star}, {5, ItemLook{"postcard", orange, "trick-postcard"}}, {6, star},
+		{7, star}, {8, glass("sun-brow")}, {9, glass("sun-eye")}, {10, "crow-bar", orange}, {11, glass("sun-cheek")}, {12, glass("sun-smile")},
 		{13, ItemLook{"ticket", gold, "large-ticket"}}, {14, "magnifier"}, {15, "symbol-2"}, {16, "candle", orange},
-		{17, "match-stick"}, {18, "symbol-1"}, {19, "luthier-knife"}, {20, "symbol-7"}, {21, "notepad", violet}, {22, piece},
-		{23, ItemLook{"photo", orange, "photo-wall"}}, {24, piece}, {25, piece}, {26, piece}, {27, "symbol-5"},
+		{17, "match-stick"}, {18, "symbol-1"}, {19, "luthier-knife"}, {20, "symbol-7"}, {21, "notepad", violet}, {22, piece("house-on-head")},
+		{23, ItemLook{"photo", orange, "photo-wall"}}, {24, piece("house-tumbling")}, {25, piece("house-leaning")}, {26, piece("house-upright")}, {27, "symbol-5"},
 		{28, "candle-lit", orange}};
 
-	house.board61 = {"gems", 62,
+	house.board61 = {"window-glass", 62,
 		{{-76, -132}, {0, -132}, {76, -132}, {-114, -66}, {-38, -66}, {38, -66}, {114, -66}, {-152, 0}, {-76, 0},
 			{76, 0}, {152, 0}, {-114, 66}, {-38, 66}, {38, 66}, {114, 66}, {-76, 132}, {0, 132}, {76, 132}, {0, 0}}};
 	house.board62 = {"cards", 76,

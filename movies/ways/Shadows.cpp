@@ -24,13 +24,16 @@ Answers Shadows::readings(const Told &shadows, const Lock &lock)
 static void drawRow(const Sheet &sheet, const Shadows &look, const Shadows::Told &shadows)
 {
 	const double pitch = Sheet::width / double(look.staying.size());
+	const bool wasBefore = sheet.parts > 1 && sheet.part == 0;
 	auto gone = shadows.begin();
 	for (std::size_t place = 0; place < look.staying.size(); ++place) {
 		const Rect box = square(pitch * 0.94, {(double(place) + 0.5) * pitch, pitch / 2});
-		if (look.staying[place])
-			sheet.face(sheet.paper, look.staying[place], box);
-		else
-			sheet.shadow(sheet.paper, *gone++, box, look.colour);
+		const bool stays = look.staying[place] > 0;
+		const int face = stays ? look.staying[place] : *gone++;
+		if (stays || wasBefore)
+			sheet.face(sheet.paper, face, box);
+		else if (sheet.parts == 1)
+			sheet.shadow(sheet.paper, face, box, look.colour);
 	}
 }
 
