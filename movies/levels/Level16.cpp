@@ -29,12 +29,12 @@ Scenery scenery16()
 	train.table = "rooms/close-train-table";
 
 	train.rooms = {
-		{"main1", "rooms/train-sleeper", "rooms/close-train-sleeper",
-			{{"decor/luggage-rack", 350, 148, 80, "zoom26"}}},
+		{"main1", "rooms/train-sleeper", "rooms/close-train-sleeper", {{"decor/luggage-rack", 350, 148, 80, "zoom26"}}},
 		{"main2", "rooms/train-dining", "rooms/close-train-dining", {{"decor/piano-figures", 440, 222, 76, "zoom16"}}},
 		{"main3", "rooms/train-salon", "rooms/close-train-salon"},
 		{"main4", "rooms/train-engine", "rooms/close-train-engine",
-			{{"decor/engine-gauges", 350, 156, 74}, {"decor/fire-door", 350, 254, 84}}},
+			{{"decor/engine-gauges", 350, 156, 74}, {"decor/fire-door", 350, 254, 84},
+				{"decor/next-stop", 565, 152, 78, "zoom37"}}},
 	};
 
 	train.spots = {
@@ -118,7 +118,11 @@ Scenery scenery16()
 					   .hand = "clues/waiters-hand"}},
 		{"zoom26", Key{.signs = "clues/stowed-bags", .isWorn = true, .stands = true}},
 		{"zoom28", Wires{.bar = 4}},
-		{"zoom37", Maze{"clues/night-train", "clues/sunrise", {"clues/cow", "clues/rocks", "clues/cow"}, "#5a6478"}},
+		{"zoom37", Maze{.who = "clues/night-train",
+					   .goal = "clues/morning-stop",
+					   .ends = {"clues/cow", "clues/rocks", "clues/cow"},
+					   .colour = "#5a6478",
+					   .elsewhere = {"clues/snowy-stop", "clues/sea-stop", "clues/northern-stop"}}},
 		{"zoom12", Growing{"clues/trolley", "clues/suitcase", "clues/hat"}},
 		{"zoom22", Neighbours{}},
 		{"zoom15", Threads{.rope = "#b4602c", .behind = "#1c5c70", .end = "clues/saucer-mat"}},

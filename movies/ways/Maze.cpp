@@ -195,7 +195,7 @@ static int buttonBeside(const Maze::Told &told, Point at)
 
 /// The buttons lie as on the lock. Those that aren't pressed are where a false way ends, and some more ways between
 /// neighbours are blocked.
-static Maze::Told mapOf(const Lock &lock, int ends)
+static Maze::Told mapOf(const Lock &lock, int ends, Kind falseEnd)
 {
 	const auto at = [&](int button) {
 		const int place = lock.placeOf(button);
@@ -217,13 +217,16 @@ static Maze::Told mapOf(const Lock &lock, int ends)
 		add(told, {Kind::end, where}, from);
 	for (const int button : lock.field)
 		if (!std::ranges::count(lock.answer, button))
-			add(told, {Kind::end, at(button)}, buttonBeside(told, at(button)));
+			add(told, {falseEnd, at(button)}, buttonBeside(told, at(button)));
 	return told;
 }
 
 Maze::Told Maze::tell(const Lock &lock) const
 {
-	return lock.family.empty() ? mapOf(lock, int(ends.size())) : digAnywhere(lock, int(ends.size()));
+	const int count = int(ends.size());
+	if (!lock.family.empty())
+		return digAnywhere(lock, count);
+	return mapOf(lock, count, elsewhere.empty() ? Kind::end : Kind::elsewhere);
 }
 
 /// Tries each passage that hasn't been used yet.
@@ -232,7 +235,8 @@ static void walkOn(const Maze::Told &told, int at, std::set<int> &seen, Answer &
 	const Place &place = told.places[at];
 	if (place.kind == Kind::goal)
 		found.push_back(pressed);
-	if (place.kind == Kind::goal || place.kind == Kind::end || !seen.insert(at).second)
+	const bool leadsOn = place.kind == Kind::start || place.kind == Kind::button || place.kind == Kind::bend;
+	if (!leadsOn || !seen.insert(at).second)
 		return;
 	if (place.button)
 		pressed.push_back(place.button);

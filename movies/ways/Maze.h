@@ -19,8 +19,11 @@ struct Maze {
 	/// Round ornaments for a maze on several pieces, one for each seam: half of it lies on either piece, so that
 	/// players see which edges belong together.
 	std::vector<std::string> seams = {};
+	/// For a lock without faces that a thing in a room tells too: there it says where one goes, and in the maze false
+	/// ways lead to these other places.
+	std::vector<std::string> elsewhere = {};
 
-	enum class Kind { start, goal, end, button, bend };
+	enum class Kind { start, goal, end, elsewhere, button, bend };
 	/// A place in the maze, in columns and rows. One that lies in the way may stand between two of them.
 	struct Place {
 		Kind kind = Kind::bend;
@@ -38,6 +41,10 @@ struct Maze {
 	Told tell(const Lock &lock) const;
 	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
+
+private:
+	void drawJourney(const Sheet &sheet) const;
+	void drawMaze(const Sheet &sheet, const Told &told) const;
 };
 
 }

@@ -79,8 +79,29 @@ static void drawWays(pugi::xml_node into, const Maze::Told &told, const std::vec
 	dig("#fff", size * 0.2, ".07");
 }
 
-/// Where buttons have no faces, the ways tell all, so they can't be seen from afar.
+/// Who goes where, as it says on a train.
+void Maze::drawJourney(const Sheet &sheet) const
+{
+	const double size = std::min(sheet.height, Sheet::width * 0.4);
+	const Point from = {size / 2, sheet.height / 2};
+	const Point to = {Sheet::width - size / 2, sheet.height / 2};
+	sheet.put(sheet.paper, who, square(size, from));
+	Pen::arrowhead(sheet.paper, from, to, 0.5, colour.c_str(), size / 48);
+	sheet.put(sheet.paper, goal, square(size, to));
+}
+
 void Maze::draw(const Sheet &sheet, const Told &told) const
+{
+	if (elsewhere.empty())
+		drawMaze(sheet, told);
+	else if (sheet.part == sheet.parts - 1)
+		drawJourney(sheet);
+	else
+		drawMaze(sheet.withoutLastPart(), told);
+}
+
+/// Where buttons have no faces, the ways tell all, so they can't be seen from afar.
+void Maze::drawMaze(const Sheet &sheet, const Told &told) const
 {
 	MazePlan plan(sheet, told.places);
 	std::vector<Point> places;
@@ -109,6 +130,7 @@ void Maze::draw(const Sheet &sheet, const Told &told) const
 			}
 
 	int end = 0;
+	int other = 0;
 	for (std::size_t index = 0; index < places.size(); ++index) {
 		const Kind kind = told.places[index].kind;
 		if (kind == Kind::button)
@@ -117,6 +139,8 @@ void Maze::draw(const Sheet &sheet, const Told &told) const
 			sheet.put(own, who, square(size * 0.96, places[index]));
 		if (kind == Kind::goal)
 			sheet.put(own, goal, square(size * 0.96, places[index]));
+		if (kind == Kind::elsewhere)
+			sheet.put(own, elsewhere[other++ % elsewhere.size()], square(size * 0.8, places[index]));
 		if (kind == Kind::end)
 			sheet.put(
 				own, ends[end++ % ends.size()], square(size * (sheet.lock.family.empty() ? 0.46 : 0.8), places[index]));
