@@ -34,7 +34,8 @@ Scenery scenery21()
 				{"decor/parlour-hooks", 136, 166, 48, "zoom29"}}},
 		{"main3", "rooms/magic-bath", "rooms/close-magic-bath", {{"decor/hung-bath", 230, 190, 106}}},
 		{"main4", "rooms/magic-roof", "rooms/close-magic-roof",
-			{{"decor/street-banner", 350, 194, 150, "zoom31"}, {"decor/upside-neighbour", 606, 108, 38}}},
+			{{"decor/street-banner", 350, 194, 150, "zoom31"}, {"decor/upside-neighbour", 606, 108, 38},
+				{"decor/sleeping-moon", 347, 338, 74}}},
 	};
 
 	house.spots = {
@@ -111,7 +112,7 @@ Scenery scenery21()
 		{"zoom2", Sawn{"clues/magic-stage"}},
 		{"zoom3", Neighbours{"clues/philomena", "clues/hatted-rabbit", "clues/star-screen", "#b07a4c"}},
 		{"zoom29", Shadows{.colour = "#fbeed4", .staying = {0, 9, 0, 0, 8, 0}}},
-		{"zoom31", Key{"clues/street-houses", "clues/cape-lining"}},
+		{"zoom31", Key{"clues/street-houses"}},
 		{"zoom7", Missing{.thief = "clues/trick-hat", .rest = "clues/hatted-rabbit", .tray = "#8c5ca8"}},
 		{"zoom11", Mirror{}},
 		{"zoom17", Shuffle{.tray = "url(#wood-dark)",
