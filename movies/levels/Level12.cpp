@@ -4,7 +4,6 @@
 #include "movies/ways/Counting.h"
 #include "movies/ways/Growing.h"
 #include "movies/ways/Key.h"
-#include "movies/ways/Maze.h"
 #include "movies/ways/Missing.h"
 #include "movies/ways/Rings.h"
 #include "movies/ways/Slalom.h"
@@ -34,7 +33,7 @@ Scenery scenery12()
 			{{"decor/window-birds", 350, 167, 48, "zoom39"}, {"decor/rail-violin", 92, 184, 100},
 				{"decor/rail-violin", 606, 194, 110}}},
 		{"main2", "rooms/luthier-yard", "rooms/close-luthier-yard", {{"decor/bird-house-row", 396, 340, 216, "zoom17"}}},
-		{"main3", "rooms/luthier-loft", "rooms/close-luthier-loft"},
+		{"main3", "rooms/luthier-loft", "rooms/close-luthier-loft", {{"decor/rain-picture", 588, 134, 84, "zoom6"}}},
 		{"main4", "rooms/luthier-cello", "rooms/close-luthier-cello"},
 	};
 
@@ -113,7 +112,6 @@ Scenery scenery12()
 	const ItemLook note{"puzzle-note", sky};
 	const ItemLook piece{"puzzle-piece", crimson};
 	const ItemLook tree{"fir-tree", spruce};
-	const std::string brook = "#4f9cc4";
 	const std::vector<Point> violins = {{84, 226}, {196, 238}, {308, 238}, {420, 226}};
 	// All in a row in the workshop's window, in small groups.
 	const std::vector<Point> birds = {
@@ -122,7 +120,10 @@ Scenery scenery12()
 		{"zoom2", Rings{}},
 		{"zoom3", Traces{"clues/tool-work", {}}},
 		{"zoom5", Missing{.rest = "clues/empty-hollow", .tray = "url(#cloth)"}},
-		{"zoom6", Maze{"clues/log", "clues/mill-wheel", {"clues/dam"}, brook}},
+		{"zoom6", Traces{.pictures = "clues/rain-friends",
+					  .way = {.from = "clues/log", .to = "clues/mill-wheel"},
+					  .scene = "clues/rainy-brook",
+					  .owners = "clues/rain-friends"}},
 		{"zoom9", Key{.signs = "clues/front-doors"}},
 		{"zoom11", Slalom{.runner = "clues/bark-beetle",
 					   .mark = "clues/knot",
@@ -164,10 +165,11 @@ Scenery scenery12()
 	for (double middle : {-stringApart, 0.0, stringApart})
 		for (Point corner : {Point{-45, -45}, Point{45, -45}, Point{45, 45}, Point{-45, 45}})
 			house.board61.cells.push_back({middle + corner.x, corner.y});
+	// No way runs below a plate, and as few as can be cross.
 	house.board62 = {"marbles", 42,
-		{{-192, 60}, {-120, -60}, {-144, 30}, {-48, -90}, {-168, -90}, {-96, -120}, {-240, -150}, {-24, -180}, {-72, 0},
-			{-216, 180}, {24, 180}, {48, 90}, {216, -180}, {240, 150}, {144, -30}, {192, -60}, {72, 0}, {96, 120},
-			{120, 60}, {168, 90}, {0, 0}}};
+		{{-198, -58}, {-78, -30}, {-218, 10}, {-38, -90}, {-144, -126}, {-76, -144}, {-250, -176}, {10, -176},
+			{-132, 28}, {-250, 176}, {-10, 176}, {28, 60}, {250, -176}, {250, 176}, {208, -38}, {190, 60},
+			{138, -58}, {50, 134}, {126, 42}, {116, 110}, {0, 0}}};
 	return house;
 }
 
