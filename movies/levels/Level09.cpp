@@ -34,7 +34,7 @@ Scenery scenery09()
 	bank.rooms = {
 		{"main1", "rooms/bank-hall", "rooms/close-bank-hall", {{"decor/knight-busts", 350, 254, 92, "zoom39"}, {"decor/change-sign", 302, 490, 112, "zoom20"}}},
 		{"main2", "rooms/bank-vault", "rooms/close-bank-vault"},
-		{"main3", "rooms/bank-office", "rooms/close-bank-office"},
+		{"main3", "rooms/bank-office", "rooms/close-bank-office", {{"decor/bat-rail", 150, 108, 58, "zoom29"}}},
 		{"main4", "rooms/bank-cellar", "rooms/close-bank-cellar", {{"decor/hoard-scales", 134, 238, 112, "zoom2"}}},
 	};
 
@@ -68,8 +68,9 @@ Scenery scenery09()
 		{"zoom12", Square{"clues/dream-mist"}},
 		{"zoom41", Traces{"clues/opening-clocks", {}}},
 		{"zoom29",
-			Counting{.kinds = {{"clues/thief", 0.56, 1}, {"clues/raid-bat", 0, 0.46}, {"clues/dream-star", 0, 0.46},
-						 {"clues/gold-sack", 0.56, 1}, {"clues/guard-dragon", 0.56, 1}},
+			Counting{.kinds = {{"clues/thief", 0.56, 1},
+						 {"clues/raid-bat", 0, 1, {{130, 246}, {360, 246}, {590, 246}, {870, 246}}, true},
+						 {"clues/dream-star", 0, 0.46}, {"clues/gold-sack", 0.56, 1}, {"clues/guard-dragon", 0.56, 1}},
 				.scene = "clues/raid-town",
 				.size = 92}},
 		{"zoom3", Across{}},
