@@ -32,7 +32,8 @@ Scenery scenery12()
 		{"main1", "rooms/luthier-workshop", "rooms/close-luthier-workshop",
 			{{"decor/window-birds", 350, 167, 48, "zoom39"}, {"decor/rail-violin", 92, 184, 100},
 				{"decor/rail-violin", 606, 194, 110}}},
-		{"main2", "rooms/luthier-yard", "rooms/close-luthier-yard", {{"decor/bird-house-row", 396, 340, 216, "zoom17"}}},
+		{"main2", "rooms/luthier-yard", "rooms/close-luthier-yard",
+			{{"decor/bird-house-row", 396, 340, 216, "zoom17"}}},
 		{"main3", "rooms/luthier-loft", "rooms/close-luthier-loft", {{"decor/rain-picture", 588, 134, 84, "zoom6"}}},
 		{"main4", "rooms/luthier-cello", "rooms/close-luthier-cello"},
 	};
@@ -157,8 +158,8 @@ Scenery scenery12()
 		{14, "tag", amber, "tag-turned"}, {15, note}, {16, "clue-piece"}, {17, "shovel"}, {18, "coin"},
 		{19, "newspaper", amber}, {20, "chisel-head"}, {21, "chisel-handle"}, {22, "key"}, {23, tree}, {24, tree},
 		{25, {"ticket", sky, "opera-ticket"}}, {26, tree}, {27, tree}, {28, piece}, {29, piece}, {30, piece},
-		{31, "clue-piece"}, {32, {"violin-plan", "#d9a441"}}, {33, "bark-postcard"},
-		{34, note}, {35, "chisel"}, {36, piece}};
+		{31, "clue-piece"}, {32, {"violin-plan", "#d9a441"}}, {33, "bark-postcard"}, {34, note}, {35, "chisel"},
+		{36, piece}};
 
 	house.board61 = {"gems", 58};
 	constexpr double stringApart = 180;
@@ -168,8 +169,8 @@ Scenery scenery12()
 	// No way runs below a plate, and as few as can be cross.
 	house.board62 = {"marbles", 42,
 		{{-198, -58}, {-78, -30}, {-218, 10}, {-38, -90}, {-144, -126}, {-76, -144}, {-250, -176}, {10, -176},
-			{-132, 28}, {-250, 176}, {-10, 176}, {28, 60}, {250, -176}, {250, 176}, {208, -38}, {190, 60},
-			{138, -58}, {50, 134}, {126, 42}, {116, 110}, {0, 0}}};
+			{-132, 28}, {-250, 176}, {-10, 176}, {28, 60}, {250, -176}, {250, 176}, {208, -38}, {190, 60}, {138, -58},
+			{50, 134}, {126, 42}, {116, 110}, {0, 0}}};
 	return house;
 }
 

@@ -22,8 +22,8 @@ struct Wires {
 	std::string wire = "#3a2c3c";
 	/// A drawing in props that the wires hang before.
 	std::string scene = "";
-	/// For a lock that a thing in a room tells too: the house at the beginning of each wire, a drawing with a picture for
-	/// each face. Only in the room each has its face on it, a little below its middle.
+	/// For a lock that a thing in a room tells too: the house at the beginning of each wire, a drawing with a picture
+	/// for each face. Only in the room each has its face on it, a little below its middle.
 	std::string houses = "";
 
 	/// A place on the wires: how far along, counted in birds, and how far down, counted in wires.

@@ -37,8 +37,8 @@ void drawPosts(const Sheet &sheet, const Posts &posts, const Wires &look, const 
 	const double from = begins ? posts.left() : 0;
 	const double to = ends ? posts.right() : Sheet::width;
 	const auto drawPost = [&](double post) {
-		Pen::rectangle(
-			sheet.paper, {post - 6, posts.room.y, 12, posts.ground - posts.room.y}, {{"rx", "4"}, {"fill", "url(#wood-dark)"}});
+		Pen::rectangle(sheet.paper, {post - 6, posts.room.y, 12, posts.ground - posts.room.y},
+			{{"rx", "4"}, {"fill", "url(#wood-dark)"}});
 	};
 	if (begins)
 		drawPost(from);
