@@ -6,10 +6,10 @@
 #include "movies/ways/Neighbours.h"
 #include "movies/ways/Pile.h"
 #include "movies/ways/Shuffle.h"
+#include "movies/ways/Slalom.h"
 #include "movies/ways/Threads.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Tries.h"
-#include "movies/ways/Wires.h"
 
 namespace movies {
 
@@ -117,7 +117,10 @@ Scenery scenery16()
 					   .cover = "clues/silver-dome",
 					   .hand = "clues/waiters-hand"}},
 		{"zoom26", Key{.signs = "clues/stowed-bags", .isWorn = true, .stands = true}},
-		{"zoom28", Wires{.bar = 4}},
+		{"zoom28", Slalom{.runner = "clues/night-train",
+					   .mark = "clues/rail-lamp",
+					   .goal = "clues/morning-stop",
+					   .land = "clues/winter-and-spring"}},
 		{"zoom37", Maze{.who = "clues/night-train",
 					   .goal = "clues/morning-stop",
 					   .ends = {"clues/cow", "clues/rocks", "clues/cow"},
