@@ -35,7 +35,7 @@ Scenery scenery12()
 		{"main2", "rooms/luthier-yard", "rooms/close-luthier-yard",
 			{{"decor/bird-house-row", 396, 340, 216, "zoom17"}}},
 		{"main3", "rooms/luthier-loft", "rooms/close-luthier-loft", {{"decor/rain-picture", 588, 134, 84, "zoom6"}}},
-		{"main4", "rooms/luthier-cello", "rooms/close-luthier-cello"},
+		{"main4", "rooms/luthier-cello", "rooms/close-luthier-cello", {{"decor/fiddling-spider", 74, 150, 110}}},
 	};
 
 	house.spots = {
