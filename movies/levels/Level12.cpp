@@ -2,7 +2,7 @@
 #include "movies/ways/Blown.h"
 #include "movies/ways/Chain.h"
 #include "movies/ways/Counting.h"
-#include "movies/ways/Growing.h"
+#include "movies/ways/Headstand.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Missing.h"
 #include "movies/ways/Rings.h"
@@ -61,7 +61,7 @@ Scenery scenery12()
 		// The loft
 		{"zoom7", "decor/violin-line", 350, 324, 92},
 		{"zoom4", "decor/colour-fan", 114, 246, 84},
-		{"zoom35", "decor/drying-poem", 590, 224, 84},
+		{"zoom35", "decor/bat-painting", 582, 224, 84},
 		{"zoom5", "furniture/varnish-kettle", 112, 380, 124, "minerals"},
 		{"zoom9", "furniture/brush-cabinet", 226, 380, 151, "forest"},
 		{"zoom23", "furniture/tune-machine", 468, 380, 168},
@@ -144,8 +144,7 @@ Scenery scenery12()
 		{"zoom28", Walk{{"", "", "clues/paws"}}},
 		// Which button blows which horn is seen on the horns themselves.
 		{"zoom32", Traces{"clues/horn-mice", {}, "clues/opera-boxes"}},
-		{"zoom36",
-			Growing{"clues/fiddle-belly", "clues/fiddle-neck", "clues/fiddle-scroll", false, "clues/fiddle-stage"}},
+		{"zoom36", Headstand{"clues/bat-loft"}},
 		{"zoom39", Counting{.kinds = {{.drawing = "clues/hung-violin", .perches = violins},
 								{.drawing = "clues/note-bird", .perches = birds, .isInRoom = true}},
 					   .scene = "clues/counting-cat",
