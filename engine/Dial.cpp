@@ -31,10 +31,12 @@ void makeDial(const stage::Stage &stage, stage::Clip dial, stage::Action turned)
 		});
 	});
 	dial.onRelease([dial] { dial.onEveryFrame({}); });
-	dial.onTap([=] {
+	dial.onTap([=, &stage] {
 		if (roll->hasTurned)
 			return;
-		turn(dial, 1);
+		const stage::Rect shown = dial.bounds();
+		const bool isAbove = stage.finger().y < shown.y + 0.3 * shown.height;
+		turn(dial, isAbove ? -1 : 1);
 		turned();
 	});
 }

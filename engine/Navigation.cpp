@@ -74,6 +74,7 @@ void Navigation::mainHandler(const std::string &label)
 	saveScene(label);
 	mechanisms.leaveLock();
 	offerToys(scenes);
+	offerSights(scenes);
 	for (int number = 1; number <= mostHotspots; ++number) {
 		const stage::Clip highlight = scenes.find("hzoom" + std::to_string(number));
 		highlight.takeTouches(false);

@@ -38,4 +38,18 @@ void offerToys(LevelStage &scenes)
 			toy.onTap([&scenes, toy] { playToy(scenes, toy); });
 }
 
+void offerSights(LevelStage &scenes)
+{
+	constexpr std::string_view sight = "sight-";
+	for (const stage::Clip &thing : scenes.gameMc.children())
+		if (const std::string name = thing.name(); name.starts_with(sight)) {
+			const stage::Clip closer = scenes["closer-" + name.substr(sight.size())];
+			thing.onTap([closer, &scenes] {
+				scenes.playsound("arrowsnd");
+				closer.show();
+			});
+			closer.onTap([closer] { closer.hide(); });
+		}
+}
+
 }

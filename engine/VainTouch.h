@@ -19,5 +19,7 @@ void playToy(LevelStage &scenes, stage::Clip toy);
 stage::Clip toyOf(stage::Clip thing);
 /// Those that merely stand about in a room hear of touches themselves.
 void offerToys(LevelStage &scenes);
+/// What tells something in a room, such as a banner, can be looked at closely, until the next touch.
+void offerSights(LevelStage &scenes);
 
 }

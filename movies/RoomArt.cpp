@@ -71,7 +71,7 @@ void RoomArt::draw(pugi::xml_node into, const Room &room)
 {
 	Pen::backdrop(into, pictureOf(room));
 	for (const Decor &decor : room.decor)
-		clues.drawDecor(into, decor);
+		clues.drawDecor(decor.tells.empty() ? into : Pen::clip(into, "sight-" + decor.tells), decor);
 
 	const std::vector<const engine::Row *> rows = fromBackToFront(room);
 	checkHotspots(rows);
@@ -81,6 +81,22 @@ void RoomArt::draw(pugi::xml_node into, const Room &room)
 		drawHotspot(into, row->scene, placeOf(*row));
 	drawWays(into, room);
 	interface.addControl(into, "hint_btn");
+	for (const Decor &decor : room.decor)
+		if (!decor.tells.empty())
+			drawCloser(into, decor);
+}
+
+/// What tells something from across the room, as large as the screen allows.
+void RoomArt::drawCloser(pugi::xml_node into, Decor decor)
+{
+	const Rect free = {40, 56, 620, 420};
+	const pugi::xml_node closer = Pen::clip(into, "closer-" + decor.tells, {{"display", "none"}});
+	Pen::rectangle(closer, {0, 0, 800, 500}, {{"fill", "#0c0618"}, {"fill-opacity", ".7"}});
+	const Rect size = pen.sizeOf(decor.prop);
+	decor.height = size.height * fit(size, free);
+	decor.x = free.middle().x;
+	decor.y = free.middle().y + decor.height / 2;
+	clues.drawDecor(closer, decor);
 }
 
 std::vector<const engine::Row *> RoomArt::fromBackToFront(const Room &room) const

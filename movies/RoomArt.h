@@ -23,6 +23,7 @@ public:
 private:
 	void checkHotspots(const std::vector<const engine::Row *> &rows);
 	void drawWays(pugi::xml_node into, const Room &room);
+	void drawCloser(pugi::xml_node into, Decor decor);
 
 	Pen &pen;
 	Clues &clues;

@@ -179,7 +179,8 @@ void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Rect 
 		for (const Rect &place : cells(int(parts.size()), box))
 			Pen::add(lids, "use", {{"href", lid}, {"transform", translate(place.middle(), place.width * 0.94 / 100)}});
 		Pen::add(lids, "use",
-			{{"href", "#locks-missing"}, {"transform", translate(box.middle(), std::min(box.width, box.height) / 95)}});
+			{{"href", "#locks-missing"},
+				{"transform", translate(box.middle(), std::min(0.45 * box.width, box.height) / 95)}});
 	};
 	const Spot &spot = scenery.spot(row.scene);
 	const std::string &faces = spot.faces;

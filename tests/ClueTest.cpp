@@ -86,7 +86,8 @@ private:
 	void read(pugi::xml_node node, const cairo_matrix_t &around, bool isHint = false)
 	{
 		const std::string_view name = node.attribute("data-name").value();
-		if ((name == "hint_btn" && !isHint) || isGoneOnceOpen(node))
+		const bool isAsked = name == "hint_btn" || name.starts_with("closer-");
+		if ((isAsked && !isHint) || isGoneOnceOpen(node))
 			return;
 		const cairo_matrix_t place = stage::readTransform(node.attribute("transform").value()) * around;
 		const std::string href = node.attribute("href").value();

@@ -70,6 +70,12 @@ TEST_F(Level1, AFingerRollsADialBackAndOn)
 	EXPECT_EQ(rollFrom(1, 1), faces);
 	EXPECT_EQ(rollFrom(faces, -1), 1);
 	EXPECT_EQ(rollFrom(3, 0.1), 4) << "hardly moved, it was a touch";
+	dial.goTo(3);
+	const stage::Rect shown = dial.bounds();
+	const stage::Point upperArrow = {shown.middle().x, shown.y + 0.12 * shown.height};
+	stage->press(upperArrow);
+	stage->release(upperArrow);
+	EXPECT_EQ(dial.frame(), 2);
 }
 
 TEST_F(Level22, AHintWaitsUntilItsCluesHaveMet)
@@ -299,4 +305,16 @@ TEST_F(Level9, ToysPlayOnceRound)
 	tap("obj" + std::to_string(item));
 	wait(900);
 	EXPECT_FALSE(slotOf(item).empty());
+}
+
+/// The painters' family picture hangs high in the shaft, and is small there.
+TEST_F(Level5, WhatTellsSomethingInARoomCanBeSeenClosely)
+{
+	playFrom("main1", {});
+	tap("sight-zoom19");
+	EXPECT_TRUE(clip("closer-zoom19").visible());
+	EXPECT_GT(clip("closer-zoom19").bounds().height, 2 * clip("sight-zoom19").bounds().height);
+	tap("closer-zoom19");
+	EXPECT_FALSE(clip("closer-zoom19").visible());
+	EXPECT_EQ(scene(), "main1");
 }
