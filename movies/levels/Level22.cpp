@@ -1,8 +1,8 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Glimpse.h"
 #include "movies/ways/Halves.h"
+#include "movies/ways/Key.h"
 #include "movies/ways/Square.h"
-#include "movies/ways/Threads.h"
 #include "movies/ways/Turns.h"
 #include "movies/ways/Weights.h"
 #include "movies/ways/Wires.h"
@@ -26,8 +26,8 @@ Scenery scenery22()
 
 	mine.rooms = {
 		{"main1", "rooms/sunmine-hall", "rooms/close-sunmine-hall"},
-		{"main2", "rooms/sunmine-shaft", "rooms/close-sunmine-shaft"},
-		{"main3", "rooms/sunmine-lake", "rooms/close-sunmine-lake"},
+		{"main2", "rooms/sunmine-shaft", "rooms/close-sunmine-shaft", {{"decor/guest-picture", 104, 142, 98, "zoom5"}}},
+		{"main3", "rooms/sunmine-lake", "rooms/close-sunmine-lake", {{"decor/worm-street", 324, 196, 76, "zoom20"}}},
 		{"main4", "rooms/sunmine-store", "rooms/close-sunmine-store"},
 	};
 
@@ -94,10 +94,13 @@ Scenery scenery22()
 
 	mine.riddles = {
 		{"zoom3", Weights{.scene = "clues/ore-chamber"}},
-		{"zoom5", Threads{.rope = "#c9a0e8", .behind = "#2c2748"}},
+		{"zoom5", Key{.signs = "clues/bat-guests", .scene = "clues/bat-supper", .front = "clues/bat-guests-front"}},
 		{"zoom8", Halves{.scene = "clues/mole-marks"}},
 		{"zoom15", Halves{.seal = "clues/soup-bowl", .card = "clues/menu-scrap"}},
-		{"zoom20", Wires{.sitter = "clues/glow-worm", .passer = "clues/mole-train", .wire = "#c8f0dc"}},
+		{"zoom20", Wires{.sitter = "clues/glow-worm",
+					   .passer = "clues/mole-train",
+					   .wire = "#c8f0dc",
+					   .houses = "clues/worm-homes"}},
 		{"zoom23", Turns{"clues/tired-mole", "clues/mole-bed", "clues/mole-print"}},
 		{"zoom27", Glimpse{.cover = "clues/clouds", .behind = "#4a4a86", .least = 0.6}},
 		{"zoom30", Square{.cover = "clues/muddy-paw"}},
