@@ -25,10 +25,10 @@ Scenery scenery06()
 	farm.table = "rooms/close-gingham";
 
 	farm.rooms = {
-		{"main1", "rooms/farm-barn", "rooms/close-farm-barn"},
+		{"main1", "rooms/farm-barn", "rooms/close-farm-barn", {{"decor/loft-nests", 178, 147, 68, "zoom29"}}},
 		{"main2", "rooms/farm-yard", "rooms/close-farm-yard"},
 		{"main3", "rooms/farm-workshop", "rooms/close-farm-workshop"},
-		{"main4", "rooms/farm-stable", "rooms/close-farm-stable"},
+		{"main4", "rooms/farm-stable", "rooms/close-farm-stable", {{"decor/weather-flags", 352, 122, 58, "zoom9"}}},
 	};
 	farm.corners = {
 		{"zoom4", "rooms/close-farm-barn-loft"},
@@ -59,7 +59,7 @@ Scenery scenery06()
 	farm.riddles = {
 		{"zoom4", Square{.cover = "clues/fat-moth"}},
 		{"zoom6", Traces{"clues/visitors", {}}},
-		{"zoom9", Shuffle{.shaken = "clues/gust"}},
+		{"zoom9", Shuffle{.shaken = "clues/gust", .table = "clues/weather-line"}},
 		{"zoom11", Pile{.card = "#fff4d4", .hand = "clues/sewing-needle", .scene = "clues/patchwork"}},
 		{"zoom20", Tries{}},
 		{"zoom27", Slalom{.runner = "clues/tractor",
@@ -67,7 +67,7 @@ Scenery scenery06()
 					   .goal = "clues/red-barn",
 					   .ground = "#9cc45a",
 					   .lines = 2}},
-		{"zoom29", Wires{"clues/egg", "clues/chicks"}},
+		{"zoom29", Wires{.sitter = "clues/egg", .passer = "clues/chicks", .scene = "clues/hay-loft", .houses = "clues/farm-nests"}},
 		{"zoom31", Traces{"clues/ladybirds", {}}},
 		{"zoom33", Shadows{.ground = "", .colour = "#2a1a34"}},
 		{"zoom39", Maze{"clues/piglet", "clues/mud-bath", {"clues/hungry-goat", "clues/hungry-goat"}, "#d8b27c"}},
