@@ -24,8 +24,8 @@ Scenery scenery03()
 	house.table = "rooms/close-linen";
 
 	house.rooms = {
-		{"main1", "rooms/garden-path", "rooms/close-beach"},
-		{"main2", "rooms/garden-greenhouse", "rooms/close-greenhouse"},
+		{"main1", "rooms/garden-path", "rooms/close-beach", {{"decor/hut-gables", 353, 220, 186, "zoom15"}}},
+		{"main2", "rooms/garden-greenhouse", "rooms/close-greenhouse", {{"decor/hung-photo", 288, 186, 113, "zoom16"}}},
 		{"main3", "rooms/garden-shed", "rooms/close-shed",
 			{{"decor/pennants", 522, 226, 68, "zoom7"}, {"decor/rope-coil", 268, 468, 46},
 				{"decor/rubber-boots", 566, 480, 66}}},
@@ -42,10 +42,10 @@ Scenery scenery03()
 								{"clues/beach-crab", 0.62, 1}},
 					   .scene = "clues/seaside",
 					   .size = 88}},
-		{"zoom15", Wires{"clues/puffin", "clues/ferry"}},
+		{"zoom15", Wires{.sitter = "clues/puffin", .passer = "clues/ferry", .houses = "clues/bathing-huts"}},
 		{"zoom20", Traces{"clues/homes", {"clues/garden-sign", "", "clues/paws"}}},
 		{"zoom31", Traces{"clues/feet", {"clues/beach-child", "decor/boat"}}},
-		{"zoom16", Neighbours{"clues/jetty", "clues/beach-hut", "clues/dune"}},
+		{"zoom16", Neighbours{.first = "clues/jetty", .carrier = "clues/beach-hut", .cover = "clues/dune", .lacksOne = true}},
 	};
 
 	house.spots = {

@@ -16,6 +16,8 @@ struct Neighbours {
 	std::string cover = "clues/hill";
 	/// The colour of what they stand on.
 	std::string ground = "#8fbf78";
+	/// One photo has been taken off the sheet and hangs in a room, for a lock that a thing there tells too.
+	bool lacksOne = false;
 
 	struct Photo {
 		int left = 0;
@@ -24,6 +26,8 @@ struct Neighbours {
 		int hidden = 0;
 		/// Its left one is the first of the row.
 		bool isFirst = false;
+
+		bool operator==(const Photo &) const = default;
 	};
 	using Told = std::vector<Photo>;
 

@@ -1,6 +1,7 @@
 #include "movies/ways/Neighbours.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace movies {
 
@@ -54,6 +55,22 @@ static void drawPhoto(
 	sheet.put(place, look.cover, square(size * 1.16));
 }
 
+/// The four corners that held a photo, and the paler paper between them.
+static void drawGap(const Sheet &sheet, const Neighbours::Photo &photo, Point middle, double size)
+{
+	const double width = size * (widthOf(photo) + 0.18);
+	const double height = size * 1.38;
+	Pen::rectangle(sheet.paper, {middle.x - width / 2, middle.y - height / 2, width, height},
+		{{"fill", "#fff"}, {"fill-opacity", ".45"}});
+	for (const int side : {-1, 1})
+		for (const int end : {-1, 1})
+			Pen::add(sheet.paper, "path",
+				{{"d", 'M' + number(middle.x + side * width * 0.51) + ' ' + number(middle.y + end * height * 0.52) + 'h' +
+						   number(-side * size * 0.36) + 'l' + number(side * size * 0.36) + ' ' +
+						   number(-end * size * 0.36) + 'z'},
+					{"fill", "#4a3428"}});
+}
+
 using Line = std::vector<Neighbours::Photo>;
 
 static std::vector<Line> dealOut(const Line &photos, int lines)
@@ -96,8 +113,16 @@ static double drawEmptyRow(const Sheet &sheet, const Neighbours &look, const Rec
 }
 
 /// The row itself stands empty below its photos, unless these are on several sheets.
-void Neighbours::draw(const Sheet &sheet, const Told &photos) const
+void Neighbours::draw(const Sheet &all, const Told &photos) const
 {
+	if (lacksOne && all.parts == 1)
+		throw std::runtime_error("The photo that the clue of " + all.lock.scene + " lacks hangs in no room.");
+	const Photo *taken = lacksOne ? &photos.back() : nullptr;
+	if (taken && all.part == all.parts - 1) {
+		const double size = std::min(Sheet::width / (widthOf(*taken) + 0.2), all.height / 1.4);
+		return drawPhoto(all, *this, *taken, all.whole().middle(), size, 0);
+	}
+	const Sheet sheet = lacksOne ? all.withoutLastPart() : all;
 	Rect room = shrunk(sheet.whole(), 0.95);
 	if (sheet.parts == 1 && room.height > 420)
 		room.height -= drawEmptyRow(sheet, *this, room);
@@ -119,7 +144,12 @@ void Neighbours::draw(const Sheet &sheet, const Told &photos) const
 		double x = room.x + gap;
 		for (const Photo &photo : line) {
 			const double length = size * widthOf(photo);
-			drawPhoto(sheet, *this, photo, {x + length / 2, y}, size, chance.share() * 4 - 2);
+			const Point middle = {x + length / 2, y};
+			const double tilt = chance.share() * 4 - 2;
+			if (taken && photo == *taken)
+				drawGap(sheet, photo, middle, size);
+			else
+				drawPhoto(sheet, *this, photo, middle, size, tilt);
 			x += length + gap;
 		}
 		y += height;
