@@ -24,12 +24,12 @@ Scenery scenery03()
 	house.table = "rooms/close-linen";
 
 	house.rooms = {
-		{"main1", "rooms/garden-path", "rooms/close-beach", {{"decor/hut-gables", 353, 220, 186, "zoom15"}}},
+		{"main1", "rooms/garden-path", "rooms/close-beach", {{"decor/hut-gables", 353, 220, 186, "zoom15"}, {"decor/roof-gull", 260, 126, 46}}},
 		{"main2", "rooms/garden-greenhouse", "rooms/close-greenhouse", {{"decor/hung-photo", 288, 186, 113, "zoom16"}}},
 		{"main3", "rooms/garden-shed", "rooms/close-shed",
-			{{"decor/pennants", 522, 226, 68, "zoom7"}, {"decor/rope-coil", 268, 468, 46},
+			{{"decor/pennants", 522, 226, 68, "zoom7"}, {"decor/rope-coil", 276, 478, 78},
 				{"decor/rubber-boots", 566, 480, 66}}},
-		{"main4", "rooms/garden-veranda", "rooms/close-porch", {{"decor/shell-shelf", 146, 185, 48}}},
+		{"main4", "rooms/garden-veranda", "rooms/close-porch", {{"decor/shell-shelf", 146, 185, 48}, {"decor/ship-bell", 494, 178, 78}}},
 	};
 
 	house.riddles = {
@@ -60,7 +60,7 @@ Scenery scenery03()
 		{"zoom26", "decor/bench", 560, 474, 84},
 		// The greenhouse
 		{"zoom15", "furniture/plant-shelf", 122, 368, 156, "tide"},
-		{"zoom6", "furniture/drawers", 250, 366, 120, "gems"},
+		{"zoom6", "furniture/garden-snail", 254, 368, 118, "gems"},
 		{"zoom4", "furniture/birdhouse", 385, 370, 180, "runes", green},
 		{"zoom31", "furniture/wall-panel", 534, 260, 110, "arrows", sun},
 		{"zoom12", "decor/plant", 600, 372, 106},
