@@ -25,7 +25,8 @@ Scenery scenery06()
 	farm.table = "rooms/close-gingham";
 
 	farm.rooms = {
-		{"main1", "rooms/farm-barn", "rooms/close-farm-barn", {{"decor/loft-nests", 178, 147, 68, "zoom29"}}},
+		{"main1", "rooms/farm-barn", "rooms/close-farm-barn",
+			{{"decor/loft-nests", 178, 147, 68, "zoom29"}, {"decor/hay-sleeper", 532, 147, 64}}},
 		{"main2", "rooms/farm-yard", "rooms/close-farm-yard"},
 		{"main3", "rooms/farm-workshop", "rooms/close-farm-workshop"},
 		{"main4", "rooms/farm-stable", "rooms/close-farm-stable", {{"decor/weather-flags", 352, 122, 58, "zoom9"}}},
@@ -61,7 +62,7 @@ Scenery scenery06()
 		{"zoom6", Traces{"clues/visitors", {}}},
 		{"zoom9", Shuffle{.shaken = "clues/gust", .table = "clues/weather-line"}},
 		{"zoom11", Pile{.card = "#fff4d4", .hand = "clues/sewing-needle", .scene = "clues/patchwork"}},
-		{"zoom20", Tries{}},
+		{"zoom20", Tries{"clues/crayon-tick", "clues/crayon-arrows", "clues/crayon-cross", true}},
 		{"zoom27", Slalom{.runner = "clues/tractor",
 					   .mark = "clues/apple-tree",
 					   .goal = "clues/red-barn",
@@ -105,7 +106,7 @@ Scenery scenery06()
 		{"zoom1", "decor/tool-barrel", 80, 484, 110},
 		{"zoom3", "decor/workbench", 190, 478, 100},
 		{"zoom17", "decor/anvil", 318, 474, 78},
-		{"zoom23", "decor/rubber-boots", 394, 490, 62},
+		{"zoom23", "decor/frog-boots", 394, 490, 62},
 		{"zoom36", "decor/wagon-wheel", 488, 478, 100},
 		{"zoom30", "decor/grindstone", 592, 482, 82},
 		// The stable
