@@ -11,6 +11,7 @@
 #include "movies/ways/Headstand.h"
 #include "movies/ways/Heights.h"
 #include "movies/ways/Key.h"
+#include "movies/ways/Leaps.h"
 #include "movies/ways/Loads.h"
 #include "movies/ways/Masquerade.h"
 #include "movies/ways/Maze.h"
@@ -410,6 +411,15 @@ TEST(RiddleTest, EachThingOnAWalkHasOneOwner)
 	expectOneAnswer(
 		Walk{}, buttons({3, 2, 6, 5, 4, 9, 8, 7}, 9), [](Walk::Told &told) { told.owners[0] = told.owners[1]; },
 		[](Walk::Told &told) { std::swap(told.things[0], told.things[1]); });
+}
+
+TEST(RiddleTest, AKnightHasOneWayRoundASmallBoard)
+{
+	Lock board = buttons({1, 6, 7, 2, 9, 4, 3, 8}, 9);
+	board.columns = 3;
+	expectOneAnswer(
+		Leaps{}, board, [](Leaps::Told &told) { told.last = -1; },
+		[](Leaps::Told &told) { std::swap(told.first, told.last); });
 }
 
 TEST(RiddleTest, TracksGoOnInAnotherFieldWhereAFingerIsLifted)

@@ -2,13 +2,13 @@
 #include "movies/ways/Growing.h"
 #include "movies/ways/Halves.h"
 #include "movies/ways/Headstand.h"
+#include "movies/ways/Leaps.h"
 #include "movies/ways/Loads.h"
 #include "movies/ways/Missing.h"
 #include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Threads.h"
 #include "movies/ways/Tries.h"
-#include "movies/ways/Walk.h"
 
 namespace movies {
 
@@ -30,10 +30,11 @@ Scenery scenery10()
 	house.table = "rooms/close-chess-baize";
 
 	house.rooms = {
-		{"main1", "rooms/chess-garden-room", "rooms/close-chess-garden"},
+		{"main1", "rooms/chess-garden-room", "rooms/close-chess-garden",
+			{{"decor/garden-cakes", 353, 488, 118, "zoom25"}}},
 		{"main2", "rooms/chess-tower", "rooms/close-chess-tower"},
 		{"main3", "rooms/chess-cafe", "rooms/close-chess-cafe"},
-		{"main4", "rooms/chess-hall", "rooms/close-chess-hall"},
+		{"main4", "rooms/chess-hall", "rooms/close-chess-hall", {{"decor/riding-lesson", 200, 198, 96, "zoom33"}}},
 	};
 
 	// Each thing stands before what is behind it in its room.
@@ -68,12 +69,12 @@ Scenery scenery10()
 		{"zoom9", Headstand{"clues/cafe-poster"}},
 		{"zoom11", Missing{.thief = "clues/rook-thief", .rest = "clues/rook-feather", .tray = "#a8989c"}},
 		{"zoom20", Threads{.rope = "#e8c89c", .behind = "#7a4c38"}},
-		{"zoom25", Shuffle{.cover = "clues/cake-box", .hand = "clues/bakers-hand"}},
+		{"zoom25", Shuffle{.cover = "clues/cake-box", .hand = "clues/bakers-hand", .table = "clues/bare-cake-table"}},
 		{"zoom32", Slalom{.runner = "clues/strolling-king",
 					   .mark = "clues/pawn-from-above",
 					   .goal = "clues/waiting-queen",
 					   .ground = "#4c4264"}},
-		{"zoom33", Walk{{"clues/start-post"}}},
+		{"zoom33", Leaps{.scene = "clues/sugar-yard"}},
 	};
 
 	house.spots = {
@@ -83,8 +84,8 @@ Scenery scenery10()
 		{"zoom10", "decor/stone-book", 452, 350, 106},
 		{"zoom4", "furniture/garden-bishop", 584, 368, 196, "letters"},
 		{"zoom6", "furniture/insect-hotel", 122, 484, 116, "insects"},
-		{"zoom18", "decor/fallen-pawn", 228, 478, 82},
-		{"zoom19", "furniture/mole-hill", 466, 480, 74},
+		{"zoom18", "decor/fallen-pawn", 222, 478, 66},
+		{"zoom19", "furniture/mole-hill", 476, 480, 74},
 		{"zoom31", "decor/hedge-knight", 578, 488, 106},
 		// The tower
 		{"zoom1", "decor/herald-banner", 136, 368, 166},

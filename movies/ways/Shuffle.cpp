@@ -165,11 +165,12 @@ void Shuffle::draw(const Sheet &sheet, const Told &told) const
 	const bool hasMoves = !table.empty() || sheet.part == sheet.parts - 1;
 	const Rect room = shrunk(sheet.whole(), 0.94);
 	const double low = room.height * (cover.empty() ? 0.24 : 0.22);
-	const auto row = [&](double y, double height) {
-		return drawRow(sheet, shrunk({room.x + 70, y, room.width - 140, height}, 0.94), tray);
+	const auto rowBox = [&](double y, double height) {
+		return shrunk({room.x + 70, y, room.width - 140, height}, 0.94);
 	};
+	const auto row = [&](double y, double height) { return drawRow(sheet, rowBox(y, height), tray); };
 	if (!table.empty()) {
-		const Rect first = cells(sheet.lock.length(), {room.x, room.y, room.width, low}, sheet.lock.length()).front();
+		const Rect first = cells(sheet.lock.length(), rowBox(room.y, low), sheet.lock.length()).front();
 		const double width = first.width * (sheet.lock.length() + 1);
 		sheet.put(sheet.paper, table, {first.x - first.width, room.y, width, width * sheet.heightOf(table)});
 	} else if (hasStart) {
