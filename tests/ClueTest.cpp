@@ -47,6 +47,13 @@ public:
 		return inOrder();
 	}
 
+	/// What a thing in a room has of a lock's answer; nothing where no such thing is.
+	Signs inSight(const std::string &lock)
+	{
+		read(named(gameMc, "sight-" + lock), stage::readTransform(""));
+		return inOrder();
+	}
+
 	Signs hintIn(const std::string &label)
 	{
 		read(named(sceneNode(label), "hint_btn").first_child().parent(), stage::readTransform(""), true);
@@ -229,6 +236,8 @@ TEST_P(EveryLevelsClues, TellTheAnswersOfTheirLocks)
 			parts.push_back(tellings.front());
 		}
 		if (!parts.empty()) {
+			if (const Signs last = reader.inSight(lock.scene); !last.empty())
+				parts.push_back(last);
 			EXPECT_EQ(told(parts), answer);
 		}
 		if (lock.hasHint) {
