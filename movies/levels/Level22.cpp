@@ -117,7 +117,11 @@ Scenery scenery22()
 		{23, "hammer"}, {24, ray}, {25, ray}};
 
 	mine.board61 = {"weather", 60};
-	mine.board62 = {"night-and-day", 54, grid(5, 5, 77)};
+	// A little more room between the rows: each plate belongs to the tile above it.
+	std::vector<Point> sky = grid(5, 5, 77);
+	for (Point &tile : sky)
+		tile.y *= 1.1;
+	mine.board62 = {"night-and-day", 50, sky};
 	return mine;
 }
 
