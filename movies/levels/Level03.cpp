@@ -1,10 +1,10 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Counting.h"
-#include "movies/ways/Glimpse.h"
 #include "movies/ways/Growing.h"
 #include "movies/ways/Halves.h"
 #include "movies/ways/Loads.h"
 #include "movies/ways/Neighbours.h"
+#include "movies/ways/Shuffle.h"
 #include "movies/ways/Sums.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Wires.h"
@@ -27,8 +27,8 @@ Scenery scenery03()
 		{"main1", "rooms/garden-path", "rooms/close-beach", {{"decor/hut-gables", 353, 220, 186, "zoom15"}, {"decor/roof-gull", 260, 126, 46}}},
 		{"main2", "rooms/garden-greenhouse", "rooms/close-greenhouse", {{"decor/hung-photo", 288, 186, 113, "zoom16"}}},
 		{"main3", "rooms/garden-shed", "rooms/close-shed",
-			{{"decor/pennants", 522, 226, 68, "zoom7"}, {"decor/rope-coil", 276, 478, 78},
-				{"decor/rubber-boots", 566, 480, 66}}},
+			{{"decor/pennants", 522, 226, 68, "zoom7"}, {"decor/rope-coil", 258, 478, 78},
+				{"decor/pail-game", 552, 486, 64, "zoom19"}}},
 		{"main4", "rooms/garden-veranda", "rooms/close-porch", {{"decor/shell-shelf", 146, 185, 48}, {"decor/ship-bell", 494, 178, 78}}},
 	};
 
@@ -36,7 +36,11 @@ Scenery scenery03()
 		{"zoom4", Halves{.card = "clues/sail-scrap"}},
 		{"zoom6", Loads{.carrier = "clues/gem-crab", .scene = "clues/sunny-beach"}},
 		{"zoom10", Growing{"clues/sand-gate", "clues/sand-floor", "clues/sand-top"}},
-		{"zoom19", Glimpse{.cover = "clues/surf", .scene = "clues/bathing-bay", .least = 0.4}},
+		{"zoom19", Shuffle{.tray = "url(#wood-light)",
+					   .cover = "clues/upturned-pail",
+					   .hand = "clues/quick-claw",
+					   .table = "clues/crab-stall",
+					   .scene = "clues/sunny-beach"}},
 		{"zoom21", Sums{.isWeighed = true}},
 		{"zoom25", Counting{.kinds = {{"clues/dinghy", 0.36, 0.5}, {"clues/gull", 0, 0.32}, {"clues/parasol", 0.62, 1},
 								{"clues/beach-crab", 0.62, 1}},
@@ -73,9 +77,9 @@ Scenery scenery03()
 		{"zoom3", "decor/drift-board", 176, 174, 97},
 		{"zoom5", "decor/chalkboard", 334, 370, 146},
 		{"zoom30", "decor/beach-towel", 142, 326, 88},
-		{"zoom13", "decor/crab-pot", 130, 480, 94},
+		{"zoom13", "decor/crab-pot", 118, 480, 94},
 		{"zoom27", "decor/crates", 540, 374, 112},
-		{"zoom33", "decor/sawn-stump", 420, 482, 84},
+		{"zoom33", "decor/sawn-stump", 392, 482, 84},
 		// The veranda
 		{"zoom10", "furniture/pelican", 104, 370, 164, "feathers"},
 		{"zoom35", "furniture/gate", 352, 372, 216},
