@@ -103,7 +103,7 @@ Scenery scenery22()
 					   .passer = "clues/mole-train",
 					   .wire = "#c8f0dc",
 					   .houses = "clues/worm-homes"}},
-		{"zoom23", Turns{"clues/tired-mole", "clues/mole-bed", "clues/mole-print"}},
+		{"zoom23", Turns{"clues/tired-mole", "clues/mole-bed", "clues/mole-print", "clues/mole-ground"}},
 		{"zoom27", Glimpse{.cover = "clues/clouds", .behind = "#4a4a86", .least = 0.6}},
 		{"zoom30", Square{.cover = "clues/muddy-paw"}},
 	};

@@ -14,6 +14,8 @@ struct Turns {
 	std::string goal = "clues/here";
 	/// A drawing of what he leaves behind him, walking upwards: "clues/boot-print"; left out, arrows lead on.
 	std::string print = "";
+	/// A drawing in props of the ground, 1000 wide and 600 high, through which the way is dug.
+	std::string ground = "";
 
 	/// A place on a grid, the second number upwards.
 	struct Corner {

@@ -64,16 +64,25 @@ void drawDisc(const Sheet &sheet, Point at, double size)
 			{"stroke", "#8a5a30"}, {"stroke-width", "4"}});
 }
 
-void drawRoad(const Sheet &sheet, const Map &map, const Turns::Told &way, const std::string &print)
+void drawRoad(
+	const Sheet &sheet, const Map &map, const Turns::Told &way, const std::string &print, const std::string &ground)
 {
 	std::string outline;
 	for (const Turns::Corner &corner : way)
 		outline += (outline.empty() ? 'M' : 'L') + number(map.at(corner).x) + ' ' + number(map.at(corner).y);
 	const bool isTrodden = !print.empty();
-	const std::string width = number(std::min(isTrodden ? 60.0 : 38.0, map.pitch() * (isTrodden ? 0.56 : 0.34)));
-	Pen::add(sheet.paper, "path",
-		{{"d", outline}, {"fill", "none"}, {"stroke", "#a8743c"}, {"stroke-opacity", isTrodden ? ".2" : ".42"},
-			{"stroke-width", width}, {"stroke-linejoin", "round"}, {"stroke-linecap", "round"}});
+	const double width = std::min(isTrodden ? 60.0 : 38.0, map.pitch() * (isTrodden ? 0.56 : 0.34));
+	const auto drawWay = [&](const char *colour, const char *opacity, double wide) {
+		Pen::add(sheet.paper, "path",
+			{{"d", outline}, {"fill", "none"}, {"stroke", colour}, {"stroke-opacity", opacity},
+				{"stroke-width", number(wide)}, {"stroke-linejoin", "round"}, {"stroke-linecap", "round"}});
+	};
+	if (ground.empty()) {
+		drawWay("#a8743c", isTrodden ? ".2" : ".42", width);
+	} else {
+		drawWay("#3c2038", ".5", width + 14);
+		drawWay("#f4dcb4", "1", width);
+	}
 	for (std::size_t corner = 1; corner < way.size(); ++corner) {
 		const Point from = map.at(way[corner - 1]);
 		const Point to = map.at(way[corner]);
@@ -99,7 +108,8 @@ void Turns::draw(const Sheet &sheet, const Told &way) const
 	const Answer &turns = sheet.lock.answer;
 	const Map map(shrunk(sheet.whole(), 0.95), way);
 	const double badge = std::clamp(map.pitch(), 65.0, 77.0);
-	drawRoad(sheet, map, way, print);
+	sheet.scene(ground);
+	drawRoad(sheet, map, way, print, ground);
 	for (std::size_t corner = 1; corner + 1 < way.size(); ++corner) {
 		const bool isShown = showsButton(turns, corner);
 		if (!isShown && !print.empty())
