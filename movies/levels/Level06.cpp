@@ -26,8 +26,9 @@ Scenery scenery06()
 
 	farm.rooms = {
 		{"main1", "rooms/farm-barn", "rooms/close-farm-barn",
-			{{"decor/loft-nests", 178, 147, 68, "zoom29"}, {"decor/hay-sleeper", 532, 147, 64}}},
-		{"main2", "rooms/farm-yard", "rooms/close-farm-yard"},
+			{{"decor/loft-nests", 178, 147, 68, "zoom29"}, {"decor/hay-sleeper", 532, 147, 64},
+				{"decor/harvest-crown", 352, 142, 116}}},
+		{"main2", "rooms/farm-yard", "rooms/close-farm-yard", {{"decor/yard-mill", 364, 243, 176}}},
 		{"main3", "rooms/farm-workshop", "rooms/close-farm-workshop"},
 		{"main4", "rooms/farm-stable", "rooms/close-farm-stable", {{"decor/weather-flags", 352, 122, 58, "zoom9"}}},
 	};
@@ -66,9 +67,12 @@ Scenery scenery06()
 		{"zoom27", Slalom{.runner = "clues/tractor",
 					   .mark = "clues/apple-tree",
 					   .goal = "clues/red-barn",
-					   .ground = "#9cc45a",
+					   .land = "clues/orchard-edge",
 					   .lines = 2}},
-		{"zoom29", Wires{.sitter = "clues/egg", .passer = "clues/chicks", .scene = "clues/hay-loft", .houses = "clues/farm-nests"}},
+		{"zoom29", Wires{.sitter = "clues/egg",
+					   .passer = "clues/chicks",
+					   .scene = "clues/hay-loft",
+					   .houses = "clues/farm-nests"}},
 		{"zoom31", Traces{"clues/ladybirds", {}}},
 		{"zoom33", Shadows{.ground = "", .colour = "#2a1a34"}},
 		{"zoom39", Maze{"clues/piglet", "clues/mud-bath", {"clues/hungry-goat", "clues/hungry-goat"}, "#d8b27c"}},
