@@ -2,13 +2,13 @@
 #include "movies/ways/Growing.h"
 #include "movies/ways/Halves.h"
 #include "movies/ways/Headstand.h"
+#include "movies/ways/Key.h"
 #include "movies/ways/Leaps.h"
 #include "movies/ways/Loads.h"
 #include "movies/ways/Missing.h"
 #include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Threads.h"
-#include "movies/ways/Tries.h"
 
 namespace movies {
 
@@ -33,7 +33,7 @@ Scenery scenery10()
 		{"main1", "rooms/chess-garden-room", "rooms/close-chess-garden",
 			{{"decor/garden-cakes", 353, 488, 118, "zoom25"}}},
 		{"main2", "rooms/chess-tower", "rooms/close-chess-tower"},
-		{"main3", "rooms/chess-cafe", "rooms/close-chess-cafe"},
+		{"main3", "rooms/chess-cafe", "rooms/close-chess-cafe", {{"decor/arms-wheel", 352, 218, 130, "zoom2"}}},
 		{"main4", "rooms/chess-hall", "rooms/close-chess-hall", {{"decor/riding-lesson", 200, 198, 96, "zoom33"}}},
 	};
 
@@ -62,7 +62,7 @@ Scenery scenery10()
 	};
 
 	house.riddles = {
-		{"zoom2", Tries{}},
+		{"zoom2", Key{"clues/crested-helmets"}},
 		{"zoom4", Halves{}},
 		{"zoom5", Growing{.foot = "clues/cup-plinth",
 					  .part = "clues/cup-stem",
