@@ -28,7 +28,7 @@ Scenery scenery22()
 		{"main1", "rooms/sunmine-hall", "rooms/close-sunmine-hall", {{"decor/mine-canary", 92, 188, 102}}},
 		{"main2", "rooms/sunmine-shaft", "rooms/close-sunmine-shaft",
 			{{"decor/guest-picture", 104, 142, 98, "zoom5"}, {"decor/ladder-mole", 597, 130, 68},
-				{"decor/year-snail", 150, 492, 116, "zoom25"}}},
+				{"decor/year-snail", 150, 494, 110, "zoom25"}}},
 		{"main3", "rooms/sunmine-lake", "rooms/close-sunmine-lake", {{"decor/worm-street", 324, 196, 76, "zoom20"}}},
 		{"main4", "rooms/sunmine-store", "rooms/close-sunmine-store"},
 	};
