@@ -35,6 +35,7 @@
 #include "movies/ways/Tickets.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Tracks.h"
+#include "movies/ways/Treats.h"
 #include "movies/ways/Trend.h"
 #include "movies/ways/Tries.h"
 #include "movies/ways/Turns.h"
@@ -252,6 +253,13 @@ TEST(RiddleTest, LoadsAreCountedOneAfterTheOther)
 	expectOneAnswer(
 		Loads{}, buttons({1, 1, 2, 2, 2, 1}), [](Loads::Told &told) { told.isDirected = false; },
 		[](Loads::Told &told) { ++told.loads[1].second; });
+}
+
+TEST(RiddleTest, TreatsAreForWhoLikesThem)
+{
+	expectOneAnswer(
+		Treats{}, buttons({1, 1, 2, 2, 2, 1}), [](Treats::Told &told) { told.likes = {{1, 1}, {2, 2}, {2, 1}}; },
+		[](Treats::Told &told) { told.likes = {{1, 2}, {2, 1}}; });
 }
 
 TEST(RiddleTest, WhatIsGoneFromABoxWasTaken)

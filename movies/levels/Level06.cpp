@@ -6,6 +6,7 @@
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Square.h"
 #include "movies/ways/Traces.h"
+#include "movies/ways/Treats.h"
 #include "movies/ways/Tries.h"
 #include "movies/ways/Wires.h"
 
@@ -28,7 +29,8 @@ Scenery scenery06()
 		{"main1", "rooms/farm-barn", "rooms/close-farm-barn",
 			{{"decor/loft-nests", 178, 147, 68, "zoom29"}, {"decor/hay-sleeper", 532, 147, 64},
 				{"decor/harvest-crown", 352, 142, 116}}},
-		{"main2", "rooms/farm-yard", "rooms/close-farm-yard", {{"decor/yard-mill", 364, 243, 176}}},
+		{"main2", "rooms/farm-yard", "rooms/close-farm-yard",
+			{{"decor/yard-mill", 364, 243, 176}, {"decor/treat-board", 530, 226, 62, "zoom14"}}},
 		{"main3", "rooms/farm-workshop", "rooms/close-farm-workshop"},
 		{"main4", "rooms/farm-stable", "rooms/close-farm-stable", {{"decor/weather-flags", 352, 122, 58, "zoom9"}}},
 	};
@@ -63,6 +65,7 @@ Scenery scenery06()
 		{"zoom6", Traces{"clues/visitors", {}}},
 		{"zoom9", Shuffle{.shaken = "clues/gust", .table = "clues/weather-line"}},
 		{"zoom11", Pile{.card = "#fff4d4", .hand = "clues/sewing-needle", .scene = "clues/patchwork"}},
+		{"zoom14", Treats{"clues/feast-treats"}},
 		{"zoom20", Tries{"clues/crayon-tick", "clues/crayon-arrows", "clues/crayon-cross", true}},
 		{"zoom27", Slalom{.runner = "clues/tractor",
 					   .mark = "clues/apple-tree",
