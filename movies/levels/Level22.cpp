@@ -25,7 +25,8 @@ Scenery scenery22()
 	mine.table = "rooms/close-sunmine-cloth";
 
 	mine.rooms = {
-		{"main1", "rooms/sunmine-hall", "rooms/close-sunmine-hall", {{"decor/mine-canary", 92, 188, 102}}},
+		{"main1", "rooms/sunmine-hall", "rooms/close-sunmine-hall",
+			{{"decor/mine-canary", 92, 188, 102}, {"decor/night-shift", 350, 373, 57}}},
 		{"main2", "rooms/sunmine-shaft", "rooms/close-sunmine-shaft",
 			{{"decor/guest-picture", 104, 142, 98, "zoom5"}, {"decor/ladder-mole", 597, 130, 68},
 				{"decor/year-snail", 150, 494, 110, "zoom25"}}},
