@@ -322,6 +322,24 @@ TEST_F(BoardFixture, APieceHopsAllTheWayToWhereItIsDragged)
 	EXPECT_TRUE(isWon());
 }
 
+/// The button turns it one way only, which is a long way round to the cell before.
+TEST_F(BoardFixture, AWheelTurnsBackWithAPieceThatIsPulled)
+{
+	CellBoard board;
+	board.start = {2, 3, 4, 1};
+	board.goal = {1, 2, 3, 4};
+	board.wheels = {{1, 2, 3, 4}};
+	play(board, {"gems", 60, {{-60, -60}, {60, -60}, {60, 60}, {-60, 60}}});
+	const auto pull = [&](const std::string &piece, const std::string &onto) {
+		player->drag("puzz61." + piece, "puzz61." + onto);
+		wait(3000);
+	};
+	pull("i2", "i1");
+	EXPECT_EQ(frames("i", 4), (std::vector{3, 4, 1, 2}));
+	pull("i1", "i3");
+	EXPECT_TRUE(isWon());
+}
+
 TEST_F(BoardFixture, ATokenCanBeDraggedAlongItsLines)
 {
 	play(StrokePath{.nodes = 3, .lines = {{1, 2}, {2, 3}}, .from = 1, .to = 3},

@@ -57,6 +57,8 @@ int Cells::gapBeside(int cell) const
 
 std::vector<int> Cells::wayTo(int from, int to) const
 {
+	if (from > touchable())
+		return {};
 	if (board.swap != CellBoard::Swap::hop)
 		return maySwap(from, to) ? std::vector{to} : std::vector<int>();
 	std::map<int, std::vector<int>> ways = {{from, {}}};
@@ -84,6 +86,18 @@ void Cells::turn(std::size_t wheel)
 	for (std::size_t place = cells.size() - 1; place > 0; --place)
 		faces[cells[place] - 1] = face(cells[place - 1]);
 	faces[cells.front() - 1] = last;
+}
+
+Cells::Turning Cells::turnTo(int from, int to) const
+{
+	for (std::size_t wheel = 0; wheel < board.wheels.size(); ++wheel) {
+		const auto &cells = board.wheels[wheel];
+		const auto start = std::ranges::find(cells, from);
+		const auto end = std::ranges::find(cells, to);
+		if (start != cells.end() && end != cells.end())
+			return {wheel, (cells.size() + end - start) % cells.size()};
+	}
+	return {};
 }
 
 bool Cells::addsUp(const std::vector<int> &line) const

@@ -64,6 +64,12 @@ public:
 	void swap(int from, int to);
 	/// Moves every face of a wheel on to the wheel's next cell.
 	void turn(std::size_t wheel);
+	struct Turning {
+		std::size_t wheel = 0;
+		std::size_t steps = 0;
+	};
+	/// How a piece gets to another cell by turning a wheel on; no steps where none has both.
+	Turning turnTo(int from, int to) const;
 	bool isSolved() const;
 	/// Whether its faces are those of its goal, and whether sliding can bring them there: of all orders that is half.
 	bool canBeWon() const;

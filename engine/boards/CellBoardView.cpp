@@ -34,7 +34,7 @@ private:
 	void swapWith(int number, std::vector<int> further = {});
 	void slide(int number, int gap);
 	void pull(int number, int to);
-	void turn(std::size_t wheel);
+	void turn(std::size_t wheel, std::size_t steps = 1);
 	void glide(int number, int to) const;
 
 	const CellBoard &board;
@@ -49,7 +49,7 @@ void CellBoardView::listen()
 	const bool slides = board.swap == CellBoard::Swap::slide;
 	for (int number = 1; number <= cells.touchable(); ++number)
 		cell(number).onTap([=, this] { slides ? slide(number, cells.gapBeside(number)) : touch(number); });
-	onPull(cells.touchable(), [this](int from, int to) { pull(from, to); });
+	onPull(int(homes.size()), [this](int from, int to) { pull(from, to); });
 	for (std::size_t wheel = 0; wheel < board.wheels.size(); ++wheel)
 		part("n", int(wheel) + 1).onTap([this, wheel] { turn(wheel); });
 }
@@ -120,13 +120,17 @@ void CellBoardView::swapWith(int number, std::vector<int> further)
 	});
 }
 
-/// Dragging a piece to another cell is as good as touching both, and all cells on the way.
+/// Dragging a piece to another cell is as good as touching both, and all cells on the way. A wheel turns along with one
+/// of its pieces, also backwards: that is as good as turning it on until it is there.
 void CellBoardView::pull(int number, int to)
 {
-	const std::vector<int> way = cells.wayTo(number, to);
-	if (!isReady() || way.empty())
+	if (!isReady())
 		return;
-	if (board.swap == CellBoard::Swap::slide) {
+	const std::vector<int> way = cells.wayTo(number, to);
+	if (way.empty()) {
+		if (const auto [wheel, steps] = cells.turnTo(number, to); steps > 0)
+			turn(wheel, steps);
+	} else if (board.swap == CellBoard::Swap::slide) {
 		slide(number, to);
 	} else {
 		choose(number);
@@ -150,15 +154,16 @@ void CellBoardView::slide(int number, int gap)
 	});
 }
 
-void CellBoardView::turn(std::size_t wheel)
+void CellBoardView::turn(std::size_t wheel, std::size_t steps)
 {
 	if (isOver())
 		return;
 	const auto &ring = board.wheels[wheel];
 	for (std::size_t place = 0; place < ring.size(); ++place)
-		glide(ring[place], ring[(place + 1) % ring.size()]);
-	moveFor(1000 * board.seconds, [this, wheel] {
-		cells.turn(wheel);
+		glide(ring[place], ring[(place + steps) % ring.size()]);
+	moveFor(1000 * board.seconds, [this, wheel, steps] {
+		for (std::size_t step = 0; step < steps; ++step)
+			cells.turn(wheel);
 		showFaces();
 		checkWin();
 	});
