@@ -6,7 +6,6 @@
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Square.h"
 #include "movies/ways/Strikes.h"
-#include "movies/ways/Threads.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Tracks.h"
 #include "movies/ways/Twins.h"
@@ -29,10 +28,12 @@ Scenery scenery13()
 	tower.table = "rooms/close-ringers-rug";
 
 	tower.rooms = {
-		{"main1", "rooms/belfry-ringers", "rooms/close-belfry-ringers"},
+		{"main1", "rooms/belfry-ringers", "rooms/close-belfry-ringers",
+			{{"decor/band-box", 345, 484, 104, "zoom23"}}},
 		{"main2", "rooms/belfry-bells", "rooms/close-belfry-bells"},
 		{"main3", "rooms/belfry-clock", "rooms/close-belfry-clock"},
-		{"main4", "rooms/belfry-roof", "rooms/close-belfry-roof"},
+		{"main4", "rooms/belfry-roof", "rooms/close-belfry-roof",
+			{{"decor/town-skyline", 482, 242, 138, "zoom11"}}},
 	};
 
 	tower.spots = {
@@ -41,8 +42,8 @@ Scenery scenery13()
 		{"zoom3", "furniture/guild-locker", 116, 378, 160, "guilds"},
 		{"zoom13", "furniture/ringers-jug", 350, 380, 136, "treasure"},
 		{"zoom23", "furniture/carillon-console", 574, 378, 156, "music"},
-		{"zoom10", "decor/ringers-bench", 168, 486, 96},
-		{"zoom30", "decor/cracked-bell", 510, 486, 116},
+		{"zoom10", "decor/ringers-bench", 140, 486, 96},
+		{"zoom30", "decor/cracked-bell", 544, 486, 116},
 		// The belfry
 		{"zoom4", "decor/jackdaw-nest", 223, 178, 96},
 		{"zoom21", "furniture/sleeping-bats", 477, 164, 80},
@@ -107,7 +108,7 @@ Scenery scenery13()
 		{"zoom3", Neighbours{"clues/guild-drummer", "clues/guildsman", "clues/gable", "#eef5ff"}},
 		{"zoom13", Traces{"clues/tavern", {}}},
 		{"zoom9", Twins{"clues/fir-branch"}},
-		{"zoom11", Strikes{}},
+		{"zoom11", Strikes{.tower = "clues/shut-tower", .roofs = "clues/town-roofs"}},
 		{"zoom20", Wires{"clues/ringing-bell", "clues/sleigh"}},
 		{"zoom34", Slalom{.runner = "clues/jackdaw",
 					   .mark = "clues/tower-bell",
@@ -116,7 +117,10 @@ Scenery scenery13()
 					   .ground = "#2048b0",
 					   .lines = 2}},
 		{"zoom7", Mirror{}},
-		{"zoom23", Threads{.rope = "#ee6c2c", .behind = "#2c3566"}},
+		{"zoom23", Traces{.pictures = "clues/melted-band",
+					   .way = {.lines = 2},
+					   .scene = "clues/thawed-square",
+					   .owners = "clues/snow-band"}},
 		{"zoom25", Shuffle{.tray = "url(#wood-light)", .cover = "clues/perched-robin", .hand = "clues/lifted-wings"}},
 		{"zoom17", Tracks{.step = "clues/shooting-star",
 					   .start = "clues/evening-star",
