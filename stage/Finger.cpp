@@ -3,6 +3,7 @@
 #include "stage/State.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace stage {
 
@@ -73,7 +74,11 @@ void Finger::press(Point place)
 	lose();
 	at = place;
 	isDown = true;
-	const auto target = reach(at);
+	const Hit found = hit(stage.root, at);
+	missed.reset();
+	if (found.isSwallowed)
+		missed = {at, stage.clock.now()};
+	const auto target = found.isSwallowed ? nullptr : found.node;
 	const Chain chain = withAllAround(target);
 	pressed = target;
 	heardPress.assign(chain.begin(), chain.end());
@@ -99,6 +104,15 @@ void Finger::release(Point place)
 void Finger::lose()
 {
 	letGo(true);
+}
+
+std::optional<Point> Finger::takeMissed()
+{
+	constexpr double aMoment = 1000;
+	const auto last = std::exchange(missed, {});
+	if (!last || isDown || stage.clock.now() - last->when > aMoment)
+		return {};
+	return last->at;
 }
 
 void Finger::letGo(bool isLost)

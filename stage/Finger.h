@@ -15,6 +15,8 @@ public:
 	/// It is gone without having lifted.
 	void lose();
 	Point place() const { return at; }
+	/// Where something was touched in vain a moment ago, because it was locked. It is said once.
+	std::optional<Point> takeMissed();
 
 	/// The clip that a touch at that place would go to; none where nothing would hear of it.
 	std::shared_ptr<Node> reach(Point at) const;
@@ -34,6 +36,11 @@ private:
 	Stage::State &stage;
 	Point at;
 	bool isDown = false;
+	struct Missed {
+		Point at;
+		double when;
+	};
+	std::optional<Missed> missed;
 	std::weak_ptr<Node> pressed;
 	std::vector<std::weak_ptr<Node>> heardPress;
 

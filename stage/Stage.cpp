@@ -147,6 +147,14 @@ Clip Stage::touchedAt(Point place) const
 	return Clip(own->finger.reach(place));
 }
 
+void Stage::catchUp()
+{
+	if (const std::optional<Point> missed = own->finger.takeMissed()) {
+		press(*missed);
+		release(*missed);
+	}
+}
+
 void Stage::screenChanged()
 {
 	constexpr double moment = 400;

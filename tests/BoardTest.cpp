@@ -340,6 +340,26 @@ TEST_F(BoardFixture, AWheelTurnsBackWithAPieceThatIsPulled)
 	EXPECT_TRUE(isWon());
 }
 
+TEST_F(BoardFixture, ATouchThatComesWhileAPieceMovesCountsAfterwards)
+{
+	CellBoard board;
+	board.swap = CellBoard::Swap::neighbours;
+	board.start = {2, 1, 4, 3};
+	board.goal = {1, 2, 3, 4};
+	board.beside = besideInGrid(4, 1);
+	play(board, {"gems", 60, {{-150, 0}, {-50, 0}, {50, 0}, {150, 0}}});
+	quickTap("puzz61.i1");
+	quickTap("puzz61.i2");
+	wait(1000 * board.seconds);
+	const stage::Point third = clip("puzz61.i3").bounds().middle();
+	stage->press(third);
+	stage->release(third);
+	wait(3000);
+	quickTap("puzz61.i4");
+	wait(3000);
+	EXPECT_TRUE(isWon());
+}
+
 TEST_F(BoardFixture, ATokenCanBeDraggedAlongItsLines)
 {
 	play(StrokePath{.nodes = 3, .lines = {{1, 2}, {2, 3}}, .from = 1, .to = 3},

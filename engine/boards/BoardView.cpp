@@ -11,7 +11,7 @@ static constexpr double settleMs = 100;
 void BoardView::deal()
 {
 	step.cancel();
-	isSettling = false;
+	clip.lockTouches(false);
 	scenes.enabletrue();
 	dealPieces();
 }
@@ -40,13 +40,17 @@ void BoardView::moveFor(double milliseconds, stage::Action done)
 	later(milliseconds, [this, done = std::move(done)] {
 		scenes.enabletrue();
 		done();
+		scenes.stage.catchUp();
 	});
 }
 
 void BoardView::settle()
 {
-	isSettling = true;
-	later(settleMs, [] {});
+	later(settleMs, [this] {
+		clip.lockTouches(false);
+		scenes.stage.catchUp();
+	});
+	clip.lockTouches(true);
 }
 
 void BoardView::refuse()
@@ -57,10 +61,8 @@ void BoardView::refuse()
 void BoardView::later(double milliseconds, stage::Action action)
 {
 	step.cancel();
-	step = clip.after(milliseconds, [this, action = std::move(action)] {
-		isSettling = false;
-		action();
-	});
+	clip.lockTouches(false);
+	step = clip.after(milliseconds, std::move(action));
 }
 
 void BoardView::checkWin()

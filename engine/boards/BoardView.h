@@ -41,11 +41,11 @@ protected:
 	/// Hears of fingers that come down on one of the places `i1` to that number, and leave from another one.
 	void onPull(int places, std::function<void(int from, int to)> action);
 	/// Whether a touch counts now.
-	bool isReady() const { return !isSettling && !isWon; }
-	bool isOver() const { return isWon; }
-	/// Nothing in the scene can be touched before the move is over, not even what deals the board again.
+	bool isReady() const { return !isWon; }
+	/// Nothing in the scene can be touched before the move is over, not even what deals the board again. Whoever was
+	/// too quick is heard then.
 	void moveFor(double milliseconds, stage::Action done);
-	/// For a moment the board ignores fingers that were too quick.
+	/// For a moment the board takes no touches, so that the eye can follow.
 	void settle();
 	/// For a moment nothing happens at all: the player asked for what can't be.
 	void refuse();
@@ -61,7 +61,6 @@ private:
 	stage::Timer step;
 	/// The place that the finger came down on; 0 for none.
 	int pressed = 0;
-	bool isSettling = false;
 	bool isWon = false;
 };
 

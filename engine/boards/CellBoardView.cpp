@@ -113,7 +113,7 @@ void CellBoardView::swapWith(int number, std::vector<int> further)
 		showFaces();
 		settle();
 		checkWin();
-		if (!further.empty() && !isOver()) {
+		if (!further.empty() && isReady()) {
 			choose(number);
 			swapWith(further.front(), {further.begin() + 1, further.end()});
 		}
@@ -156,7 +156,7 @@ void CellBoardView::slide(int number, int gap)
 
 void CellBoardView::turn(std::size_t wheel, std::size_t steps)
 {
-	if (isOver())
+	if (!isReady())
 		return;
 	const auto &ring = board.wheels[wheel];
 	for (std::size_t place = 0; place < ring.size(); ++place)
