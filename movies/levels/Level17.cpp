@@ -10,6 +10,7 @@
 #include "movies/ways/Threads.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Turns.h"
+#include "movies/ways/Wires.h"
 
 namespace movies {
 
@@ -30,8 +31,9 @@ Scenery scenery17()
 
 	clock.rooms = {
 		{"main1", "rooms/clock-wheels", "rooms/close-clock-wheels"},
-		{"main2", "rooms/clock-music", "rooms/close-clock-music"},
-		{"main3", "rooms/clock-spring", "rooms/close-clock-spring"},
+		{"main2", "rooms/clock-music", "rooms/close-clock-music", {{"decor/drummers-box", 350, 172, 172, "zoom32"}}},
+		{"main3", "rooms/clock-spring", "rooms/close-clock-spring",
+			{{"decor/mouse-timetable", 391, 366, 116, "zoom20"}}},
 		{"main4", "rooms/clock-parade", "rooms/close-clock-parade"},
 	};
 
@@ -110,13 +112,16 @@ Scenery scenery17()
 		{"zoom12", Chain{"clues/strip-rod", "clues/strip-fringe", "clues/punched-strip"}},
 		{"zoom14", Mirror{"clues/spring-room"}},
 		{"zoom18", Growing{"clues/jack-box", "clues/coil", "clues/jack"}},
-		{"zoom20", Traces{"clues/owl-calls", {}}},
+		{"zoom20", Traces{.pictures = "clues/mouse-mess", .way = {.from = "clues/owl-sleuth"}, .owners = "clues/mouse-hours"}},
 		{"zoom25", Turns{"clues/tin-soldier", "clues/clock-house"}},
 		{"zoom27",
 			Slalom{
 				.runner = "clues/wind-up-mouse", .mark = "clues/turret", .goal = "clues/cheese", .ground = "#1f7c78"}},
 		{"zoom28", Glimpse{.cover = "clues/roundabout-rail", .behind = "#7cb0ec", .least = 0.6}},
-		{"zoom32", Traces{"clues/party-things", {}}},
+		{"zoom32", Wires{.sitter = "clues/drum-beat",
+					   .passer = "clues/wind-up-mouse",
+					   .wire = "#a04460",
+					   .houses = "clues/tune-drummers"}},
 		{"zoom35", Neighbours{"clues/parade-hare", "clues/parade-float", "clues/parade-house", "#d8b484"}},
 	};
 
