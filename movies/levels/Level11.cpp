@@ -2,10 +2,10 @@
 #include "movies/ways/Counting.h"
 #include "movies/ways/Glimpse.h"
 #include "movies/ways/Growing.h"
+#include "movies/ways/Key.h"
 #include "movies/ways/Loads.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Missing.h"
-#include "movies/ways/Neighbours.h"
 #include "movies/ways/Shadows.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Wires.h"
@@ -31,7 +31,7 @@ Scenery scenery11()
 		{"main1", "rooms/dream-nursery", "rooms/close-dream-nursery"},
 		{"main2", "rooms/dream-clouds", "rooms/close-dream-clouds"},
 		{"main3", "rooms/dream-tent", "rooms/close-dream-tent", {{"decor/crayon-drawing", 570, 248, 96, "zoom7"}}},
-		{"main4", "rooms/dream-paper", "rooms/close-dream-paper"},
+		{"main4", "rooms/dream-paper", "rooms/close-dream-paper", {{"decor/cloud-dormitory", 262, 166, 126, "zoom16"}}},
 	};
 
 	dream.spots = {
@@ -119,7 +119,7 @@ Scenery scenery11()
 		{"zoom3", Glimpse{.cover = "clues/tucked-in", .behind = "#c6cff8", .least = 0.4}},
 		{"zoom6", Growing{"clues/lampion", "clues/paper-chain", "clues/party-hook", true}},
 		{"zoom9", Traces{"clues/bedtime-sheep", {"", "clues/bed"}, "clues/bedtime-hills"}},
-		{"zoom16", Neighbours{"clues/bedside-lamp", "clues/storybook", "clues/shelf-cat", "#c08a58"}},
+		{"zoom16", Key{.signs = "clues/dreamers", .isWorn = true, .stands = true}},
 		{"zoom13", Wires{"clues/space-teddy", "clues/flying-rocket"}},
 		{"zoom14", Counting{.kinds = {{"clues/dream-sheep", 0.7, 1}, {"clues/dream-whale", 0.3, 0.62},
 								{"clues/dream-star", 0, 0.28}, {"clues/dream-balloon", 0.08, 0.66}},
