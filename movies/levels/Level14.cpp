@@ -1,5 +1,4 @@
 #include "movies/Scenery.h"
-#include "movies/ways/Glimpse.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Missing.h"
@@ -39,9 +38,11 @@ Scenery scenery14()
 
 	shop.rooms = {
 		{"main1", "rooms/patisserie-salon", "rooms/close-patisserie-salon"},
-		{"main2", "rooms/patisserie-bakehouse", "rooms/close-patisserie-bakehouse"},
+		{"main2", "rooms/patisserie-bakehouse", "rooms/close-patisserie-bakehouse",
+			{{"decor/party-photo", 452, 208, 96, "zoom8"}}},
 		{"main3", "rooms/patisserie-atelier", "rooms/close-patisserie-atelier"},
-		{"main4", "rooms/patisserie-yard", "rooms/close-patisserie-yard"},
+		{"main4", "rooms/patisserie-yard", "rooms/close-patisserie-yard",
+			{{"decor/cup-sill", 608, 206, 46, "zoom16"}}},
 	};
 
 	shop.spots = {
@@ -119,11 +120,14 @@ Scenery scenery14()
 	shop.riddles = {
 		{"zoom3", Key{"clues/kitchen-tools"}},
 		{"zoom6", Missing{.thief = "clues/hungry-goat", .rest = "clues/bitten-stem"}},
-		{"zoom8", Glimpse{.cover = "clues/sweet-bags", .behind = "#c8ecdc", .least = 0.5}},
+		{"zoom8", Key{.signs = "clues/costumes", .scene = "clues/sweet-queue", .front = "clues/costumes-front"}},
 		{"zoom10", Traces{"clues/leftovers", {}}},
 		{"zoom12", Turns{"clues/bridal-pair", "clues/bridal-cake"}},
 		{"zoom13", Tries{"clues/beaming-child", "clues/pointing-child", "clues/weeping-child"}},
-		{"zoom16", Shuffle{.tray = "url(#steel)"}},
+		{"zoom16", Shuffle{.tray = "url(#steel)",
+					   .cover = "clues/cup-cosy",
+					   .hand = "clues/waiters-hand",
+					   .table = "clues/bare-cup-sill"}},
 		{"zoom19", Shadows{.ground = "clues/curtain", .colour = "#3c1c14", .tilt = 40}},
 		{"zoom24", Maze{"clues/party-mouse", "clues/birthday-cheese", {"clues/cat", "clues/cat"}, "#f07aa0"}},
 		{"zoom22", Slalom{.runner = "clues/swimming-swan",
