@@ -1,8 +1,8 @@
 #include "movies/Scenery.h"
-#include "movies/ways/Chain.h"
-#include "movies/ways/Glimpse.h"
 #include "movies/ways/Growing.h"
+#include "movies/ways/Key.h"
 #include "movies/ways/Missing.h"
+#include "movies/ways/Shadows.h"
 #include "movies/ways/Shuffle.h"
 #include "movies/ways/Traces.h"
 
@@ -26,9 +26,9 @@ Scenery scenery07()
 
 	palace.rooms = {
 		{"main1", "rooms/palace-palms", "rooms/close-palms"},
-		{"main2", "rooms/palace-dome", "rooms/close-dome"},
+		{"main2", "rooms/palace-dome", "rooms/close-dome", {{"decor/high-flowers", 506, 204, 106, "zoom43"}}},
 		{"main3", "rooms/palace-pool", "rooms/close-pool"},
-		{"main4", "rooms/palace-herbarium", "rooms/close-herbarium"},
+		{"main4", "rooms/palace-herbarium", "rooms/close-herbarium", {{"decor/lunch-stools", 553, 232, 56, "zoom21"}}},
 	};
 
 	palace.spots = {
@@ -110,12 +110,12 @@ Scenery scenery07()
 
 	palace.riddles = {
 		{"zoom19", Shuffle{}},
-		{"zoom21", Glimpse{.least = 0.25}},
+		{"zoom21", Shadows{.staying = {0, 0, 7, 0, 0, 0}}},
 		{"zoom32", Traces{"clues/thirst", {.from = "clues/botanist"}}},
 		{"zoom30", Growing{.part = "clues/reed", .top = "clues/bulrush"}},
 		{"zoom36", Missing{.thief = "clues/leaf-thief", .tray = "#3c8c6c"}},
 		{"zoom38", Traces{"clues/hatchlings", {}}},
-		{"zoom43", Chain{"clues/peacock", "clues/garland-bow"}},
+		{"zoom43", Key{.signs = "clues/eaten-pots", .isWorn = true, .stands = true}},
 	};
 
 	const ItemLook valve{"button", sky};
@@ -128,7 +128,7 @@ Scenery scenery07()
 		{16, "symbol-5"}, {17, "towel", fuchsia}, {18, {"money-bag", violet, "purse"}}, {19, "flower", fuchsia},
 		{20, heart}, {21, "flower", sky}, {22, "flower", yellow}, {23, "flower", violet}, {24, heart}, {25, medal},
 		{26, "broom"}, {27, "gift-round", sky}, {28, "scissors", orange}, {29, "hammer"}, {30, medal}, {31, medal},
-		{32, medal}, {33, "emblem-3", green}, {34, spark}, {35, spark}, {36, "letter", green}, {37, heart},
+		{32, medal}, {33, "emblem-3", green}, {34, spark}, {35, spark}, {36, "letter", green, "peacock-letter"}, {37, heart},
 		{38, medal}};
 
 	palace.board61 = {"glazed-tiles", 84, grid(5, 2, 112)};
