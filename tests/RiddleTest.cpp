@@ -18,6 +18,7 @@
 #include "movies/ways/Mirror.h"
 #include "movies/ways/Missing.h"
 #include "movies/ways/Neighbours.h"
+#include "movies/ways/Nesting.h"
 #include "movies/ways/Parade.h"
 #include "movies/ways/Pile.h"
 #include "movies/ways/Prices.h"
@@ -302,6 +303,13 @@ TEST(RiddleTest, AThreadIsFollowedFromWhereItBegins)
 	expectOneAnswer(
 		Stitches{}, dials({5, 1, 6, 4, 3}), [](Stitches::Told &told) { told.isDirected = false; },
 		[](Stitches::Told &told) { std::swap(told.way[1], told.way[2]); });
+}
+
+TEST(RiddleTest, NestingDollsStandByTheirHeight)
+{
+	expectOneAnswer(
+		Nesting{}, dials({4, 8, 2, 7, 3}), [](Nesting::Told &told) { told[0].size = told[1].size; },
+		[](Nesting::Told &told) { std::swap(told[0].size, told[1].size); });
 }
 
 TEST(RiddleTest, TicketsSayWhoseTurnItIs)

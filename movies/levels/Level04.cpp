@@ -5,7 +5,7 @@
 #include "movies/ways/Maze.h"
 #include "movies/ways/Missing.h"
 #include "movies/ways/Neighbours.h"
-#include "movies/ways/Shadows.h"
+#include "movies/ways/Nesting.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Square.h"
 #include "movies/ways/Threads.h"
@@ -27,7 +27,7 @@ Scenery scenery04()
 	cabin.table = "rooms/close-yule";
 
 	cabin.rooms = {
-		{"main1", "rooms/cabin-parlour", "rooms/close-logs"},
+		{"main1", "rooms/cabin-parlour", "rooms/close-logs", {{"decor/doll-shelf", 134, 151, 72, "zoom12"}}},
 		{"main2", "rooms/cabin-attic", "rooms/close-attic"},
 		{"main3", "rooms/cabin-kitchen", "rooms/close-vault", {{"decor/larch-table", 362, 488, 115}}},
 		{"main4", "rooms/cabin-balcony", "rooms/close-snow"},
@@ -68,7 +68,7 @@ Scenery scenery04()
 		{"zoom13", "furniture/crock", 62, 484, 84, "roman"},
 		{"zoom22", "furniture/spice-chest", 172, 486, 78, "digits"},
 		{"zoom9", "decor/apple-crate", 362, 486, 56},
-		{"zoom12", "furniture/bread-bin", 550, 486, 74, "leaves"},
+		{"zoom12", "furniture/bread-bin", 550, 486, 90, "leaves"},
 		// The balcony
 		{"zoom1", "decor/mitten-line", 166, 372, 132},
 		{"zoom20", "decor/bird-feeder", 300, 374, 152},
@@ -109,7 +109,7 @@ Scenery scenery04()
 		{"zoom2", Twins{.holder = "clues/two-pegs", .isWashing = true}},
 		{"zoom4", Glimpse{.cover = "clues/cookie-pocket", .behind = "#fff6e2", .least = 0.4}},
 		{"zoom6", Neighbours{.cover = "clues/snow-peak", .ground = "#eef4ff"}},
-		{"zoom12", Shadows{.ground = "clues/dough", .colour = "#6b4526", .tilt = 60}},
+		{"zoom12", Nesting{}},
 		{"zoom13", Counting{.kinds = {{"clues/fir", 0.3, 1}, {"clues/fox", 0.4, 1}, {"clues/snow-singer", 0.34, 1},
 								{"clues/snowy-cabin", 0.28, 0.9}},
 					   .scene = "clues/story-slope",
