@@ -1,4 +1,5 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Counting.h"
 #include "movies/ways/Glimpse.h"
 #include "movies/ways/Growing.h"
 #include "movies/ways/Mirror.h"
@@ -26,8 +27,8 @@ Scenery scenery08()
 	theatre.table = "rooms/close-theatre-velvet";
 
 	theatre.rooms = {
-		{"main1", "rooms/theatre-foyer", "rooms/close-theatre-foyer"},
-		{"main2", "rooms/theatre-house", "rooms/close-theatre-house"},
+		{"main1", "rooms/theatre-foyer", "rooms/close-theatre-foyer", {{"decor/ballet-easel", 406, 486, 106, "zoom5"}}},
+		{"main2", "rooms/theatre-house", "rooms/close-theatre-house", {{"decor/royal-box", 96, 202, 124, "zoom22"}}},
 		{"main3", "rooms/theatre-dressing", "rooms/close-theatre-dressing"},
 		{"main4", "rooms/theatre-under", "rooms/close-theatre-under"},
 	};
@@ -38,9 +39,9 @@ Scenery scenery08()
 		{"zoom6", "decor/masked-muse", 240, 376, 128},
 		{"zoom20", "furniture/thirsty-sunflower", 462, 380, 170},
 		{"zoom11", "furniture/card-automaton", 582, 374, 186, "cards"},
-		{"zoom14", "decor/round-sofa", 128, 482, 84},
-		{"zoom22", "furniture/theatre-seat", 268, 484, 104, "digits"},
-		{"zoom24", "decor/drinks-cart", 404, 484, 96},
+		{"zoom14", "decor/round-sofa", 100, 482, 76},
+		{"zoom22", "furniture/theatre-seat", 206, 484, 114, "digits"},
+		{"zoom24", "decor/drinks-cart", 300, 484, 92},
 		{"zoom33", "decor/theatre-cat", 548, 482, 76},
 		// The house
 		{"zoom37", "furniture/stage-curtain", 352, 352, 290},
@@ -99,11 +100,19 @@ Scenery scenery08()
 		{"zoom30", "rooms/close-theatre-under-winch"},
 	};
 
+	// Seven mice in two rows, and the stage that they look at.
+	const std::vector<Point> swans = {{300, 318}, {580, 318}};
+	const std::vector<Point> mice = {
+		{140, 170}, {380, 170}, {620, 170}, {860, 170}, {260, 450}, {500, 450}, {740, 450}};
 	theatre.riddles = {
-		{"zoom5", Neighbours{"clues/stage-side", "clues/spotlight", "clues/closed-curtain", "#b06a3c"}},
+		{"zoom5", Neighbours{"clues/stage-side", "clues/spotlight", "clues/closed-curtain", "#b06a3c", true}},
 		{"zoom11", Mirror{}},
 		{"zoom13", Threads{.rope = "#f0c45c", .holder = "clues/piano-key", .scene = "clues/piano-inside"}},
 		{"zoom19", Twins{.holder = "clues/bouquet-bow"}},
+		{"zoom22", Counting{.kinds = {{.drawing = "clues/dancing-swan", .perches = swans},
+								{.drawing = "clues/opera-mouse", .perches = mice, .isInRoom = true}},
+					   .scene = "clues/swan-ballet",
+					   .size = 210}},
 		{"zoom23", Glimpse{.cover = "clues/pit-rail", .scene = "clues/orchestra-pit", .least = 0.6}},
 		{"zoom27", Growing{}},
 		{"zoom32", Traces{"clues/weathered-actor", {}}},
