@@ -7,8 +7,8 @@
 #include "movies/ways/Maze.h"
 #include "movies/ways/Missing.h"
 #include "movies/ways/Shadows.h"
+#include "movies/ways/Slalom.h"
 #include "movies/ways/Traces.h"
-#include "movies/ways/Wires.h"
 
 namespace movies {
 
@@ -29,7 +29,7 @@ Scenery scenery11()
 
 	dream.rooms = {
 		{"main1", "rooms/dream-nursery", "rooms/close-dream-nursery"},
-		{"main2", "rooms/dream-clouds", "rooms/close-dream-clouds"},
+		{"main2", "rooms/dream-clouds", "rooms/close-dream-clouds", {{"decor/cloud-band", 371, 146, 62, "zoom32"}}},
 		{"main3", "rooms/dream-tent", "rooms/close-dream-tent", {{"decor/crayon-drawing", 570, 248, 96, "zoom7"}}},
 		{"main4", "rooms/dream-paper", "rooms/close-dream-paper", {{"decor/cloud-dormitory", 262, 166, 126, "zoom16"}}},
 	};
@@ -48,7 +48,7 @@ Scenery scenery11()
 		{"zoom33", "decor/plush-rabbit", 540, 484, 106},
 		// The clouds
 		{"zoom34", "decor/moon-kite", 110, 182, 108},
-		{"zoom22", "decor/sleepy-star", 222, 160, 80},
+		{"zoom22", "decor/sleepy-star", 208, 160, 80},
 		{"zoom9", "furniture/star-whale", 562, 186, 90, "bedtime"},
 		{"zoom6", "furniture/sky-balloon", 148, 384, 184, "party"},
 		{"zoom39", "furniture/moon-door", 354, 384, 236},
@@ -93,6 +93,7 @@ Scenery scenery11()
 		{"zoom16", "rooms/close-dream-clouds-balloon"},
 		{"zoom19", "rooms/close-dream-clouds-moon"},
 		{"zoom26", "rooms/close-dream-clouds-cottage"},
+		{"zoom5", "rooms/close-dream-tent-floor"},
 		{"zoom36", "rooms/close-dream-tent-opening"},
 		{"zoom15", "rooms/close-dream-tent-opening"},
 		{"zoom8", "rooms/close-dream-tent-quilts"},
@@ -120,13 +121,19 @@ Scenery scenery11()
 		{"zoom6", Growing{"clues/lampion", "clues/paper-chain", "clues/party-hook", true}},
 		{"zoom9", Traces{"clues/bedtime-sheep", {"", "clues/bed"}, "clues/bedtime-hills"}},
 		{"zoom16", Key{.signs = "clues/dreamers", .isWorn = true, .stands = true}},
-		{"zoom13", Wires{"clues/space-teddy", "clues/flying-rocket"}},
+		{"zoom13", Slalom{.runner = "clues/flying-rocket",
+					   .mark = "clues/evening-star",
+					   .goal = "clues/turned-down-bed",
+					   .land = "clues/rocket-route",
+					   .lines = 2}},
 		{"zoom14", Counting{.kinds = {{"clues/dream-sheep", 0.7, 1}, {"clues/dream-whale", 0.3, 0.62},
 								{"clues/dream-star", 0, 0.28}, {"clues/dream-balloon", 0.08, 0.66}},
 					   .scene = "clues/dream-hills",
 					   .size = 104}},
-		{"zoom19", Missing{.tray = "url(#leather)"}},
-		{"zoom32", Loads{"clues/cloud-porter"}},
+		{"zoom19", Missing{.rest = "clues/thief-prints", .tray = "url(#leather)"}},
+		{"zoom32", Loads{.carrier = "clues/cloud-porter",
+					   .scene = "clues/pillow-night",
+					   .disguise = {"clues/heaped-pillow", "clues/cloud-band-wear", "clues/cloud-player"}}},
 		{"zoom30", Traces{"clues/sleeping-birds", {}}},
 		{"zoom25", Maze{"clues/sleepwalker", "clues/turned-down-bed",
 					   {"clues/alarm-clock", "clues/alarm-clock", "clues/alarm-clock"}, "#5a50a8"}},
@@ -138,7 +145,7 @@ Scenery scenery11()
 		{14, moonSign}, {15, moonSign}, {16, moonSign}, {17, "paper-knife", coral}, {18, tag}, {19, tag}, {20, heart},
 		{21, heart}, {22, "toy-horse", moonlight}, {23, "toy-car", mint}, {24, half}, {25, half},
 		{26, feather("#3f6fa8")}, {27, feather("#a8323e")}, {28, feather("#3f8a5a")}, {29, feather("#d9a441")},
-		{30, feather("#8a5aa8")}, {31, "book", violet}, {32, "emblem-1", coral}, {33, "emblem-2", night},
+		{30, feather("#8a5aa8")}, {31, ItemLook{"book", violet, "shell-book"}}, {32, "emblem-1", coral}, {33, "emblem-2", night},
 		{34, "emblem-3", mint}, {35, "emblem-5", violet}};
 
 	dream.board61 = {"toys", 58};
