@@ -1,11 +1,11 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Counting.h"
-#include "movies/ways/Glimpse.h"
 #include "movies/ways/Headstand.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Missing.h"
 #include "movies/ways/Neighbours.h"
 #include "movies/ways/Nesting.h"
+#include "movies/ways/Shadows.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Square.h"
 #include "movies/ways/Threads.h"
@@ -30,12 +30,12 @@ Scenery scenery04()
 		{"main1", "rooms/cabin-parlour", "rooms/close-logs", {{"decor/doll-shelf", 134, 151, 72, "zoom12"}}},
 		{"main2", "rooms/cabin-attic", "rooms/close-attic"},
 		{"main3", "rooms/cabin-kitchen", "rooms/close-vault", {{"decor/larch-table", 362, 488, 115}}},
-		{"main4", "rooms/cabin-balcony", "rooms/close-snow"},
+		{"main4", "rooms/cabin-balcony", "rooms/close-snow", {{"decor/eaten-garland", 210, 198, 70, "zoom4"}}},
 	};
 
 	cabin.spots = {
 		// The parlour
-		{"zoom3", "decor/cookie-garland", 328, 118, 40},
+		{"zoom3", "decor/garland-picture", 328, 121, 46},
 		{"zoom6", "furniture/cuckoo-clock", 330, 229, 108, "forest"},
 		{"zoom24", "decor/stocking", 254, 304, 70},
 		{"zoom40", "furniture/cabin-door", 134, 374, 220},
@@ -107,7 +107,7 @@ Scenery scenery04()
 
 	cabin.riddles = {
 		{"zoom2", Twins{.holder = "clues/two-pegs", .isWashing = true}},
-		{"zoom4", Glimpse{.cover = "clues/cookie-pocket", .behind = "#fff6e2", .least = 0.4}},
+		{"zoom4", Shadows{.staying = {0, 0, 1, 0, 0, 6, 0, 0, 1, 0}}},
 		{"zoom6", Neighbours{.cover = "clues/snow-peak", .ground = "#eef4ff"}},
 		{"zoom12", Nesting{}},
 		{"zoom13", Counting{.kinds = {{"clues/fir", 0.3, 1}, {"clues/fox", 0.4, 1}, {"clues/snow-singer", 0.34, 1},
