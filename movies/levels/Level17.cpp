@@ -5,9 +5,9 @@
 #include "movies/ways/Key.h"
 #include "movies/ways/Mirror.h"
 #include "movies/ways/Neighbours.h"
+#include "movies/ways/Parade.h"
 #include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
-#include "movies/ways/Threads.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Turns.h"
 #include "movies/ways/Wires.h"
@@ -41,7 +41,7 @@ Scenery scenery17()
 		// The wheels
 		{"zoom32", "furniture/tower-weight", 230, 212, 150, "shapes"},
 		{"zoom3", "furniture/hour-wheel", 118, 366, 174, "clockwork"},
-		{"zoom5", "furniture/figure-house", 268, 366, 168, "noon-figures"},
+		{"zoom5", "furniture/figure-house", 268, 366, 178, "noon-figures"},
 		{"zoom9", "furniture/jewel-cabinet", 428, 366, 164, "gems"},
 		{"zoom20", "furniture/owl-clock", 578, 366, 190, "hours"},
 		{"zoom2", "decor/maker-plate", 82, 490, 108},
@@ -107,7 +107,11 @@ Scenery scenery17()
 
 	clock.riddles = {
 		{"zoom3", Shuffle{.tray = "url(#brass)", .cover = "clues/clock-tile", .hand = "clues/waiters-hand"}},
-		{"zoom5", Threads{.behind = "#5c2048"}},
+		{"zoom5",
+			Parade{.walker = "clues/tin-marcher",
+				.goal = "clues/noon-arch",
+				.colour = "#4c1c40",
+				.scene = "clues/noon-street"}},
 		{"zoom9", Key{"clues/little-keys"}},
 		{"zoom12", Chain{"clues/strip-rod", "clues/strip-fringe", "clues/punched-strip"}},
 		{"zoom14", Mirror{"clues/spring-room"}},

@@ -18,17 +18,18 @@ Answers Parade::readings(const Told &told, const Lock &)
 
 void Parade::draw(const Sheet &sheet, const Told &told) const
 {
+	sheet.scene(scene);
+	const double ground = scene.empty() ? sheet.height : sheet.height * 0.86;
 	const double pitch = Sheet::width / double(told.seen.size() + 1);
-	const double face = std::min(pitch * 0.98, sheet.height * 0.58);
-	const double size = std::min(pitch, sheet.height - face * 0.94);
-	const double walking = sheet.height - size / 2;
+	const double face = std::min(pitch * 0.98, ground * 0.58);
+	const double size = std::min(pitch, ground - face * 0.94);
 	for (std::size_t place = 0; place < told.seen.size(); ++place) {
 		const double x = pitch * (double(place) + 0.5);
-		sheet.put(sheet.paper, walker, square(size, {x, walking}), colour);
-		sheet.shadow(sheet.paper, told.seen[place], square(face, {x + size * 0.1, face / 2}), colour);
+		sheet.put(sheet.paper, walker, square(size, {x, ground - size / 2}), colour);
+		sheet.shadow(sheet.paper, told.seen[place], square(face, {x + size * 0.1, ground - size - face * 0.44}), colour);
 	}
-	const double end = std::min(pitch, sheet.height) * 0.94;
-	sheet.put(sheet.paper, goal, square(end, {Sheet::width - pitch / 2, sheet.height - end / 2}), colour);
+	const double end = std::min(pitch, ground) * 0.94;
+	sheet.put(sheet.paper, goal, square(end, {Sheet::width - pitch / 2, ground - end / 2}), colour);
 }
 
 /// One walks below each dial and reaches up to it.

@@ -14,6 +14,8 @@ struct Parade {
 	std::string walker = "clues/leaf-bearer";
 	std::string goal = "clues/cheese-shadow";
 	std::string colour = "#4a1c0c";
+	/// A drawing in props of the street they come along, 1000 wide and 600 high, with its ground at 516.
+	std::string scene = "";
 
 	struct Told {
 		/// From left to right.
