@@ -1,6 +1,5 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Chain.h"
-#include "movies/ways/Glimpse.h"
 #include "movies/ways/Growing.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Mirror.h"
@@ -121,10 +120,11 @@ Scenery scenery17()
 		{"zoom27",
 			Slalom{
 				.runner = "clues/wind-up-mouse", .mark = "clues/turret", .goal = "clues/cheese", .ground = "#1f7c78"}},
-		{"zoom28", Glimpse{.cover = "clues/roundabout-rail", .behind = "#7cb0ec", .least = 0.6}},
+		{"zoom28", Traces{"clues/carousel-riders", {.from = "furniture/small-carousel", .lines = 3}}},
 		{"zoom32", Wires{.sitter = "clues/drum-beat",
 					   .passer = "clues/wind-up-mouse",
-					   .wire = "#a04460",
+					   .wire = "#8c4c2c",
+					   .scene = "clues/barrel-sheet",
 					   .houses = "clues/tune-drummers"}},
 		{"zoom35", Neighbours{"clues/parade-hare", "clues/parade-float", "clues/parade-house", "#d8b484"}},
 	};
