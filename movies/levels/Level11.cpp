@@ -30,8 +30,9 @@ Scenery scenery11()
 	dream.rooms = {
 		{"main1", "rooms/dream-nursery", "rooms/close-dream-nursery"},
 		{"main2", "rooms/dream-clouds", "rooms/close-dream-clouds", {{"decor/cloud-band", 371, 146, 62, "zoom32"}}},
-		{"main3", "rooms/dream-tent", "rooms/close-dream-tent", {{"decor/crayon-drawing", 570, 248, 96, "zoom7"}}},
-		{"main4", "rooms/dream-paper", "rooms/close-dream-paper", {{"decor/cloud-dormitory", 262, 166, 126, "zoom16"}}},
+		{"main3", "rooms/dream-tent", "rooms/close-dream-tent",
+			{{"decor/crayon-drawing", 570, 248, 96, "zoom7"}, {"decor/dream-lampion", 232, 232, 59}}},
+		{"main4", "rooms/dream-paper", "rooms/close-dream-paper", {{"decor/cloud-dormitory", 262, 170, 126, "zoom16"}}},
 	};
 
 	dream.spots = {
