@@ -109,7 +109,7 @@ Scenery scenery07()
 	};
 
 	palace.riddles = {
-		{"zoom19", Shuffle{}},
+		{"zoom19", Shuffle{.tray = "url(#wood-light)", .cover = "clues/turned-pot", .hand = "clues/monkey-paw"}},
 		{"zoom21", Shadows{.staying = {0, 0, 7, 0, 0, 0}}},
 		{"zoom32", Traces{"clues/thirst", {.from = "clues/botanist"}}},
 		{"zoom30", Growing{.part = "clues/reed", .top = "clues/bulrush"}},
