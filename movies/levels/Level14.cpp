@@ -37,12 +37,13 @@ Scenery scenery14()
 	shop.table = "rooms/close-patisserie-marble";
 
 	shop.rooms = {
-		{"main1", "rooms/patisserie-salon", "rooms/close-patisserie-salon"},
+		{"main1", "rooms/patisserie-salon", "rooms/close-patisserie-salon",
+			{{"decor/balloon-mouse", 119, 206, 122}}},
 		{"main2", "rooms/patisserie-bakehouse", "rooms/close-patisserie-bakehouse",
 			{{"decor/party-photo", 452, 208, 96, "zoom8"}}},
 		{"main3", "rooms/patisserie-atelier", "rooms/close-patisserie-atelier"},
 		{"main4", "rooms/patisserie-yard", "rooms/close-patisserie-yard",
-			{{"decor/cup-sill", 608, 206, 46, "zoom16"}}},
+			{{"decor/cup-sill", 608, 206, 46, "zoom16"}, {"decor/woken-neighbour", 148, 156, 48}}},
 	};
 
 	shop.spots = {
