@@ -140,7 +140,7 @@ Scenery scenery11()
 					   {"clues/alarm-clock", "clues/alarm-clock", "clues/alarm-clock"}, "#5a50a8"}},
 	};
 
-	dream.items = {{1, "clue-paper"}, {2, round}, {3, round}, {4, round}, {5, round}, {6, round}, {7, "broom", coral},
+	dream.items = {{1, ItemLook{"clue-paper", coral, "bunk-plan"}}, {2, round}, {3, round}, {4, round}, {5, round}, {6, round}, {7, "broom", coral},
 		{8, "key", coral}, {9, ItemLook{"postcard", night, "postcard-dream"}},
 		{10, ItemLook{"notepad", night, "flight-log"}}, {11, "letter", coral}, {12, moonSign}, {13, moonSign},
 		{14, moonSign}, {15, moonSign}, {16, moonSign}, {17, "paper-knife", coral}, {18, tag}, {19, tag}, {20, heart},
