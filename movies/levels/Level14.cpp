@@ -120,12 +120,12 @@ Scenery scenery14()
 	const ItemLook piece{"puzzle-piece", sky};
 	shop.riddles = {
 		{"zoom3", Key{"clues/kitchen-tools"}},
-		{"zoom6", Missing{.thief = "clues/hungry-goat", .rest = "clues/bitten-stem"}},
+		{"zoom6", Missing{.thief = "clues/hungry-goat", .rest = "clues/bitten-stem", .scene = "clues/goat-meadow"}},
 		{"zoom8", Key{.signs = "clues/costumes", .scene = "clues/sweet-queue", .front = "clues/costumes-front"}},
 		{"zoom10", Traces{.pictures = "clues/leftovers",
 					   .way = {.to = "furniture/dough-kettle"},
 					   .scene = "clues/floury-table"}},
-		{"zoom12", Turns{"clues/bridal-pair", "clues/bridal-cake"}},
+		{"zoom12", Turns{.walker = "clues/bridal-pair", .goal = "clues/bridal-cake", .ground = "clues/wedding-garden"}},
 		{"zoom13", Tries{"clues/beaming-child", "clues/pointing-child", "clues/weeping-child"}},
 		{"zoom16", Shuffle{.tray = "url(#steel)",
 					   .cover = "clues/cup-cosy",
