@@ -105,7 +105,10 @@ Scenery scenery17()
 	};
 
 	clock.riddles = {
-		{"zoom3", Shuffle{.tray = "url(#brass)", .cover = "clues/clock-tile", .hand = "clues/waiters-hand"}},
+		{"zoom3", Shuffle{.tray = "url(#brass)",
+					  .cover = "clues/clock-tile",
+					  .hand = "clues/waiters-hand",
+					  .scene = "clues/conjurors-stage"}},
 		{"zoom5",
 			Parade{.walker = "clues/tin-marcher",
 				.goal = "clues/noon-arch",
