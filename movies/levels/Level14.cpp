@@ -41,7 +41,8 @@ Scenery scenery14()
 			{{"decor/balloon-mouse", 119, 206, 122}}},
 		{"main2", "rooms/patisserie-bakehouse", "rooms/close-patisserie-bakehouse",
 			{{"decor/party-photo", 452, 208, 96, "zoom8"}}},
-		{"main3", "rooms/patisserie-atelier", "rooms/close-patisserie-atelier"},
+		{"main3", "rooms/patisserie-atelier", "rooms/close-patisserie-atelier",
+			{{"decor/macaron-pigeon", 292, 129, 44}}},
 		{"main4", "rooms/patisserie-yard", "rooms/close-patisserie-yard",
 			{{"decor/cup-sill", 608, 206, 46, "zoom16"}, {"decor/woken-neighbour", 148, 156, 48}}},
 	};
