@@ -135,7 +135,9 @@ Scenery scenery08()
 	theatre.board61 = {"acts", 88,
 		{{-172, -106}, {-66, -106}, {40, -106}, {-172, 0}, {-66, 0}, {40, 0}, {172, 0}, {-172, 106}, {-66, 106},
 			{40, 106}}};
+	theatre.board61.ground = "clues/nine-acts-stage";
 	theatre.board62 = {"", 84, grid(4, 4, 100)};
+	theatre.board62.ground = "clues/mirror-glass";
 	return theatre;
 }
 
