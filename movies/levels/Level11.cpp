@@ -112,7 +112,7 @@ Scenery scenery11()
 
 	const ItemLook round{"button", moonlight};
 	const ItemLook heart{"button-heart", coral};
-	const ItemLook half{"clue-piece"};
+	const ItemLook half{"clue-piece", night, "torn-night"};
 	const ItemLook tag{"tag", mint, "luggage-label"};
 	const ItemLook moonSign{"symbol-3"};
 	const auto feather = [](const std::string &colour) { return ItemLook{"feather", colour, "bird-card"}; };
@@ -137,7 +137,7 @@ Scenery scenery11()
 					   .disguise = {"clues/heaped-pillow", "clues/cloud-band-wear", "clues/cloud-player"}}},
 		{"zoom30", Traces{"clues/sleeping-birds", {}}},
 		{"zoom25", Maze{"clues/sleepwalker", "clues/turned-down-bed",
-					   {"clues/alarm-clock", "clues/alarm-clock", "clues/alarm-clock"}, "#5a50a8"}},
+					   {"clues/alarm-clock", "clues/alarm-clock", "clues/alarm-clock"}, "#ffe8a8"}},
 	};
 
 	dream.items = {{1, ItemLook{"clue-paper", coral, "bunk-plan"}}, {2, round}, {3, round}, {4, round}, {5, round}, {6, round}, {7, "broom", coral},
