@@ -1,12 +1,11 @@
 #include "movies/Scenery.h"
-#include "movies/ways/Glimpse.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Mirror.h"
 #include "movies/ways/Slalom.h"
-#include "movies/ways/Supply.h"
 #include "movies/ways/Threads.h"
 #include "movies/ways/Traces.h"
+#include "movies/ways/Treats.h"
 #include "movies/ways/Weights.h"
 #include "movies/ways/Wires.h"
 
@@ -42,9 +41,9 @@ Scenery scenery15()
 	house.table = "rooms/close-polar-map";
 
 	house.rooms = {
-		{"main1", "rooms/polar-dome", "rooms/close-polar-dome"},
+		{"main1", "rooms/polar-dome", "rooms/close-polar-dome", {{"decor/planet-mobile", 574, 166, 122, "zoom6"}}},
 		{"main2", "rooms/polar-orrery", "rooms/close-polar-orrery"},
-		{"main3", "rooms/polar-study", "rooms/close-polar-study"},
+		{"main3", "rooms/polar-study", "rooms/close-polar-study", {{"decor/cup-shelf", 571, 181, 108, "zoom29"}}},
 		{"main4", "rooms/polar-terrace", "rooms/close-polar-terrace"},
 	};
 
@@ -116,9 +115,9 @@ Scenery scenery15()
 	};
 
 	house.riddles = {
-		{"zoom6", Glimpse{.cover = "clues/clouds", .behind = "#4a4a86", .least = 0.41}},
+		{"zoom6", Key{.signs = "clues/planet-folk", .scene = "clues/cable-riders", .isWorn = true}},
 		{"zoom8", Wires{"clues/snow-owl", "clues/dog-sledge"}},
-		{"zoom14", Key{"clues/astronomers"}},
+		{"zoom14", Key{.signs = "clues/astronomers", .scene = "clues/moon-walkers", .isWorn = true, .stands = true}},
 		{"zoom18", Slalom{.runner = "clues/rocket",
 					   .mark = "clues/planet",
 					   .goal = "clues/moon-flag",
@@ -128,7 +127,7 @@ Scenery scenery15()
 		{"zoom21", Mirror{}},
 		{"zoom24", Weights{}},
 		{"zoom26", Maze{"clues/snow-tractor", "clues/warm-hut", {"clues/crevasse"}, "#8cb8dc"}},
-		{"zoom29", Supply{}},
+		{"zoom29", Treats{"clues/cocoa-guests", "clues/three-plates"}},
 		{"zoom30", Threads{.rope = "#f4ead0",
 					   .end = "clues/flag-penguin",
 					   .others = {"#ff9c7c", "#8ce0dc"},

@@ -86,19 +86,25 @@ static void drawPairs(const Sheet &sheet, const std::string &signs, const Key::T
 	}
 }
 
-/// All figures in a row, each with its face on the head.
+/// All figures, each with its face on the head: in a row, or as for a photograph if they stand and it is high enough.
 void Key::drawWearers(const Sheet &sheet, const Told &told, const Rect &box) const
 {
-	const double pitch = box.width / double(told.key.size());
-	const double size = std::min(pitch, box.height / 1.36);
-	double middle = box.x + pitch / 2;
-	for (const auto &[sign, face] : told.key) {
-		const Rect figure = square(size, {middle, box.y + box.height - size / 2});
+	const int count = int(told.key.size());
+	const int lines = stands && box.height > box.width / 2 ? 2 : 1;
+	const int inLine = (count + lines - 1) / lines;
+	const double high = box.height / lines;
+	const double pitch = box.width / inLine;
+	const double size = std::min(pitch, high / 1.36);
+	for (int index = 0; index < count; ++index) {
+		const auto &[sign, face] = told.key[index];
+		const int line = index / inLine;
+		const int own = std::min(inLine, count - line * inLine);
+		const double middle = box.middle().x + (index % inLine - (own - 1) / 2.0) * pitch;
+		const Rect figure = square(size, {middle, box.y + (line + 1) * high - size / 2});
 		if (!stands)
 			Pen::line(sheet.paper, {middle, box.y}, figure.middle(), "#f4e4d0", size * 0.03);
 		sheet.picture(sheet.paper, signs, sign, figure);
 		sheet.face(sheet.paper, face, square(size * 0.72, {middle, figure.y + size * 0.02}));
-		middle += pitch;
 	}
 }
 
@@ -142,6 +148,8 @@ void Key::draw(const Sheet &sheet, const Told &told) const
 {
 	if (!front.empty() && sheet.part > 0)
 		return drawFronts(sheet, told, sheet.whole());
+	if (isWorn && sheet.part > 0)
+		return drawWearers(sheet, told, sheet.whole());
 	sheet.scene(scene);
 	if (!front.empty())
 		return drawBacks(sheet, told, {100, sheet.height * 0.04, sheet.width - 200, sheet.height * 0.82});
@@ -152,8 +160,6 @@ void Key::draw(const Sheet &sheet, const Told &told) const
 		const double high = room.height * 0.3;
 		drawKey(sheet, signs, told, {room.x, room.y + high, room.width, room.height - high});
 		room.height = high;
-	} else if (hasKey && isWorn) {
-		drawWearers(sheet, told, sheet.whole());
 	} else if (hasKey) {
 		drawKey(sheet, signs, told, room);
 	}

@@ -13,7 +13,8 @@ struct Key {
 	std::string signs = "faces/rock-signs";
 	/// A drawing in props that both lie on.
 	std::string scene = "";
-	/// The signs are figures, and the faces their hats: the message has them bareheaded, the key hangs them up dressed.
+	/// The signs are figures, and the faces their hats: the message has them bareheaded, the key hangs them up dressed,
+	/// before what the room has there and not before the scene.
 	bool isWorn = false;
 	/// They stand on what the room has there in place of hanging from it.
 	bool stands = false;

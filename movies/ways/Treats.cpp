@@ -45,7 +45,7 @@ void Treats::drawLikes(const Sheet &sheet, const Told &told) const
 	}
 }
 
-/// They lie in lines of three, so that they are quickly counted, and leave room at the sides: for the arrow to the next
+/// They lie in lines of two or three, so that they are quickly counted, and leave room at the sides: for the arrow to the next
 /// ones, and because shields grow narrow.
 void Treats::draw(const Sheet &sheet, const Told &told) const
 {
@@ -53,12 +53,16 @@ void Treats::draw(const Sheet &sheet, const Told &told) const
 		throw std::runtime_error("Who likes the treats of " + sheet.lock.scene + " is seen in no room.");
 	if (sheet.part == sheet.parts - 1)
 		return drawLikes(sheet, told);
-	constexpr int inLine = 3;
+	sheet.scene(scene);
 	const int count = int(told.treats.size());
 	const std::vector<int> own = sheet.withoutLastPart().ownOf(count);
 	const double width = Sheet::width / double(own.size());
 	const int most = std::ranges::max(told.treats, {}, &Runs::value_type::second).second;
-	const double size = std::min(width * 0.72 / inLine, sheet.height / ((most + inLine - 1) / inLine));
+	const auto sizeWith = [&](int inLine) {
+		return std::min(width * 0.72 / inLine, sheet.height * 0.9 / ((most + inLine - 1) / inLine));
+	};
+	const int inLine = sizeWith(2) > sizeWith(3) ? 2 : 3;
+	const double size = sizeWith(inLine);
 	for (double left = 0; const int run : own) {
 		const auto &[treat, times] = told.treats[run];
 		const int lines = (times + inLine - 1) / inLine;

@@ -13,6 +13,8 @@ struct Treats {
 	/// A drawing with a picture for each face, of what it likes best. Choose what makes players smile afterwards, but
 	/// nothing that they would guess.
 	std::string pictures = "";
+	/// A drawing in props that they lie on, 1000 wide and 600 high.
+	std::string scene = "";
 
 	struct Told {
 		/// How many of which treat, in that order.
