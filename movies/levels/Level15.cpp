@@ -42,7 +42,7 @@ Scenery scenery15()
 
 	house.rooms = {
 		{"main1", "rooms/polar-dome", "rooms/close-polar-dome", {{"decor/planet-mobile", 574, 166, 122, "zoom6"}}},
-		{"main2", "rooms/polar-orrery", "rooms/close-polar-orrery"},
+		{"main2", "rooms/polar-orrery", "rooms/close-polar-orrery", {{"decor/great-orrery", 350, 120, 80}}},
 		{"main3", "rooms/polar-study", "rooms/close-polar-study", {{"decor/cup-shelf", 571, 181, 108, "zoom29"}}},
 		{"main4", "rooms/polar-terrace", "rooms/close-polar-terrace"},
 	};
@@ -116,7 +116,7 @@ Scenery scenery15()
 
 	house.riddles = {
 		{"zoom6", Key{.signs = "clues/planet-folk", .scene = "clues/cable-riders", .isWorn = true}},
-		{"zoom8", Wires{"clues/snow-owl", "clues/dog-sledge"}},
+		{"zoom8", Wires{.sitter = "clues/snow-owl", .passer = "clues/dog-sledge", .scene = "clues/owl-wood"}},
 		{"zoom14", Key{.signs = "clues/astronomers", .scene = "clues/moon-walkers", .isWorn = true, .stands = true}},
 		{"zoom18", Slalom{.runner = "clues/rocket",
 					   .mark = "clues/planet",
@@ -125,7 +125,7 @@ Scenery scenery15()
 					   .ground = "#3c2c78",
 					   .lines = 2}},
 		{"zoom21", Mirror{}},
-		{"zoom24", Weights{}},
+		{"zoom24", Weights{.scene = "clues/igloo-shop"}},
 		{"zoom26", Maze{"clues/snow-tractor", "clues/warm-hut", {"clues/crevasse"}, "#8cb8dc"}},
 		{"zoom29", Treats{"clues/cocoa-guests", "clues/three-plates"}},
 		{"zoom30", Threads{.rope = "#f4ead0",
@@ -133,7 +133,7 @@ Scenery scenery15()
 					   .others = {"#ff9c7c", "#8ce0dc"},
 					   .holder = "clues/lead-mitten",
 					   .scene = "clues/penguin-walk"}},
-		{"zoom33", Traces{"clues/wet-dog", {"", "clues/small-igloo", "clues/paws"}}},
+		{"zoom33", Traces{"clues/wet-dog", {"", "clues/small-igloo", "clues/paws"}, "clues/weather-walk"}},
 	};
 
 	const ItemLook wedge{"puzzle-wedge", ice};
