@@ -457,12 +457,13 @@ TEST(RiddleTest, OneWayLeadsThroughAMaze)
 		expectOneAnswer(
 			Maze{}, lock, [](Maze::Told &told) { told.places.back().kind = Maze::Kind::goal; },
 			[](Maze::Told &told) { std::swap(told.places[1].button, told.places[2].button); });
-	expectOneAnswer(
-		Maze{.elsewhere = {"clues/warm-hut"}}, places,
-		[](Maze::Told &told) {
-			std::ranges::find(told.places, Maze::Kind::elsewhere, &Maze::Place::kind)->kind = Maze::Kind::goal;
-		},
-		[](Maze::Told &told) { std::swap(told.places[1].button, told.places[2].button); });
+	for (const Lock &lock : {buttons({4, 8, 9, 7, 1, 2, 5}, 9), places})
+		expectOneAnswer(
+			Maze{.elsewhere = {"clues/warm-hut"}}, lock,
+			[](Maze::Told &told) {
+				std::ranges::find(told.places, Maze::Kind::elsewhere, &Maze::Place::kind)->kind = Maze::Kind::goal;
+			},
+			[](Maze::Told &told) { std::swap(told.places[1].button, told.places[2].button); });
 }
 
 TEST(RiddleTest, ThingsGrowInOneOrder)

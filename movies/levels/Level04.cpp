@@ -29,7 +29,8 @@ Scenery scenery04()
 	cabin.rooms = {
 		{"main1", "rooms/cabin-parlour", "rooms/close-logs", {{"decor/doll-shelf", 134, 151, 72, "zoom12"}}},
 		{"main2", "rooms/cabin-attic", "rooms/close-attic"},
-		{"main3", "rooms/cabin-kitchen", "rooms/close-vault", {{"decor/larch-table", 362, 488, 115}}},
+		{"main3", "rooms/cabin-kitchen", "rooms/close-vault", 
+			{{"decor/larch-table", 362, 488, 115}, {"decor/gnome-picture", 562, 228, 46, "zoom38"}}},
 		{"main4", "rooms/cabin-balcony", "rooms/close-snow", {{"decor/eaten-garland", 210, 198, 70, "zoom4"}}},
 	};
 
@@ -118,7 +119,10 @@ Scenery scenery04()
 		{"zoom22", Threads{.rope = "#c8404c", .behind = "#9cc8e6", .end = "clues/toy-block"}},
 		{"zoom23", Headstand{.scene = "clues/snowy-porch"}},
 		{"zoom30", Slalom{.runner = "clues/toy-sledge", .goal = "clues/snowy-cabin", .land = "clues/sledge-run"}},
-		{"zoom38", Maze{"clues/lost-gnome", "clues/porridge", {"clues/snowed-up", "clues/snowed-up"}, "#a9b8e6"}},
+		{"zoom38", Maze{.who = "clues/lost-gnome",
+					   .goal = "clues/boot-home",
+					   .colour = "#a9b8e6",
+					   .elsewhere = {"clues/snowy-cabin", "clues/forest-house"}}},
 		{"zoom39", Square{"clues/spilled-beans"}},
 		{"zoom34", Traces{"clues/nibbled", {"", "clues/full-cheeks", "clues/boots"}, "clues/sweet-table"}},
 	};

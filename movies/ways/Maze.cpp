@@ -224,9 +224,14 @@ static Maze::Told mapOf(const Lock &lock, int ends, Kind falseEnd)
 Maze::Told Maze::tell(const Lock &lock) const
 {
 	const int count = int(ends.size());
-	if (!lock.family.empty())
-		return digAnywhere(lock, count);
-	return mapOf(lock, count, elsewhere.empty() ? Kind::end : Kind::elsewhere);
+	if (lock.family.empty())
+		return mapOf(lock, count, elsewhere.empty() ? Kind::end : Kind::elsewhere);
+	Told told = digAnywhere(lock, elsewhere.empty() ? count : int(elsewhere.size()));
+	if (!elsewhere.empty())
+		for (Place &place : told.places)
+			if (place.kind == Kind::end)
+				place.kind = Kind::elsewhere;
+	return told;
 }
 
 /// Tries each passage that hasn't been used yet.

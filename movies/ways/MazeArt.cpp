@@ -140,7 +140,8 @@ void Maze::drawMaze(const Sheet &sheet, const Told &told) const
 		if (kind == Kind::goal)
 			sheet.put(own, goal, square(size * 0.96, places[index]));
 		if (kind == Kind::elsewhere)
-			sheet.put(own, elsewhere[other++ % elsewhere.size()], square(size * 0.8, places[index]));
+			sheet.put(own, elsewhere[other++ % elsewhere.size()],
+				square(size * (sheet.lock.family.empty() ? 0.8 : 0.96), places[index]));
 		if (kind == Kind::end)
 			sheet.put(
 				own, ends[end++ % ends.size()], square(size * (sheet.lock.family.empty() ? 0.46 : 0.8), places[index]));
