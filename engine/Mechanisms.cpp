@@ -218,18 +218,22 @@ void Mechanisms::openLock(const Row &row, const DialLock &lock, stage::Clip clip
 	std::vector<int> &frames = turned[row.scene];
 	frames.resize(lock.answer.size(), 1);
 	showTurned(row, clip);
+	const stage::Clip handle = scenes["lock1"];
+	const stage::Point home = handle.at();
 	for (std::size_t number = 1; number <= lock.answer.size(); ++number) {
 		const stage::Clip dial = clip[numbered("q", number)];
-		makeDial(scenes.stage, dial, [this, &row, dial, &frame = frames[number - 1]] {
+		makeDial(scenes.stage, dial, [=, this, &row, &frame = frames[number - 1]] {
 			frame = dial.frame();
 			scenes.playsound("click");
-			// One that is asleep turns, but says that it's no use yet.
+			// One that is asleep turns, but says that it's no use yet. Otherwise the handle stirs at first: it's next.
 			if (!play.hasClues(row))
 				giveWay(body);
+			else if (lockAtHand != row.scene)
+				giveWay({{handle, home}});
+			tryLock(row);
 		});
 	}
-	const stage::Clip handle = scenes["lock1"];
-	handle.onTap([this, &row, &lock, clip, handle, home = handle.at()] {
+	handle.onTap([=, this, &row, &lock] {
 		if (handle.frame() == 1 && !checkfun_open(row, lock, clip))
 			giveWay({{handle, home}});
 	});

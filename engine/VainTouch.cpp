@@ -47,6 +47,7 @@ void offerSights(LevelStage &scenes)
 			thing.onTap([closer, &scenes] {
 				scenes.playsound("arrowsnd");
 				closer.show();
+				playToy(scenes, toyOf(closer));
 			});
 			closer.onTap([closer] { closer.hide(); });
 		}

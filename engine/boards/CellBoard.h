@@ -70,13 +70,14 @@ public:
 	};
 	/// How a piece gets to another cell by turning a wheel on; no steps where none has both.
 	Turning turnTo(int from, int to) const;
+	/// Whether the faces of a line make the sum.
+	bool addsUp(const std::vector<int> &line) const;
 	bool isSolved() const;
 	/// Whether its faces are those of its goal, and whether sliding can bring them there: of all orders that is half.
 	bool canBeWon() const;
 
 private:
 	bool canSlideHome() const;
-	bool addsUp(const std::vector<int> &line) const;
 
 	const CellBoard &board;
 	std::vector<int> faces;

@@ -62,7 +62,7 @@ void CellBoardView::dealPieces()
 	showFaces();
 }
 
-/// Puts every cell in its place with the face it has now.
+/// Puts every cell in its place with the face it has now, and says which lines add up.
 void CellBoardView::showFaces() const
 {
 	for (int number = 1; number <= int(homes.size()); ++number) {
@@ -70,6 +70,8 @@ void CellBoardView::showFaces() const
 		cell(number).rotateTo(homes[number - 1].angle);
 		cell(number).goTo(cells.face(number));
 	}
+	for (std::size_t line = 0; line < board.lines.size(); ++line)
+		part("sum", int(line) + 1).goTo(cells.addsUp(board.lines[line]) ? 2 : 1);
 }
 
 void CellBoardView::touch(int number)

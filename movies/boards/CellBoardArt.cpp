@@ -199,15 +199,16 @@ static void drawButtons(const BoardCanvas &canvas, const engine::CellBoard &boar
 	}
 }
 
-/// What each line of cells adds up to.
+/// What each line of cells is to add up to, on a plate that lights up when it does.
 static void drawSums(const BoardCanvas &canvas, const engine::CellBoard &board)
 {
 	for (std::size_t line = 0; line < board.lines.size(); ++line) {
-		const Point at = canvas.look.buttons[line];
-		Pen::add(canvas.into, "use", {{"href", "#boards-plate"}, {"transform", translate(at, 0.5)}});
-		Pen::add(canvas.into, "text",
-			{{"x", number(at.x)}, {"y", number(at.y + 9)}, {"font-size", "25"}, {"font-weight", "800"},
-				{"text-anchor", "middle"}, {"fill", "#5a3a1e"}})
+		const pugi::xml_node plate = Pen::clip(canvas.into, "sum" + std::to_string(line + 1),
+			{{"data-frames", "2"}, {"transform", translate(canvas.look.buttons[line])}});
+		Pen::add(plate, "use", {{"href", "#boards-plate"}, {"transform", "scale(0.5)"}});
+		Pen::add(Pen::frame(plate, 2), "circle", {{"r", "24"}, {"fill", "#ffd23c"}, {"fill-opacity", ".75"}});
+		Pen::add(plate, "text",
+			{{"y", "9"}, {"font-size", "25"}, {"font-weight", "800"}, {"text-anchor", "middle"}, {"fill", "#5a3a1e"}})
 			.text()
 			.set(board.sum);
 	}
