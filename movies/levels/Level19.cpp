@@ -27,7 +27,8 @@ Scenery scenery19()
 	party.rooms = {
 		{"main1", "rooms/birthday-kitchen", "rooms/close-birthday-kitchen"},
 		{"main2", "rooms/birthday-garden", "rooms/close-birthday-garden"},
-		{"main3", "rooms/birthday-hall", "rooms/close-birthday-hall"},
+		{"main3", "rooms/birthday-hall", "rooms/close-birthday-hall",
+			{{"decor/band-photos", 350, 156, 88, "zoom27"}}},
 		{"main4", "rooms/birthday-living", "rooms/close-birthday-living-rings"},
 	};
 
@@ -61,7 +62,7 @@ Scenery scenery19()
 					   .land = "clues/sun-and-rain"}},
 		{"zoom18", Tries{.isSketched = true}},
 		{"zoom25", Glimpse{.cover = "clues/drape", .behind = "#8fc4dc"}},
-		{"zoom27", Wires{"clues/singing-note", ""}},
+		{"zoom27", Wires{.sitter = "clues/singing-note", .passer = "", .houses = "clues/party-band"}},
 	};
 
 	party.spots = {
