@@ -70,7 +70,8 @@ void Blown::draw(const Sheet &sheet, const Told &told) const
 		{{"d", breeze.line()}, {"fill", "none"}, {"stroke", "#fff"}, {"stroke-opacity", ".14"},
 			{"stroke-width", number(line * 0.24)}, {"stroke-linecap", "round"}});
 	sheet.put(sheet.paper, blower, {0, sheet.height - line, bell, line});
-	// The last one still hangs at the bell, half blown. On their way they grow, and the very first has its rosette.
+	// The last one still hangs at the bell, half blown. On their way they grow, and the first ones have their rosettes.
+	constexpr int awarded = 3;
 	const double least = most * 0.62;
 	const double begin = least * 0.3;
 	const double apart = (breeze.length() - begin) / double(told.seen.size() - 1);
@@ -79,8 +80,9 @@ void Blown::draw(const Sheet &sheet, const Told &told) const
 		const Point middle = breeze.at(begin + apart * double(index));
 		sheet.picture(sheet.paper, pictures, told.seen[index], square(size * 0.7, middle));
 		sheet.put(sheet.paper, bubble, square(size, middle));
-		if (index + 1 == told.seen.size())
-			sheet.put(sheet.paper, first, square(size * 0.56, {middle.x + size * 0.27, middle.y + size * 0.38}));
+		if (const int rank = int(told.seen.size() - index); rank <= awarded)
+			sheet.picture(
+				sheet.paper, rosettes, rank, square(size * 0.56, {middle.x + size * 0.27, middle.y + size * 0.38}));
 	}
 }
 
