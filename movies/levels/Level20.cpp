@@ -30,7 +30,7 @@ Scenery scenery20()
 		{"main1", "rooms/sleep-hall", "rooms/close-sleep-hall"},
 		{"main2", "rooms/sleep-lake", "rooms/close-sleep-lake"},
 		{"main3", "rooms/sleep-oak", "rooms/close-sleep-oak"},
-		{"main4", "rooms/sleep-cellar", "rooms/close-sleep-cellar"},
+		{"main4", "rooms/sleep-cellar", "rooms/close-sleep-cellar", {{"decor/root-hammock", 352, 200, 187, "zoom7"}}},
 	};
 
 	inn.spots = {
@@ -100,7 +100,7 @@ Scenery scenery20()
 	const std::string plainWood = "#f6e2b8";
 	inn.riddles = {
 		{"zoom3", Traces{"clues/slept-on", {"clues/chambermaid", "clues/full-basket"}}},
-		{"zoom7", Wires{"clues/dozing-dormouse", ""}},
+		{"zoom7", Wires{.sitter = "clues/dozing-dormouse", .passer = "", .houses = "clues/snorers"}},
 		{"zoom12", Halves{.seal = "clues/moonlit-lake", .cover = "clues/mist-half", .scene = "clues/misty-night"}},
 		{"zoom15", Neighbours{"clues/forest-house", "clues/moss", "clues/asleep"}},
 		{"zoom17", Pile{.card = plainWood}},
