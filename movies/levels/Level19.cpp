@@ -1,7 +1,6 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Glimpse.h"
 #include "movies/ways/Key.h"
-#include "movies/ways/Shadows.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Tries.h"
@@ -25,7 +24,8 @@ Scenery scenery19()
 	party.table = "rooms/close-birthday-cloth";
 
 	party.rooms = {
-		{"main1", "rooms/birthday-kitchen", "rooms/close-birthday-kitchen"},
+		{"main1", "rooms/birthday-kitchen", "rooms/close-birthday-kitchen",
+			{{"decor/shoe-bench", 131, 492, 70, "zoom13"}}},
 		{"main2", "rooms/birthday-garden", "rooms/close-birthday-garden"},
 		{"main3", "rooms/birthday-hall", "rooms/close-birthday-hall",
 			{{"decor/band-photos", 350, 156, 88, "zoom27"}}},
@@ -55,7 +55,8 @@ Scenery scenery19()
 		{"zoom2", Traces{"clues/blender-scraps", {}}},
 		{"zoom5", Traces{"clues/counting-boy", {}}},
 		{"zoom9", Key{"clues/bites"}},
-		{"zoom13", Shadows{.ground = "clues/curtain"}},
+		{"zoom13",
+			Key{.signs = "clues/guest-shoes", .scene = "clues/short-curtains", .isWorn = true, .stands = true}},
 		{"zoom16", Slalom{.runner = "clues/gull",
 					   .mark = "clues/rain-cloud",
 					   .goal = "clues/present",
