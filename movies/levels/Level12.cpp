@@ -131,6 +131,7 @@ Scenery scenery12()
 					   .goal = "clues/leaf-feast",
 					   .mishap = "clues/beetle-trap",
 					   .land = "clues/blossom-twig",
+					   .homes = "clues/insect-homes",
 					   .lines = 2}},
 		{"zoom15", Turns{"clues/drummer-mouse", "clues/snare-drum", "clues/mouse-print"}},
 		{"zoom17", Wires{.sitter = "clues/note-bird",
