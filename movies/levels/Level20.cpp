@@ -27,10 +27,12 @@ Scenery scenery20()
 	inn.table = "rooms/close-sleep-quilt";
 
 	inn.rooms = {
-		{"main1", "rooms/sleep-hall", "rooms/close-sleep-hall"},
-		{"main2", "rooms/sleep-lake", "rooms/close-sleep-lake"},
-		{"main3", "rooms/sleep-oak", "rooms/close-sleep-oak"},
-		{"main4", "rooms/sleep-cellar", "rooms/close-sleep-cellar", {{"decor/root-hammock", 352, 200, 187, "zoom7"}}},
+		{"main1", "rooms/sleep-hall", "rooms/close-sleep-hall", {{"decor/spring-boots", 454, 366, 46}}},
+		{"main2", "rooms/sleep-lake", "rooms/close-sleep-lake", {{"decor/tired-moon", 251, 128, 74}}},
+		{"main3", "rooms/sleep-oak", "rooms/close-sleep-oak",
+			{{"decor/birch-photo", 622, 190, 88, "zoom15"}, {"decor/night-slippers", 478, 420, 34}}},
+		{"main4", "rooms/sleep-cellar", "rooms/close-sleep-cellar",
+			{{"decor/root-hammock", 352, 200, 187, "zoom7"}, {"decor/night-bat", 572, 112, 62}}},
 	};
 
 	inn.spots = {
@@ -102,7 +104,8 @@ Scenery scenery20()
 		{"zoom3", Traces{"clues/slept-on", {"clues/chambermaid", "clues/full-basket"}}},
 		{"zoom7", Wires{.sitter = "clues/dozing-dormouse", .passer = "", .houses = "clues/snorers"}},
 		{"zoom12", Halves{.seal = "clues/moonlit-lake", .cover = "clues/mist-half", .scene = "clues/misty-night"}},
-		{"zoom15", Neighbours{"clues/forest-house", "clues/moss", "clues/asleep"}},
+		{"zoom15",
+			Neighbours{.first = "clues/forest-house", .carrier = "clues/moss", .cover = "clues/asleep", .lacksOne = true}},
 		{"zoom17", Pile{.card = plainWood}},
 		{"zoom20",
 			Slalom{.runner = "clues/spool", .mark = "clues/sewn-button", .goal = "clues/needle", .ground = spruce}},
