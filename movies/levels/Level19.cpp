@@ -25,7 +25,7 @@ Scenery scenery19()
 
 	party.rooms = {
 		{"main1", "rooms/birthday-kitchen", "rooms/close-birthday-kitchen",
-			{{"decor/shoe-bench", 131, 492, 70, "zoom13"}}},
+			{{"decor/window-lookouts", 494, 188, 44}, {"decor/shoe-bench", 131, 492, 70, "zoom13"}}},
 		{"main2", "rooms/birthday-garden", "rooms/close-birthday-garden"},
 		{"main3", "rooms/birthday-hall", "rooms/close-birthday-hall",
 			{{"decor/band-photos", 350, 156, 88, "zoom27"}}},
