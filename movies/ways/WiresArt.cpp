@@ -13,9 +13,11 @@ struct Posts {
 	double places = 1;
 	/// Where they stand, which may be lower than the last wire has room.
 	double ground = 0;
+	/// How large the faces at their beginning are at most.
+	double mostForFace = 130;
 
 	double gap() const { return room.height / wires; }
-	double faceSize() const { return std::min(130.0, gap() * 0.9); }
+	double faceSize() const { return std::min(mostForFace, gap() * 0.9); }
 	double left() const { return room.x + faceSize() + 16; }
 	double right() const { return room.x + room.width - 8; }
 	double pitch() const { return (right() - left() - 44) / places; }
@@ -111,7 +113,9 @@ void Wires::drawWires(const Sheet &sheet, const Told &told) const
 		room.height -= low + 8;
 	}
 	const double first = told.sitters[own.front()].along;
-	const Posts posts = {room, int(told.faces.size()), told.sitters[own.back()].along - first + 1, road};
+	// Somebody's house has to be known again in its room.
+	const Posts posts = {
+		room, int(told.faces.size()), told.sitters[own.back()].along - first + 1, road, houses.empty() ? 130.0 : 180.0};
 	drawPosts(sheet, posts, *this, told.faces);
 	// One of several sheets is seen smaller than a single one.
 	const double most = sheet.parts > 1 ? 220 : 120;
