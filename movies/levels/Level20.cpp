@@ -30,7 +30,7 @@ Scenery scenery20()
 		{"main1", "rooms/sleep-hall", "rooms/close-sleep-hall", {{"decor/spring-boots", 454, 366, 46}}},
 		{"main2", "rooms/sleep-lake", "rooms/close-sleep-lake", {{"decor/tired-moon", 251, 128, 74}}},
 		{"main3", "rooms/sleep-oak", "rooms/close-sleep-oak",
-			{{"decor/birch-photo", 622, 190, 88, "zoom15"}, {"decor/night-slippers", 478, 420, 34}}},
+			{{"decor/birch-photo", 622, 186, 76, "zoom15"}, {"decor/night-slippers", 478, 422, 38}}},
 		{"main4", "rooms/sleep-cellar", "rooms/close-sleep-cellar",
 			{{"decor/root-hammock", 352, 200, 187, "zoom7"}, {"decor/night-bat", 572, 112, 62}}},
 	};
