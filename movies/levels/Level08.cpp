@@ -78,13 +78,14 @@ Scenery scenery08()
 	};
 
 	theatre.corners = {
-		{"zoom6", "rooms/close-theatre-foyer-stairs"},
-		{"zoom20", "rooms/close-theatre-foyer-stairs"},
+		{"zoom6", "rooms/close-theatre-foyer-newel"},
+		{"zoom20", "rooms/close-theatre-foyer-newel-right"},
 		{"zoom24", "rooms/close-theatre-foyer-stairs"},
 		{"zoom11", "rooms/close-theatre-foyer-door"},
 		{"zoom33", "rooms/close-theatre-foyer-door"},
 		{"zoom7", "rooms/close-theatre-house-boxes"},
 		{"zoom36", "rooms/close-theatre-house-boxes"},
+		{"zoom37", "rooms/theatre-house"},
 		{"zoom13", "rooms/close-theatre-house-stage"},
 		{"zoom15", "rooms/close-theatre-house-stage"},
 		{"zoom18", "rooms/close-theatre-dressing-window"},
