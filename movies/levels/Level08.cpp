@@ -85,7 +85,7 @@ Scenery scenery08()
 		{"zoom33", "rooms/close-theatre-foyer-door"},
 		{"zoom7", "rooms/close-theatre-house-boxes"},
 		{"zoom36", "rooms/close-theatre-house-boxes"},
-		{"zoom37", "rooms/theatre-house"},
+		{"zoom37", "rooms/close-theatre-house-front"},
 		{"zoom13", "rooms/close-theatre-house-stage"},
 		{"zoom15", "rooms/close-theatre-house-stage"},
 		{"zoom18", "rooms/close-theatre-dressing-window"},
