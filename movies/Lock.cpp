@@ -133,7 +133,7 @@ std::vector<int> buttonsByPlace(const engine::SequenceLock &lock, const Spot &sp
 {
 	if (!spot.buttons.empty())
 		return spot.buttons;
-	const bool goesAlong = lock.order.size() > 3 && std::ranges::is_sorted(lock.order, std::ranges::less_equal());
+	const bool goesAlong = lock.order.size() > 3 && std::ranges::is_sorted(lock.order);
 	return goesAlong ? mixed(lock.buttons, int(std::ceil(std::sqrt(lock.buttons)))) : inOrder(lock.buttons);
 }
 
