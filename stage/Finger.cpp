@@ -77,7 +77,7 @@ void Finger::press(Point place)
 	const Hit found = hit(stage.root, at);
 	missed.reset();
 	if (found.isSwallowed)
-		missed = {at, stage.clock.now()};
+		missed = {at, at, stage.clock.now()};
 	const auto target = found.isSwallowed ? nullptr : found.node;
 	const Chain chain = withAllAround(target);
 	pressed = target;
@@ -97,6 +97,8 @@ void Finger::move(Point place)
 void Finger::release(Point place)
 {
 	at = place;
+	if (missed)
+		missed->to = at;
 	follow();
 	letGo(false);
 }
@@ -106,13 +108,14 @@ void Finger::lose()
 	letGo(true);
 }
 
-std::optional<Point> Finger::takeMissed()
+void Finger::catchUp()
 {
 	constexpr double aMoment = 1000;
 	const auto last = std::exchange(missed, {});
 	if (!last || isDown || stage.clock.now() - last->when > aMoment)
-		return {};
-	return last->at;
+		return;
+	press(last->from);
+	release(last->to);
 }
 
 void Finger::letGo(bool isLost)

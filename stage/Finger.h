@@ -15,8 +15,8 @@ public:
 	/// It is gone without having lifted.
 	void lose();
 	Point place() const { return at; }
-	/// Where something was touched in vain a moment ago, because it was locked. It is said once.
-	std::optional<Point> takeMissed();
+	/// Does again what was done in vain a moment ago, because all was locked there.
+	void catchUp();
 
 	/// The clip that a touch at that place would go to; none where nothing would hear of it.
 	std::shared_ptr<Node> reach(Point at) const;
@@ -37,7 +37,8 @@ private:
 	Point at;
 	bool isDown = false;
 	struct Missed {
-		Point at;
+		Point from;
+		Point to;
 		double when;
 	};
 	std::optional<Missed> missed;

@@ -149,10 +149,7 @@ Clip Stage::touchedAt(Point place) const
 
 void Stage::catchUp()
 {
-	if (const std::optional<Point> missed = own->finger.takeMissed()) {
-		press(*missed);
-		release(*missed);
-	}
+	own->finger.catchUp();
 }
 
 void Stage::screenChanged()

@@ -43,7 +43,7 @@ public:
 	Point finger() const;
 	/// The clip that a touch at that place would go to; none where nothing would hear of it.
 	Clip touchedAt(Point place) const;
-	/// Repeats the last touch if everything there was locked a moment ago: the player was quicker than the game.
+	/// Repeats the last touch or pull if all was locked there a moment ago: the player was quicker than the game.
 	void catchUp();
 	/// Something else has taken up the screen. Who touches it within the next moment still means what was there
 	/// before, so nobody hears of that.
