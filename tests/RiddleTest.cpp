@@ -259,8 +259,13 @@ TEST(RiddleTest, LoadsAreCountedOneAfterTheOther)
 TEST(RiddleTest, TreatsAreForWhoLikesThem)
 {
 	expectOneAnswer(
-		Treats{}, buttons({1, 1, 2, 2, 2, 1}), [](Treats::Told &told) { told.likes = {{1, 1}, {2, 2}, {2, 1}}; },
-		[](Treats::Told &told) { told.likes = {{1, 2}, {2, 1}}; });
+		Treats{}, buttons({1, 1, 2, 2, 2, 1}),
+		[](Treats::Told &told) {
+			told.likes = {{1, 1}, {2, 2}, {2, 1}};
+		},
+		[](Treats::Told &told) {
+			told.likes = {{1, 2}, {2, 1}};
+		});
 }
 
 TEST(RiddleTest, WhatIsGoneFromABoxWasTaken)

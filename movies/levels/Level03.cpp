@@ -24,12 +24,14 @@ Scenery scenery03()
 	house.table = "rooms/close-linen";
 
 	house.rooms = {
-		{"main1", "rooms/garden-path", "rooms/close-beach", {{"decor/hut-gables", 353, 220, 186, "zoom15"}, {"decor/roof-gull", 260, 126, 46}}},
+		{"main1", "rooms/garden-path", "rooms/close-beach",
+			{{"decor/hut-gables", 353, 220, 186, "zoom15"}, {"decor/roof-gull", 260, 126, 46}}},
 		{"main2", "rooms/garden-greenhouse", "rooms/close-greenhouse", {{"decor/hung-photo", 288, 186, 136, "zoom16"}}},
 		{"main3", "rooms/garden-shed", "rooms/close-shed",
 			{{"decor/pennants", 522, 226, 68, "zoom7"}, {"decor/rope-coil", 258, 478, 78},
 				{"decor/pail-game", 552, 486, 64, "zoom19"}}},
-		{"main4", "rooms/garden-veranda", "rooms/close-porch", {{"decor/shell-shelf", 146, 185, 48}, {"decor/ship-bell", 494, 178, 78}}},
+		{"main4", "rooms/garden-veranda", "rooms/close-porch",
+			{{"decor/shell-shelf", 146, 185, 48}, {"decor/ship-bell", 494, 178, 78}}},
 	};
 
 	house.riddles = {
@@ -49,7 +51,8 @@ Scenery scenery03()
 		{"zoom15", Wires{.sitter = "clues/puffin", .passer = "clues/ferry", .houses = "clues/bathing-huts"}},
 		{"zoom20", Traces{"clues/homes", {"clues/garden-sign", "", "clues/paws"}}},
 		{"zoom31", Traces{"clues/feet", {"clues/beach-child", "decor/boat"}}},
-		{"zoom16", Neighbours{.first = "clues/jetty", .carrier = "clues/beach-hut", .cover = "clues/dune", .lacksOne = true}},
+		{"zoom16",
+			Neighbours{.first = "clues/jetty", .carrier = "clues/beach-hut", .cover = "clues/dune", .lacksOne = true}},
 	};
 
 	house.spots = {

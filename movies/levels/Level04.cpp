@@ -29,7 +29,7 @@ Scenery scenery04()
 	cabin.rooms = {
 		{"main1", "rooms/cabin-parlour", "rooms/close-logs", {{"decor/doll-shelf", 134, 151, 72, "zoom12"}}},
 		{"main2", "rooms/cabin-attic", "rooms/close-attic"},
-		{"main3", "rooms/cabin-kitchen", "rooms/close-vault", 
+		{"main3", "rooms/cabin-kitchen", "rooms/close-vault",
 			{{"decor/larch-table", 362, 488, 115}, {"decor/gnome-picture", 562, 228, 46, "zoom38"}}},
 		{"main4", "rooms/cabin-balcony", "rooms/close-snow", {{"decor/eaten-garland", 210, 198, 70, "zoom4"}}},
 	};
@@ -139,7 +139,8 @@ Scenery scenery04()
 		{17, piece}, {18, piece}, {19, "money-bag", spruce}, {20, star}, {21, coatButton}, {22, coatButton},
 		{23, coatButton}, {24, coatButton}, {25, "book", spruce, "story-book"}, {26, "screwdriver", cranberry},
 		{27, star}, {28, star}, {29, scroll}, {30, "emblem-1", cranberry}, {31, "emblem-3", cranberry},
-		{32, "towel", cranberry}, {33, {"recipe", cranberry, "coffee-recipe"}}, {34, "emblem-5", cranberry}, {35, star}, {36, star}};
+		{32, "towel", cranberry}, {33, {"recipe", cranberry, "coffee-recipe"}}, {34, "emblem-5", cranberry}, {35, star},
+		{36, star}};
 
 	// In the ring they lie as 1, 4, 3, 5, 2, 6.
 	cabin.board61 = {"toys", 92, {{0, -140}, {-121, 70}, {121, 70}, {121, -70}, {0, 140}, {-121, -70}, {0, 0}}};

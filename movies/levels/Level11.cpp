@@ -140,14 +140,14 @@ Scenery scenery11()
 					   {"clues/alarm-clock", "clues/alarm-clock", "clues/alarm-clock"}, "#ffe8a8"}},
 	};
 
-	dream.items = {{1, ItemLook{"clue-paper", coral, "bunk-plan"}}, {2, round}, {3, round}, {4, round}, {5, round}, {6, round}, {7, "broom", coral},
-		{8, "key", coral}, {9, ItemLook{"postcard", night, "postcard-dream"}},
+	dream.items = {{1, ItemLook{"clue-paper", coral, "bunk-plan"}}, {2, round}, {3, round}, {4, round}, {5, round},
+		{6, round}, {7, "broom", coral}, {8, "key", coral}, {9, ItemLook{"postcard", night, "postcard-dream"}},
 		{10, ItemLook{"notepad", night, "flight-log"}}, {11, "letter", coral}, {12, moonSign}, {13, moonSign},
 		{14, moonSign}, {15, moonSign}, {16, moonSign}, {17, "paper-knife", coral}, {18, tag}, {19, tag}, {20, heart},
 		{21, heart}, {22, "toy-horse", moonlight}, {23, "toy-car", mint}, {24, half}, {25, half},
 		{26, feather("#3f6fa8")}, {27, feather("#a8323e")}, {28, feather("#3f8a5a")}, {29, feather("#d9a441")},
-		{30, feather("#8a5aa8")}, {31, ItemLook{"book", violet, "shell-book"}}, {32, "emblem-1", coral}, {33, "emblem-2", night},
-		{34, "emblem-3", mint}, {35, "emblem-5", violet}};
+		{30, feather("#8a5aa8")}, {31, ItemLook{"book", violet, "shell-book"}}, {32, "emblem-1", coral},
+		{33, "emblem-2", night}, {34, "emblem-3", mint}, {35, "emblem-5", violet}};
 
 	dream.board61 = {"toys", 58};
 	dream.board62 = {"tales", 62};

@@ -28,12 +28,10 @@ Scenery scenery13()
 	tower.table = "rooms/close-ringers-rug";
 
 	tower.rooms = {
-		{"main1", "rooms/belfry-ringers", "rooms/close-belfry-ringers",
-			{{"decor/band-box", 345, 484, 104, "zoom23"}}},
+		{"main1", "rooms/belfry-ringers", "rooms/close-belfry-ringers", {{"decor/band-box", 345, 484, 104, "zoom23"}}},
 		{"main2", "rooms/belfry-bells", "rooms/close-belfry-bells"},
 		{"main3", "rooms/belfry-clock", "rooms/close-belfry-clock"},
-		{"main4", "rooms/belfry-roof", "rooms/close-belfry-roof",
-			{{"decor/town-skyline", 482, 242, 138, "zoom11"}}},
+		{"main4", "rooms/belfry-roof", "rooms/close-belfry-roof", {{"decor/town-skyline", 482, 242, 138, "zoom11"}}},
 	};
 
 	tower.spots = {

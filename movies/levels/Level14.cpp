@@ -37,8 +37,7 @@ Scenery scenery14()
 	shop.table = "rooms/close-patisserie-marble";
 
 	shop.rooms = {
-		{"main1", "rooms/patisserie-salon", "rooms/close-patisserie-salon",
-			{{"decor/balloon-mouse", 119, 206, 122}}},
+		{"main1", "rooms/patisserie-salon", "rooms/close-patisserie-salon", {{"decor/balloon-mouse", 119, 206, 122}}},
 		{"main2", "rooms/patisserie-bakehouse", "rooms/close-patisserie-bakehouse",
 			{{"decor/party-photo", 452, 208, 96, "zoom8"}}},
 		{"main3", "rooms/patisserie-atelier", "rooms/close-patisserie-atelier",
@@ -123,9 +122,9 @@ Scenery scenery14()
 		{"zoom3", Key{"clues/kitchen-tools"}},
 		{"zoom6", Missing{.thief = "clues/hungry-goat", .rest = "clues/bitten-stem", .scene = "clues/goat-meadow"}},
 		{"zoom8", Key{.signs = "clues/costumes", .scene = "clues/sweet-queue", .front = "clues/costumes-front"}},
-		{"zoom10", Traces{.pictures = "clues/leftovers",
-					   .way = {.to = "furniture/dough-kettle"},
-					   .scene = "clues/floury-table"}},
+		{"zoom10",
+			Traces{
+				.pictures = "clues/leftovers", .way = {.to = "furniture/dough-kettle"}, .scene = "clues/floury-table"}},
 		{"zoom12", Turns{.walker = "clues/bridal-pair", .goal = "clues/bridal-cake", .ground = "clues/wedding-garden"}},
 		{"zoom13", Tries{"clues/beaming-child", "clues/pointing-child", "clues/weeping-child"}},
 		{"zoom16", Shuffle{.tray = "url(#steel)",
@@ -143,16 +142,16 @@ Scenery scenery14()
 		{"zoom33", Traces{"clues/picnic-biscuits", {}}},
 	};
 
-	shop.items = {{1, {"recipe", raspberry, "baking-recipe"}}, {2, "cake", raspberry}, {3, {"postcard", lemon, "postcard-stall"}},
-		{4, "cake-ring", "#fff0d8"}, {5, {"notepad", sky, "sweet-list"}}, {6, "cake-box", raspberry},
-		{7, "letter", raspberry}, {8, "cupcake", pistachio}, {9, quarter}, {10, "geometry-box", sky}, {11, quarter},
-		{13, {"ticket", lemon, "coffee-ticket"}}, {14, quarter}, {15, quarter},
-		{16, {"newspaper", pistachio, "concert-news"}}, {17, piece}, {18, "key"}, {19, "book", pistachio, "story-book"},
-		{20, "scissors", raspberry}, {21, piece}, {22, piece}, {23, "bookmark", raspberry}, {24, "bookmark", pistachio},
-		{25, "bookmark", lemon}, {26, "bookmark", violet}, {27, piece}, {28, "gift-box", raspberry},
-		{29, "gift-round", sky}, {30, "gift-box", violet}, {31, "key-heart", raspberry}, {32, "button-sewn", "#c83c50"},
-		{33, "cake-slice", violet}, {34, "wedding-card", raspberry}, {35, "gift-round", pistachio},
-		{36, {"photo", "#8cc0a0", "photo-ices"}}};
+	shop.items = {{1, {"recipe", raspberry, "baking-recipe"}}, {2, "cake", raspberry},
+		{3, {"postcard", lemon, "postcard-stall"}}, {4, "cake-ring", "#fff0d8"}, {5, {"notepad", sky, "sweet-list"}},
+		{6, "cake-box", raspberry}, {7, "letter", raspberry}, {8, "cupcake", pistachio}, {9, quarter},
+		{10, "geometry-box", sky}, {11, quarter}, {13, {"ticket", lemon, "coffee-ticket"}}, {14, quarter},
+		{15, quarter}, {16, {"newspaper", pistachio, "concert-news"}}, {17, piece}, {18, "key"},
+		{19, "book", pistachio, "story-book"}, {20, "scissors", raspberry}, {21, piece}, {22, piece},
+		{23, "bookmark", raspberry}, {24, "bookmark", pistachio}, {25, "bookmark", lemon}, {26, "bookmark", violet},
+		{27, piece}, {28, "gift-box", raspberry}, {29, "gift-round", sky}, {30, "gift-box", violet},
+		{31, "key-heart", raspberry}, {32, "button-sewn", "#c83c50"}, {33, "cake-slice", violet},
+		{34, "wedding-card", raspberry}, {35, "gift-round", pistachio}, {36, {"photo", "#8cc0a0", "photo-ices"}}};
 
 	shop.board61 = {"birthday-plate"};
 	shop.board62 = {"pralines", 50, lyingOnItsSide(grid(3, 6, 88))};

@@ -105,7 +105,8 @@ Scenery scenery20()
 		{"zoom7", Wires{.sitter = "clues/dozing-dormouse", .passer = "", .houses = "clues/snorers"}},
 		{"zoom12", Halves{.seal = "clues/moonlit-lake", .cover = "clues/mist-half", .scene = "clues/misty-night"}},
 		{"zoom15",
-			Neighbours{.first = "clues/forest-house", .carrier = "clues/moss", .cover = "clues/asleep", .lacksOne = true}},
+			Neighbours{
+				.first = "clues/forest-house", .carrier = "clues/moss", .cover = "clues/asleep", .lacksOne = true}},
 		{"zoom17", Pile{.card = plainWood}},
 		{"zoom20",
 			Slalom{.runner = "clues/spool", .mark = "clues/sewn-button", .goal = "clues/needle", .ground = spruce}},

@@ -19,8 +19,8 @@ struct Maze {
 	/// Round ornaments for a maze on several pieces, one for each seam: half of it lies on either piece, so that
 	/// players see which edges belong together.
 	std::vector<std::string> seams = {};
-	/// For a lock that a thing in a room tells too: there it says where one goes, and in the maze false ways lead to these
-	/// other places.
+	/// For a lock that a thing in a room tells too: there it says where one goes, and in the maze false ways lead to
+	/// these other places.
 	std::vector<std::string> elsewhere = {};
 
 	enum class Kind { start, goal, end, elsewhere, button, bend };

@@ -65,8 +65,8 @@ static void drawGap(const Sheet &sheet, const Neighbours::Photo &photo, Point mi
 	for (const int side : {-1, 1})
 		for (const int end : {-1, 1})
 			Pen::add(sheet.paper, "path",
-				{{"d", 'M' + number(middle.x + side * width * 0.51) + ' ' + number(middle.y + end * height * 0.52) + 'h' +
-						   number(-side * size * 0.36) + 'l' + number(side * size * 0.36) + ' ' +
+				{{"d", 'M' + number(middle.x + side * width * 0.51) + ' ' + number(middle.y + end * height * 0.52) +
+						   'h' + number(-side * size * 0.36) + 'l' + number(side * size * 0.36) + ' ' +
 						   number(-end * size * 0.36) + 'z'},
 					{"fill", "#4a3428"}});
 }

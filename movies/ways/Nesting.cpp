@@ -33,7 +33,8 @@ void Nesting::drawPortraits(const Sheet &sheet, const Told &told) const
 		Pen::rectangle(sheet.paper, frame, {{"rx", "20"}, {"fill", "url(#brass)"}});
 		const Rect ground = {frame.x + 13, frame.y + 13, frame.width - 26, frame.height - 26};
 		Pen::rectangle(sheet.paper, ground, {{"rx", "11"}, {"fill", "#5a3a4c"}});
-		sheet.picture(sheet.paper, family, told[index].size, {middle.x - width / 2, middle.y - height / 2, width, height});
+		sheet.picture(
+			sheet.paper, family, told[index].size, {middle.x - width / 2, middle.y - height / 2, width, height});
 		sheet.face(sheet.paper, told[index].face, square(width * 0.5, {middle.x, middle.y + height * 0.23}));
 	}
 }

@@ -26,7 +26,8 @@ void Parade::draw(const Sheet &sheet, const Told &told) const
 	for (std::size_t place = 0; place < told.seen.size(); ++place) {
 		const double x = pitch * (double(place) + 0.5);
 		sheet.put(sheet.paper, walker, square(size, {x, ground - size / 2}), colour);
-		sheet.shadow(sheet.paper, told.seen[place], square(face, {x + size * 0.1, ground - size - face * 0.44}), colour);
+		sheet.shadow(
+			sheet.paper, told.seen[place], square(face, {x + size * 0.1, ground - size - face * 0.44}), colour);
 	}
 	const double end = std::min(pitch, ground) * 0.94;
 	sheet.put(sheet.paper, goal, square(end, {Sheet::width - pitch / 2, ground - end / 2}), colour);

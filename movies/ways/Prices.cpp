@@ -28,8 +28,7 @@ Answers Prices::readings(const Told &told, const Lock &lock)
 {
 	std::map<int, int> worth = {{1, 1}};
 	const auto sum = [&](const std::vector<int> &coins) {
-		return std::accumulate(
-			coins.begin(), coins.end(), 0, [&](int total, int coin) { return total + worth[coin]; });
+		return std::accumulate(coins.begin(), coins.end(), 0, [&](int total, int coin) { return total + worth[coin]; });
 	};
 	for (const auto &[coin, change] : told.rates)
 		worth[coin] = sum(change);

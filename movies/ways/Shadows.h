@@ -17,9 +17,9 @@ struct Shadows {
 	double tilt = 0;
 	/// The colour of a lit lower edge, where they are holes that something was cut out of; empty for none.
 	std::string edge = "";
-	/// In a row where some are still seen as they are, place by place; 0 for who is gone and left but a pale outline. All
-	/// hang from the upper edge of the sheet, without a ground.
-	/// Where a thing in a room tells the lock too, that has the row as it is now, and the clue all of them as they were.
+	/// In a row where some are still seen as they are, place by place; 0 for who is gone and left but a pale outline.
+	/// All hang from the upper edge of the sheet, without a ground. Where a thing in a room tells the lock too, that
+	/// has the row as it is now, and the clue all of them as they were.
 	std::vector<int> staying = {};
 
 	/// The faces that throw them.

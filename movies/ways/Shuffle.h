@@ -21,8 +21,8 @@ struct Shuffle {
 	/// that move. Left out, knobs on a rod stand for the places.
 	std::string cover = "";
 	std::string hand = "";
-	/// The first row isn't on the clue, but in a room, where a thing tells the lock too: a drawing of the table it stands
-	/// on there, without it. Its first fifth, for four, has who says at which end one begins.
+	/// The first row isn't on the clue, but in a room, where a thing tells the lock too: a drawing of the table it
+	/// stands on there, without it. Its first fifth, for four, has who says at which end one begins.
 	std::string table = "";
 	/// A drawing in props of the place where it happens.
 	std::string scene = "";

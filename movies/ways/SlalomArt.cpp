@@ -93,8 +93,7 @@ std::string outlineOf(const Strip &strip, const Answer &sides, int marks, int fi
 void drawTrack(const Sheet &sheet, const std::string &outline, double width)
 {
 	// The pale edge ends flush: where a way goes on, it would cover the end of what came before.
-	for (const auto &[colour, share, end] :
-		{std::tuple("#fff6dc", 2.1, "butt"), std::tuple("#8c2f3c", 1.0, "round")})
+	for (const auto &[colour, share, end] : {std::tuple("#fff6dc", 2.1, "butt"), std::tuple("#8c2f3c", 1.0, "round")})
 		Pen::add(sheet.paper, "path",
 			{{"d", outline}, {"fill", "none"}, {"stroke", colour}, {"stroke-width", number(width * share)},
 				{"stroke-linecap", end}, {"stroke-linejoin", "round"}});

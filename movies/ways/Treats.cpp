@@ -45,8 +45,8 @@ void Treats::drawLikes(const Sheet &sheet, const Told &told) const
 	}
 }
 
-/// They lie in lines of two or three, so that they are quickly counted, and leave room at the sides: for the arrow to the next
-/// ones, and because shields grow narrow.
+/// They lie in lines of two or three, so that they are quickly counted, and leave room at the sides: for the arrow to
+/// the next ones, and because shields grow narrow.
 void Treats::draw(const Sheet &sheet, const Told &told) const
 {
 	if (sheet.parts == 1)
