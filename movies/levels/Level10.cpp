@@ -56,7 +56,9 @@ Scenery scenery10()
 		{"zoom20", "rooms/close-chess-hall-ivory"},
 		{"zoom12", "rooms/close-chess-hall-ivory"},
 		{"zoom16", "rooms/close-chess-hall-ivory"},
+		{"zoom24", "rooms/close-chess-hall-ivory"},
 		{"zoom5", "rooms/close-chess-hall-ebony"},
+		{"zoom17", "rooms/close-chess-hall-ebony"},
 		{"zoom22", "rooms/close-chess-hall-ebony"},
 		{"zoom29", "rooms/close-chess-hall-ebony"},
 	};
