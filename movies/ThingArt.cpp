@@ -141,6 +141,8 @@ void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row, const 
 			drawLock(filling, row, box);
 		if (kind == "reward" || kind == "item")
 			drawRewards(filling, row, box, place.attribute("data-stands").as_bool(kind == "reward"));
+		if (const pugi::xml_attribute turned = place.attribute("transform"))
+			filling.append_attribute("transform") = turned.value();
 		if (place.attribute("data-lies").as_bool())
 			layDown(filling, box);
 		if (kind == "reward")
