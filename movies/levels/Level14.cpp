@@ -68,7 +68,7 @@ Scenery scenery14()
 		{"zoom27", "decor/honey-pots", 592, 488, 72},
 		// Under the glass roof
 		{"zoom38", "decor/box-design", 590, 266, 92},
-		{"zoom18", "furniture/plate-press", 118, 378, 132},
+		{"zoom18", "furniture/plate-rack", 118, 378, 132},
 		{"zoom12", "furniture/wedding-cake", 246, 380, 178, "sugar-couple"},
 		{"zoom11", "furniture/cake-dome", 372, 378, 134},
 		{"zoom34", "furniture/croquembouche", 484, 378, 132},
