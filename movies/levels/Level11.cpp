@@ -29,7 +29,7 @@ Scenery scenery11()
 
 	dream.rooms = {
 		{"main1", "rooms/dream-nursery", "rooms/close-dream-nursery"},
-		{"main2", "rooms/dream-clouds", "rooms/close-dream-clouds", {{"decor/cloud-band", 371, 146, 62, "zoom32"}}},
+		{"main2", "rooms/dream-clouds", "rooms/close-dream-clouds", {{"decor/cloud-band", 371, 150, 77, "zoom32"}}},
 		{"main3", "rooms/dream-tent", "rooms/close-dream-tent",
 			{{"decor/crayon-drawing", 570, 248, 96, "zoom7"}, {"decor/dream-lampion", 232, 232, 59}}},
 		{"main4", "rooms/dream-paper", "rooms/close-dream-paper", {{"decor/cloud-dormitory", 262, 170, 126, "zoom16"}}},
@@ -134,7 +134,7 @@ Scenery scenery11()
 		{"zoom19", Missing{.rest = "clues/thief-prints", .tray = "url(#leather)"}},
 		{"zoom32", Loads{.carrier = "clues/cloud-porter",
 					   .scene = "clues/pillow-night",
-					   .disguise = {"clues/heaped-pillow", "clues/cloud-band-wear", "clues/cloud-player"}}},
+					   .disguise = {"clues/heaped-pillow", "clues/cloud-band-wear", "clues/cloud-player", 0.3}}},
 		{"zoom30", Traces{"clues/sleeping-birds", {}}},
 		{"zoom25", Maze{"clues/sleepwalker", "clues/turned-down-bed",
 					   {"clues/alarm-clock", "clues/alarm-clock", "clues/alarm-clock"}, "#ffe8a8"}},

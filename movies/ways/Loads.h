@@ -22,6 +22,8 @@ struct Loads {
 		/// A drawing with a hat for each face and for one more, in the measure of the carrier and of the portrait.
 		std::string hats = "";
 		std::string portrait = "";
+		/// How much lower every other portrait is, in widths of one.
+		double drop = 0;
 	};
 	Disguise disguise = {};
 

@@ -47,13 +47,18 @@ void drawPortraits(const Sheet &sheet, const Loads::Disguise &disguise)
 	Chance(sheet.lock.scene).mix(family);
 	const double width = Sheet::width / double(family.size());
 	const double height = width * sheet.heightOf(disguise.portrait);
-	const double size = std::min(width * 0.84, sheet.height - height * 0.84);
-	for (double x = 0; const int face : family) {
-		const Rect box = {x, 0, width, height};
+	const double drop = width * disguise.drop;
+	const double whole = sheet.height - drop;
+	const double size = std::min(width * 0.84, whole - height * 0.84);
+	double x = 0;
+	double top = 0;
+	for (const int face : family) {
+		const Rect box = {x, top, width, height};
 		sheet.put(sheet.paper, disguise.portrait, box);
 		sheet.picture(sheet.paper, disguise.hats, face, box);
-		sheet.face(sheet.paper, face, square(size, {x + width / 2, sheet.height - size / 2}));
+		sheet.face(sheet.paper, face, square(size, {x + width / 2, top + whole - size / 2}));
 		x += width;
+		top = drop - top;
 	}
 }
 
