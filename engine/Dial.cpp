@@ -35,8 +35,8 @@ void makeDial(const stage::Stage &stage, stage::Clip dial, stage::Action turned)
 		if (roll->hasTurned)
 			return;
 		const stage::Rect shown = dial.bounds();
-		const bool isAbove = stage.finger().y < shown.y + 0.3 * shown.height;
-		turn(dial, isAbove ? -1 : 1);
+		const bool isBelow = stage.finger().y > shown.y + 0.7 * shown.height;
+		turn(dial, isBelow ? -1 : 1);
 		turned();
 	});
 }

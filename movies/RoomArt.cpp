@@ -71,7 +71,7 @@ void RoomArt::draw(pugi::xml_node into, const Room &room)
 {
 	Pen::backdrop(into, pictureOf(room));
 	for (const Decor &decor : room.decor)
-		clues.drawDecor(decor.tells.empty() ? into : Pen::clip(into, "sight-" + decor.tells), decor);
+		clues.drawDecor(decor.tells.empty() ? into : sightOf(into, decor), decor);
 
 	const std::vector<const engine::Row *> rows = fromBackToFront(room);
 	checkHotspots(rows);
@@ -86,7 +86,15 @@ void RoomArt::draw(pugi::xml_node into, const Room &room)
 			drawCloser(into, decor);
 }
 
-/// What tells something from across the room, as large as the screen allows.
+/// What tells something from across the room is touched as a whole, also between its parts.
+pugi::xml_node RoomArt::sightOf(pugi::xml_node into, const Decor &decor)
+{
+	const pugi::xml_node sight = Pen::clip(into, "sight-" + decor.tells);
+	Pen::rectangle(sight, placeOf(decor), {{"fill-opacity", "0"}});
+	return sight;
+}
+
+/// The same as large as the screen allows.
 void RoomArt::drawCloser(pugi::xml_node into, Decor decor)
 {
 	const Rect free = {40, 56, 620, 420};

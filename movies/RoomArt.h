@@ -23,6 +23,7 @@ public:
 private:
 	void checkHotspots(const std::vector<const engine::Row *> &rows);
 	void drawWays(pugi::xml_node into, const Room &room);
+	pugi::xml_node sightOf(pugi::xml_node into, const Decor &decor);
 	void drawCloser(pugi::xml_node into, Decor decor);
 
 	Pen &pen;

@@ -72,9 +72,9 @@ TEST_F(Level1, AFingerRollsADialBackAndOn)
 	EXPECT_EQ(rollFrom(3, 0.1), 4) << "hardly moved, it was a touch";
 	dial.goTo(3);
 	const stage::Rect shown = dial.bounds();
-	const stage::Point upperArrow = {shown.middle().x, shown.y + 0.12 * shown.height};
-	stage->press(upperArrow);
-	stage->release(upperArrow);
+	const stage::Point lowerArrow = {shown.middle().x, shown.y + 0.88 * shown.height};
+	stage->press(lowerArrow);
+	stage->release(lowerArrow);
 	EXPECT_EQ(dial.frame(), 2);
 }
 
