@@ -2,7 +2,7 @@
 
 namespace engine {
 
-static constexpr char name[] = "toy";
+static constexpr char toyName[] = "toy";
 
 void giveWay(const Body &body)
 {
@@ -28,13 +28,13 @@ void playToy(LevelStage &scenes, stage::Clip toy)
 
 stage::Clip toyOf(stage::Clip thing)
 {
-	return thing.find(name);
+	return thing.find(toyName);
 }
 
 void offerToys(LevelStage &scenes)
 {
 	for (const stage::Clip &toy : scenes.gameMc.children())
-		if (toy.name() == name)
+		if (toy.name() == toyName)
 			toy.onTap([&scenes, toy] { playToy(scenes, toy); });
 }
 

@@ -75,7 +75,6 @@ void Finger::press(Point place)
 	at = place;
 	isDown = true;
 	const Hit found = hit(stage.root, at);
-	missed.reset();
 	if (found.isSwallowed)
 		missed = {at, at, stage.clock.now()};
 	const auto target = found.isSwallowed ? nullptr : found.node;
@@ -105,6 +104,7 @@ void Finger::release(Point place)
 
 void Finger::lose()
 {
+	missed.reset();
 	letGo(true);
 }
 
