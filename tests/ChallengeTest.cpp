@@ -36,6 +36,17 @@ TEST_F(Challenges, AnItemDoesntFollowAFingerIntoAnotherScene)
 	EXPECT_EQ(clip(slotOf(22)).bounds().x, home);
 }
 
+TEST_F(Challenges, APlateIsLitAsLongAsWhatBelongsThereLiesThere)
+{
+	leaveOneHop(level.challenge62, 1, 17);
+	playFrom("zoom62", {{"puzzle29", 1}});
+	EXPECT_EQ(clip("puzz62.home1").frame(), 1);
+	EXPECT_EQ(clip("puzz62.home2").frame(), 2);
+	hop("puzz62", 2, 1);
+	EXPECT_EQ(clip("puzz62.home1").frame(), 2);
+	EXPECT_EQ(clip("puzz62.home2").frame(), 1);
+}
+
 /// The way back from the second puzzle may lead out of a window.
 TEST_F(Challenges, AWindowThatPlayersAreCalledOutOfGivesItsItemBack)
 {

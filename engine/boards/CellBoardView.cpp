@@ -69,6 +69,7 @@ void CellBoardView::showFaces() const
 		cell(number).moveTo(homes[number - 1].at);
 		cell(number).rotateTo(homes[number - 1].angle);
 		cell(number).goTo(cells.face(number));
+		lightHome(number, cells.face(number) == board.goal[number - 1]);
 	}
 	for (std::size_t line = 0; line < board.lines.size(); ++line)
 		part("sum", int(line) + 1).goTo(cells.addsUp(board.lines[line]) ? 2 : 1);

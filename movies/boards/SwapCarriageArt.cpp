@@ -56,7 +56,7 @@ void drawBoard(const BoardCanvas &canvas, const engine::SwapCarriage &board)
 		{{"rx", "20"}, {"fill", "url(#wood)"}, {"stroke", "url(#boards-brass)"}, {"stroke-width", "4"}});
 	for (int cell = 1; cell <= count; ++cell) {
 		const Point at = look.cell(cell);
-		drawPlate(canvas, board.goal[cell - 1], square(54, {at.x, at.y + 75}));
+		drawHome(canvas, cell, board.goal[cell - 1], square(54, {at.x, at.y + 75}));
 		Pen::add(into, "use", {{"href", "#locks-socket"}, {"transform", translate(at, look.size * 0.92 / 100)}});
 		Pen::add(into, "use",
 			{{"data-name", "q" + std::to_string(cell)}, {"href", faces},
