@@ -34,7 +34,7 @@ Scenery scenery21()
 				{"decor/parlour-hooks", 136, 166, 48, "zoom29"}}},
 		{"main3", "rooms/magic-bath", "rooms/close-magic-bath", {{"decor/hung-bath", 230, 190, 106}}},
 		{"main4", "rooms/magic-roof", "rooms/close-magic-roof",
-			{{"decor/street-banner", 350, 194, 150, "zoom31"}, {"decor/upside-neighbour", 606, 108, 38},
+			{{"decor/street-banner", 350, 204, 157, "zoom31"}, {"decor/upside-neighbour", 606, 108, 38},
 				{"decor/sleeping-moon", 347, 338, 74}}},
 	};
 

@@ -1,4 +1,5 @@
 #include "movies/ways/Shuffle.h"
+#include "movies/ways/InOrder.h"
 
 #include <algorithm>
 
@@ -62,7 +63,12 @@ static std::vector<Rect> drawRow(const Sheet &sheet, const Rect &box, const std:
 			places.back().x + places.back().width - places.front().x + 2 * edge, places.front().height + 2 * edge},
 		{{"rx", number(edge * 2.5)}, {"fill", tray}});
 	for (const Rect &place : places)
-		sheet.gap(sheet.paper, shrunk(place, 0.94));
+		if (sheet.lock.hasDials)
+			sheet.gap(sheet.paper, shrunk(place, 0.94));
+		else
+			Pen::add(sheet.paper, "use",
+				{{"href", "#locks-button-up"}, {"transform", layInto(square(100), shrunk(place, 0.84))}});
+	leadOn(sheet.lock, sheet.paper, places);
 	return places;
 }
 
