@@ -84,6 +84,7 @@ Scenery scenery05()
 		{"zoom5", "rooms/close-shore-arch"},
 		{"zoom6", "rooms/close-shore-arch"},
 		{"zoom32", "rooms/close-den-window"},
+		{"zoom25", "rooms/close-den-window"},
 		{"zoom1", "rooms/close-den-window"},
 		{"zoom9", "rooms/close-den-window"},
 	};
