@@ -63,7 +63,7 @@ Scenery scenery21()
 		{"zoom28", "decor/doves-nest", 540, 488, 80},
 		// Bath and kitchen
 		{"zoom26", "decor/feeding-plan", 70, 204, 80},
-		{"zoom10", "decor/bath-mirror", 606, 226, 88},
+		{"zoom10", "decor/bath-mirror", 608, 226, 83},
 		{"zoom7", "furniture/vanity-table", 108, 374, 162, "make-up"},
 		{"zoom17", "furniture/tea-machine", 252, 376, 170, "tea-cups"},
 		{"zoom21", "furniture/frozen-icebox", 392, 376, 168},
@@ -114,7 +114,7 @@ Scenery scenery21()
 		{"zoom29", Shadows{.colour = "#fbeed4", .staying = {0, 9, 0, 0, 8, 0}}},
 		{"zoom31", Key{"clues/street-houses"}},
 		{"zoom7", Missing{.thief = "clues/trick-hat", .rest = "clues/hatted-rabbit", .tray = "#8c5ca8"}},
-		{"zoom11", Mirror{}},
+		{"zoom11", Mirror{"clues/hung-wallpaper"}},
 		{"zoom17", Shuffle{.tray = "url(#wood-dark)",
 					   .cover = "clues/trick-hat",
 					   .hand = "clues/waiters-hand",
