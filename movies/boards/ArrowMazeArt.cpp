@@ -1,6 +1,7 @@
 #include "movies/boards/BoardArt.h"
 
 #include <algorithm>
+#include <tuple>
 
 namespace movies {
 
@@ -19,6 +20,39 @@ void layOut(const engine::ArrowMaze &board, BoardLook &look)
 	const Point last = look.cells.back();
 	if (look.buttons.empty())
 		look.buttons = arrowsAround({last.x + board.field / 2 + 98, (first.y + last.y) / 2});
+}
+
+/// A small scene above the arrows: for as long as a glove holds one down, the piece goes on.
+static void drawHolding(const BoardCanvas &canvas, Point middle)
+{
+	const auto &[pen, into, look] = canvas;
+	const pugi::xml_node card = Pen::clip(into, "holding",
+		{{"transform", translate(middle)}, {"data-frames", "84"}, {"data-play", "yes"}, {"data-touch", "no"}});
+	Pen::card(card, {-80, -43, 160, 86});
+	Pen::rectangle(card, {-16, -34, 88, 40}, {{"rx", "8"}, {"fill", "#2c5c94"}});
+	for (int bubble = 0; bubble < 5; ++bubble)
+		Pen::dot(card, {-4.0 + bubble * 16, -14}, 2.4, "#a8dcec");
+	const pugi::xml_node piece = Pen::add(card, "g",
+		{{"data-move", "1 translate(3 -14); 16 translate(3 -14); 56 translate(54 -14); 84 translate(54 -14)"},
+			{"data-fade", "1 1; 76 1; 82 0"}});
+	pen.face(piece, look.faces, 1, square(38));
+	const pugi::xml_node arrow = Pen::add(card, "g",
+		{{"data-move", "1 translate(-49 -12) scale(.8); 13 translate(-49 -12) scale(.8); 16 translate(-49 -10) scale(.68); "
+					   "56 translate(-49 -10) scale(.68); 59 translate(-49 -12) scale(.8)"}});
+	Pen::add(arrow, "use", {{"href", "#locks-push"}});
+	const pugi::xml_node glove = Pen::add(card, "g",
+		{{"data-move", "1 translate(-33 6); 10 translate(-33 6); 16 translate(-46 -5); 56 translate(-46 -5); "
+					   "62 translate(-33 6)"}});
+	const auto line = [&](const char *way, const char *colour, const char *width) {
+		Pen::add(glove, "path",
+			{{"d", way}, {"fill", "none"}, {"stroke", colour}, {"stroke-width", width}, {"stroke-linecap", "round"},
+				{"stroke-linejoin", "round"}});
+	};
+	for (const auto &[colour, finger, fist] : {std::tuple{"#123c48", "13", "23"}, {"#46b4b0", "9", "19"}}) {
+		line("M2 4L12 22", colour, finger);
+		line("M17 26L27 23", colour, fist);
+	}
+	line("M22 17L24 23M29 15L31 21", "#123c48", "2");
 }
 
 void drawBoard(const BoardCanvas &canvas, const engine::ArrowMaze &board)
@@ -57,6 +91,7 @@ void drawBoard(const BoardCanvas &canvas, const engine::ArrowMaze &board)
 	for (int arrow = 0; arrow < 4; ++arrow)
 		drawArrow(into, "S" + std::to_string(arrow + 1), look.buttons[int(engine::Maze::arrows[arrow]) - 1],
 			engine::Maze::arrows[arrow]);
+	drawHolding(canvas, {look.buttons.front().x, first.y + 36});
 }
 
 /// The walls, and the way between them.
