@@ -63,7 +63,8 @@ void drawBoard(const BoardCanvas &canvas, const engine::ArrowMaze &board)
 	const Point first = look.cells.front();
 	const Point last = look.cells.back();
 	const Rect floor = {first.x - half, first.y - half, last.x - first.x + 2 * half, last.y - first.y + 2 * half};
-	Pen::rectangle(into, floor, {{"fill", "url(#stone-dark)"}});
+	if (look.ground.empty())
+		Pen::rectangle(into, floor, {{"fill", "url(#stone-dark)"}});
 	Pen::rectangle(into, floor, {{"fill", "url(#boards-bed)"}});
 
 	const Point goal = maze.middleOf(maze.end());
@@ -79,9 +80,9 @@ void drawBoard(const BoardCanvas &canvas, const engine::ArrowMaze &board)
 				{"stroke-width", "2"}, {"stroke-linejoin", "round"}, {"transform", translate(aside)}});
 	};
 	layer({3, 5}, "#05030f", ".5");
-	layer({0, 1.5}, "#6b3d20", "1");
-	layer({0, -0.5}, "#f7d692", "1");
-	layer({0.7, 0.5}, "#cf9a4e", "1");
+	layer({0, 1.5}, "#8c3450", "1");
+	layer({0, -0.5}, "#ffd8c0", "1");
+	layer({0.7, 0.5}, "#f08872", "1");
 
 	const pugi::xml_node player =
 		Pen::clip(into, "player", {{"transform", translate(board.start)}, {"data-touch", "no"}});

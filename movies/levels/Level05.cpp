@@ -83,6 +83,10 @@ Scenery scenery05()
 		{"zoom24", "rooms/close-shore-arch"},
 		{"zoom5", "rooms/close-shore-arch"},
 		{"zoom6", "rooms/close-shore-arch"},
+		{"zoom13", "rooms/close-shore-cliff"},
+		{"zoom2", "rooms/close-shore-cliff"},
+		{"zoom30", "rooms/close-shore-cliff"},
+		{"zoom31", "rooms/close-shore-cliff"},
 		{"zoom32", "rooms/close-den-window"},
 		{"zoom25", "rooms/close-den-window"},
 		{"zoom1", "rooms/close-den-window"},
@@ -127,7 +131,7 @@ Scenery scenery05()
 		{25, "symbol-2"}, {26, "symbol-6"}, {27, paper}, {28, pearl}, {29, pearl}, {30, coin}, {31, pearl},
 		{32, "air-pump", anemone}};
 
-	cave.board61 = {"diver-and-pearl"};
+	cave.board61 = {.faces = "diver-and-pearl", .ground = "clues/reef-bed"};
 	cave.board62 = {"shells", 72, {{-205, -110}, {-88, -14}, {-228, 62}, {205, -110}, {88, -14}, {228, 62}, {0, 118}}};
 	return cave;
 }
