@@ -95,6 +95,10 @@ void Navigation::mainHandler(const std::string &label)
 		}
 }
 
+// What a highlight shows: here is something to do, or not yet.
+static constexpr int sparkles = 1;
+static constexpr int waits = 2;
+
 /// It springs up and turns, which catches the eye of somebody who looks elsewhere.
 static void sparkle(stage::Clip highlight)
 {
@@ -111,6 +115,8 @@ void Navigation::showHighlights(bool visible)
 		if (!scenes.find("zoom" + std::to_string(number)).visible())
 			continue;
 		const stage::Clip highlight = scenes["hzoom" + std::to_string(number)]["mc"];
+		const Row *row = level.row("zoom" + std::to_string(number));
+		highlight.goTo(row && play.isWaiting(*row) ? waits : sparkles);
 		if (visible)
 			sparkle(highlight);
 		else
@@ -237,6 +243,7 @@ void Navigation::pointCloser(stage::Clip slot)
 		return;
 	mechanisms.refuse(*nearest);
 	const stage::Clip highlight = scenes['h' + nearest->scene]["mc"];
+	highlight.goTo(sparkles);
 	sparkle(highlight);
 	highlight.after(800, [highlight] { highlight.hide(); });
 }

@@ -149,6 +149,15 @@ int Play::placeFor(const Row &row, int item) const
 	return fits == sockets.end() ? 0 : int(fits - sockets.begin()) + 1;
 }
 
+bool Play::isWaiting(const Row &row) const
+{
+	if (isOpen(row))
+		return false;
+	const auto fits = [&](const Strip::Slot &slot) { return placeFor(row, slot.item) > 0; };
+	return !hasClues(row) ||
+		   (std::holds_alternative<Placement>(row.mechanism) && std::ranges::none_of(strip.slots(), fits));
+}
+
 bool Play::fill(const Row &row, int item)
 {
 	const auto &placement = std::get<Placement>(row.mechanism);

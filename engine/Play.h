@@ -33,6 +33,8 @@ public:
 	bool isOpen(const Row &row) const;
 	/// It has begun to open, and may stand at a halt or before a challenge.
 	bool hasMoved(const Row &row) const;
+	/// Nothing can be done there yet: its clue isn't known, or no item in the strip fits.
+	bool isWaiting(const Row &row) const;
 	/// Opens only so far for now; 0 if it may open all the way.
 	int haltOf(const Row &row) const;
 	bool isTaken(const Reward &reward) const { return value(reward.var) >= reward.taken; }

@@ -62,9 +62,10 @@ static void drawHotspot(pugi::xml_node into, const std::string &scene, const Rec
 	Pen::rectangle(Pen::clip(into, scene), hotspotOf(thing), {{"fill-opacity", "0"}});
 	const double size = std::clamp(std::min(thing.width, thing.height) / 60, 0.8, 1.3);
 	const pugi::xml_node highlight = Pen::clip(into, 'h' + scene, {{"data-touch", "no"}});
-	const pugi::xml_node turning =
-		Pen::clip(highlight, "mc", {{"display", "none"}, {"transform", translate(thing.middle())}});
-	Pen::add(turning, "use", {{"href", "#locks-sparkle"}, {"transform", translate({0, 0}, size)}});
+	const pugi::xml_node turning = Pen::clip(
+		highlight, "mc", {{"data-frames", "2"}, {"display", "none"}, {"transform", translate(thing.middle())}});
+	Pen::add(Pen::frame(turning, 1), "use", {{"href", "#locks-sparkle"}, {"transform", translate({0, 0}, size)}});
+	Pen::add(Pen::frame(turning, 2), "use", {{"href", "#locks-not-yet"}, {"transform", translate({0, 0}, size)}});
 }
 
 void RoomArt::draw(pugi::xml_node into, const Room &room)

@@ -75,6 +75,7 @@ TEST_F(Level1, TheHintOfARoomShowsWhereSomethingIsLeftForASecond)
 	quickTap("hint_btn");
 	EXPECT_TRUE(clip("hzoom5.mc").visible());
 	EXPECT_FALSE(clip("hzoom6.mc").visible()) << "the button was taken";
+	EXPECT_NE(clip("hzoom4.mc").frame(), clip("hzoom5.mc").frame()) << "a lock without its clue has to wait";
 	wait(500);
 	quickTap("hint_btn");
 	wait(550);
