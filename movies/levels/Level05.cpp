@@ -133,6 +133,7 @@ Scenery scenery05()
 
 	cave.board61 = {.faces = "diver-and-pearl", .ground = "clues/reef-bed"};
 	cave.board62 = {"shells", 72, {{-205, -110}, {-88, -14}, {-228, 62}, {205, -110}, {88, -14}, {228, 62}, {0, 118}}};
+	cave.board62.ground = "clues/crab-ground";
 	return cave;
 }
 
