@@ -81,9 +81,10 @@ void drawGoal(Pen &pen, pugi::xml_node into, const engine::Board &board, const B
 {
 	const BoardLook look = laidOut(board, scenery).fitted(box.width, box.height);
 	const pugi::xml_node picture = Pen::add(into, "g", {{"transform", translate(box.middle())}});
-	// What lies around the fields that pieces slide on is no part of their goal, and larger than its card. The way
-	// through a maze is read on plain paper.
-	if (!std::holds_alternative<engine::SlidingPieces>(board) && !std::holds_alternative<engine::ArrowMaze>(board))
+	// What lies around the fields that pieces slide on, or before a row, is no part of their goal, and larger than its
+	// card. The way through a maze is read on plain paper.
+	if (!std::holds_alternative<engine::SlidingPieces>(board) && !std::holds_alternative<engine::ArrowMaze>(board) &&
+		!std::holds_alternative<engine::SwapCarriage>(board))
 		drawGround(pen, picture, scenery, look);
 	std::visit([&](const auto &kind) { drawGoal(BoardCanvas{pen, picture, look}, kind); }, board);
 }

@@ -199,19 +199,24 @@ static void drawButtons(const BoardCanvas &canvas, const engine::CellBoard &boar
 	}
 }
 
-/// What each line of cells is to add up to, on a plate that lights up when it does.
+/// At the end of each line somebody wears what it is to add up to, and is glad when it does.
 static void drawSums(const BoardCanvas &canvas, const engine::CellBoard &board)
 {
-	for (std::size_t line = 0; line < board.lines.size(); ++line) {
-		const pugi::xml_node plate = Pen::clip(canvas.into, "sum" + std::to_string(line + 1),
-			{{"data-frames", "2"}, {"transform", translate(canvas.look.buttons[line])}});
-		Pen::add(plate, "use", {{"href", "#boards-plate"}, {"transform", "scale(0.5)"}});
-		Pen::add(Pen::frame(plate, 2), "circle", {{"r", "24"}, {"fill", "#ffd23c"}, {"fill-opacity", ".75"}});
-		Pen::add(plate, "text",
-			{{"y", "9"}, {"font-size", "25"}, {"font-weight", "800"}, {"text-anchor", "middle"}, {"fill", "#5a3a1e"}})
+	if (board.lines.empty())
+		return;
+	const std::string guest = canvas.pen.shared("sum", [&](pugi::xml_node clip) {
+		clip.append_attribute("data-frames") = 2;
+		canvas.pen.put(Pen::frame(clip, 1), "clues/hungry-guest", square(67));
+		canvas.pen.put(Pen::frame(clip, 2), "clues/fed-guest", square(67));
+		Pen::add(clip, "text",
+			{{"y", "20"}, {"font-size", "24"}, {"font-weight", "800"}, {"text-anchor", "middle"}, {"fill", "#5a3a1e"}})
 			.text()
 			.set(board.sum);
-	}
+	});
+	for (std::size_t line = 0; line < board.lines.size(); ++line)
+		Pen::add(canvas.into, "use",
+			{{"data-name", "sum" + std::to_string(line + 1)}, {"href", guest},
+				{"transform", translate(canvas.look.buttons[line])}});
 }
 
 /// A part of a wheel lies round the wheel's middle, turned to its place there.

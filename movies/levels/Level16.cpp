@@ -152,8 +152,9 @@ Scenery scenery16()
 		{26, candle}, {27, candle}, {28, cake}, {29, "brush", coral}, {30, {"map", coral, "trolley-map"}}, {31, cake},
 		{32, cake}, {33, cake}, {34, half}, {36, "letter", coral}, {37, "coin", amber}};
 
-	train.board61 = {"numbers", 58, grid(5, 5, 66)};
+	train.board61 = {"fish-plates", 60, grid(5, 5, 66)};
 	train.board62 = {"carriages"};
+	train.board62.ground = "clues/siding";
 	return train;
 }
 
