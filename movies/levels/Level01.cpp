@@ -30,8 +30,8 @@ Scenery scenery01()
 		{"main1", "rooms/hall", "rooms/close-great-hall",
 			{{"decor/table", 373, 410, 108}, {"decor/family-screen", 182, 360, 111, "zoom20"},
 				{"decor/necklace-thief", 513, 360, 92, "zoom23"}}},
-		{"main2", "rooms/study", "rooms/close-study"},
-		{"main3", "rooms/library", "rooms/close-library", {{"decor/caught-fish", 562, 176, 74, "zoom26"}}},
+		{"main2", "rooms/study", "rooms/close-study", {{"decor/goose-list", 293, 132, 48, "zoom15"}}},
+		{"main3", "rooms/library", "rooms/close-library", {{"decor/caught-fish", 562, 176, 74, "zoom26"}, {"decor/sweetheart-picture", 126, 174, 52, "zoom28"}}},
 		{"main4", "rooms/tower", "rooms/close-tower"},
 	};
 
@@ -120,8 +120,8 @@ Scenery scenery01()
 					   .disguise = {"clues/loot-sack", "clues/mouse-hats", "clues/mouse-portrait"}}},
 		{"zoom26", Heights{.left = "clues/hooked-jumper"}},
 		{"zoom39", Twins{"clues/lancet"}},
-		{"zoom15", Tickets{}},
-		{"zoom28", Maze{}},
+		{"zoom15", Tickets{.signs = "insects"}},
+		{"zoom28", Maze{.goal = "clues/mouse-sweetheart", .elsewhere = {"clues/cheese", "clues/cat", "clues/trap"}}},
 		{"zoom25", Growing{"clues/tower-gate", "clues/tower-floor", "clues/tower-roof"}},
 	};
 

@@ -10,6 +10,9 @@ namespace movies {
 struct Tickets {
 	/// A drawing with a picture for each face: who misses it.
 	std::string pictures = "clues/plucked-birds";
+	/// The tickets bear these faces in place of numbers, and a thing in a room, which tells the lock too, has their
+	/// order.
+	std::string signs = "";
 
 	/// A thing's size is its number.
 	using Told = Growing::Told;
@@ -17,6 +20,10 @@ struct Tickets {
 	Told tell(const Lock &lock) const { return Growing{}.tell(lock); }
 	static Answers readings(const Told &told, const Lock &lock) { return Growing::readings(told, lock); }
 	void draw(const Sheet &sheet, const Told &told) const;
+
+private:
+	void drawWaiting(const Sheet &sheet, const Told &told) const;
+	void drawOrder(const Sheet &sheet, int count) const;
 };
 
 }
