@@ -31,7 +31,12 @@ static void drawGauge(pugi::xml_node into, int frames)
 	const auto climbed = [&](double share) { return translate({0, -3 - height * share}); };
 	const pugi::xml_node climber = Pen::add(gauge, "g",
 		{{"data-move", "1 " + climbed(0.1) + "; 2 " + climbed(filledAfter(1)) + "; " + last + ' ' + climbed(1)}});
-	Pen::add(climber, "use", {{"href", "#locks-climber"}});
+	std::string atRest = "1";
+	std::string atStep;
+	for (int press = 1; press <= frames / 2; ++press)
+		(press % 2 ? atStep : atRest) += ' ' + std::to_string(2 * press);
+	Pen::add(climber, "use", {{"href", "#locks-climber"}, {"data-on", atRest}});
+	Pen::add(climber, "use", {{"href", "#locks-climber-step"}, {"data-on", atStep}, {"display", "none"}});
 	for (int press = 1; press < frames / 2; ++press)
 		Pen::rectangle(gauge, {-10, -3 - height * filledAfter(press), frames > 40 && press % 5 ? 6.0 : 12.0, 1.4},
 			{{"fill", "#ffe9a8"}});
