@@ -1,6 +1,7 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Chain.h"
 #include "movies/ways/Growing.h"
+#include "movies/ways/Headstand.h"
 #include "movies/ways/Heights.h"
 #include "movies/ways/Loads.h"
 #include "movies/ways/Maze.h"
@@ -8,7 +9,6 @@
 #include "movies/ways/Missing.h"
 #include "movies/ways/Parade.h"
 #include "movies/ways/Slalom.h"
-#include "movies/ways/Stitches.h"
 #include "movies/ways/Threads.h"
 #include "movies/ways/Tickets.h"
 #include "movies/ways/Traces.h"
@@ -37,7 +37,7 @@ Scenery scenery01()
 
 	castle.spots = {
 		// The great hall
-		{"zoom1", "decor/sampler", 174, 178, 80},
+		{"zoom1", "decor/upturned-painting", 174, 180, 104},
 		{"zoom40", "decor/glass-sconce", 174, 246, 64},
 		{"zoom3", "decor/hunt-tapestry", 552, 250, 166},
 		{"zoom4", "furniture/silver-dome", 345, 314, 68, "arrows"},
@@ -106,7 +106,7 @@ Scenery scenery01()
 	};
 
 	castle.riddles = {
-		{"zoom2", Stitches{}},
+		{"zoom2", Headstand{"clues/painted-study"}},
 		{"zoom23", Chain{}},
 		{"zoom44", Parade{}},
 		{"zoom30", Traces{.scene = "clues/gnome-meadows"}},
