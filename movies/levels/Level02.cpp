@@ -113,10 +113,10 @@ Scenery scenery02()
 					   .mishap = "clues/shark",
 					   .land = "clues/dolphin-bay",
 					   .lines = 2}},
-		{"zoom18", Pile{.hand = "clues/sailor-hand"}},
+		{"zoom18", Pile{.hand = "clues/sailor-hand", .lockAloneExplains = true}},
 		{"zoom20", Hours{}},
 		{"zoom32", Chain{"clues/strip-rod", "clues/strip-fringe", "clues/lit-strip"}},
-		{"zoom37", Weights{.load = "clues/weighed-sack", .lacksOne = true}},
+		{"zoom37", Weights{.load = "clues/weighed-sack", .lacksOne = true, .lockAloneExplains = true}},
 		{"zoom16", Missing{.rest = "clues/claws", .tray = "url(#brass)", .isRound = true}},
 	};
 

@@ -15,6 +15,8 @@ struct Pile {
 	std::string hand = "";
 	/// A drawing in props of where they lie, 1000 wide and 600 high; its lowest fifth is for the heap that grows.
 	std::string scene = "";
+	/// Only the plate on the lock shows how a heap grows: the clue doesn't show it again.
+	bool lockAloneExplains = false;
 
 	struct Card {
 		int face = 0;

@@ -50,7 +50,7 @@ void Pile::draw(const Sheet &sheet, const Told &told) const
 	constexpr double apart = 0.74;
 	const double radius = apart / 2 / std::sin(std::numbers::pi / count);
 	Rect room = {-Sheet::width * sheet.part, 0, Sheet::width * sheet.parts, sheet.height};
-	const double low = sheet.parts == 1 && sheet.height > 450 ? 134 : 0;
+	const double low = !lockAloneExplains && sheet.parts == 1 && sheet.height > 450 ? 134 : 0;
 	room.height -= low;
 	const double size = std::min(room.width, room.height) * 0.94 / (2 * radius + 1.12);
 

@@ -18,6 +18,8 @@ struct Weights {
 	std::string load = "";
 	/// One of the scales has been carried off and stands in a room, for a lock that a thing there tells too.
 	bool lacksOne = false;
+	/// Only the plate on the lock says which end is light: the clue doesn't say it again.
+	bool lockAloneExplains = false;
 
 	/// The lighter and the heavier one.
 	using Told = std::vector<std::pair<int, int>>;

@@ -65,7 +65,7 @@ void Weights::draw(const Sheet &sheet, const Told &scales) const
 	if (lacksOne && sheet.part == sheet.parts - 1)
 		return drawScales(sheet, load, scales.back(), chance.below(2) == 0, room);
 	sheet.scene(scene);
-	if (sheet.parts == (lacksOne ? 2 : 1)) {
+	if (!lockAloneExplains && sheet.parts == (lacksOne ? 2 : 1)) {
 		const double low = std::min(sheet.height * 0.3, 180.0);
 		room.height -= low;
 		const Rect dials = {170, room.height + low * 0.1, sheet.width - 340, low * 0.62};
