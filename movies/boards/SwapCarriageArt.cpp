@@ -71,7 +71,12 @@ void drawBoard(const BoardCanvas &canvas, const engine::SwapCarriage &board)
 
 void drawGoal(const BoardCanvas &canvas, const engine::SwapCarriage &board)
 {
-	drawFaces(canvas, board.goal, 0);
+	const auto &[pen, into, look] = canvas;
+	const double below = look.size * 0.42;
+	Pen::line(into, {look.cells.front().x - look.size / 2, below}, {look.cells.back().x + look.size / 2, below},
+		paleInk, look.size * 0.08);
+	for (std::size_t cell = 0; cell < board.goal.size(); ++cell)
+		pen.face(into, look.faces, board.goal[cell], square(look.size * 0.96, look.cells[cell]));
 }
 
 }
