@@ -32,7 +32,8 @@ Scenery scenery18()
 		{"main1", "rooms/globe-toyshop", "rooms/close-globe-toyshop",
 			{{"decor/hanging-puppets", 350, 212, 98, "zoom2"}, {"decor/shop-scales", 630, 202, 112, "zoom28"}}},
 		{"main2", "rooms/globe-square", "rooms/close-globe-square", {{"decor/watching-child", 350, 256, 180}}},
-		{"main3", "rooms/globe-pond", "rooms/close-globe-pond", {{"decor/cup-label", 240, 208, 82, "zoom21"}}},
+		{"main3", "rooms/globe-pond", "rooms/close-globe-pond",
+			{{"decor/cup-label", 240, 208, 82, "zoom21"}, {"decor/skating-penguin", 364, 420, 48}}},
 		{"main4", "rooms/globe-cellar", "rooms/close-globe-cellar", {{"decor/sneezing-cloud", 178, 217, 90}}},
 	};
 
