@@ -4,8 +4,8 @@ namespace levels {
 
 using namespace engine;
 
-/// Twelve lamps in a ring, which turns both ways, and six inside it. Each of these changes places with one of the ring.
-static CellBoard ringOfLamps()
+/// Twelve places in a ring, which turns both ways, and six inside it. Each of these changes places with one of the ring.
+static CellBoard coiledHoard()
 {
 	CellBoard board;
 	board.start = {1, 2, 1, 2, 1, 1, 2, 2, 1, 2, 1, 2, 1, 1, 1, 1, 1, 1};
@@ -108,7 +108,7 @@ Level level09()
 		lookInside("iner5", {31}).sets("puzzle49"),
 	};
 
-	level.challenge61 = {.board = ringOfLamps()};
+	level.challenge61 = {.board = coiledHoard()};
 	level.challenge62 = {.board = cutDragon(), .wonAfterMs = 500};
 	return level;
 }

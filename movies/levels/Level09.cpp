@@ -150,10 +150,11 @@ Scenery scenery09()
 		{27, ofCoat}, {28, ofCoat}, {29, ofCoat}, {30, ofCoat}, {31, "blueprint", flame, "blueprint-raid"},
 		{32, present}, {33, present}, {34, present}};
 
-	bank.board61 = {"lights", 46,
+	bank.board61 = {"hoard", 46,
 		{{0, -196}, {98, -170}, {170, -98}, {196, 0}, {170, 98}, {98, 170}, {0, 196}, {-98, 170}, {-170, 98}, {-196, 0},
 			{-170, -98}, {-98, -170}, {0, -96}, {83, -48}, {83, 48}, {0, 96}, {-83, 48}, {-83, -48}},
 		{{30, 0}, {-30, 0}, {0, -146}, {126, -73}, {126, 73}, {0, 146}, {-126, 73}, {-126, -73}}};
+	bank.board61.ground = "clues/coiled-hoard";
 	bank.board62 = {"dragon", 92, grid(4, 4, 92)};
 	bank.board62.goalCard = {-390, -72, 144, 144};
 	return bank;
