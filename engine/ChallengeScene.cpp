@@ -15,6 +15,9 @@ ChallengeScene::ChallengeScene(const Level &level, Play &play, LevelStage &scene
 void offerHint(stage::Clip button, bool isOffered)
 {
 	button.show(isOffered);
+	// It springs up: players needn't carry the clue in their heads, or walk back to it.
+	button.scaleTo(0.4, 0.4);
+	button.glide({.scaleX = 1, .scaleY = 1}, 0.5, stage::Ease::backOut);
 	button.onTap([button] { button.goTo(button.frame() == 1 ? 2 : 1); });
 }
 
