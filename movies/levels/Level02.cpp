@@ -33,7 +33,7 @@ Scenery scenery02()
 			{{"decor/galley-pots", 352, 127, 62}, {"decor/table", 156, 488, 110},
 				{"decor/galley-scales", 311, 486, 122, "zoom37"}}},
 		{"main3", "rooms/ship-cabin", "rooms/close-ship", {{"decor/crew-portraits", 134, 210, 150, "zoom6"}}},
-		{"main4", "rooms/ship-hold", "rooms/close-hold"},
+		{"main4", "rooms/ship-hold", "rooms/close-hold", {{"decor/peeping-mouse", 277, 128, 78}}},
 	};
 
 	ship.spots = {
