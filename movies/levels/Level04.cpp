@@ -54,7 +54,7 @@ Scenery scenery04()
 		{"zoom30", "furniture/jack-in-the-box", 550, 374, 120, "sky"},
 		{"zoom8", "decor/rocking-horse", 96, 484, 106},
 		{"zoom21", "decor/string-castle", 202, 215, 55},
-		{"zoom5", "decor/toy-train", 286, 484, 114},
+		{"zoom5", "decor/toy-train", 288, 489, 103},
 		{"zoom35", "furniture/nesting-doll", 444, 484, 100},
 		{"zoom26", "decor/yarn-basket", 560, 484, 76},
 		// The kitchen
