@@ -103,8 +103,14 @@ void Key::drawWearers(const Sheet &sheet, const Told &told, const Rect &box) con
 		const Rect figure = square(size, {middle, box.y + (line + 1) * high - size / 2});
 		if (!stands)
 			Pen::line(sheet.paper, {middle, box.y}, figure.middle(), "#f4e4d0", size * 0.03);
+		const auto drawFace = [&](double part) {
+			sheet.face(sheet.paper, face, square(size * part, {middle, figure.y + size * 0.02}));
+		};
+		if (areShoes)
+			drawFace(0.96);
 		sheet.picture(sheet.paper, signs, sign, figure);
-		sheet.face(sheet.paper, face, square(size * 0.72, {middle, figure.y + size * 0.02}));
+		if (!areShoes)
+			drawFace(0.72);
 	}
 }
 

@@ -18,6 +18,8 @@ struct Key {
 	bool isWorn = false;
 	/// They stand on what the room has there in place of hanging from it.
 	bool stands = false;
+	/// The signs are what the faces have on their feet: they stand in them.
+	bool areShoes = false;
 	/// Where the signs are people seen from behind: a drawing of their front, which is laid over each where the key
 	/// shows who wears which face. The message then has each stand before an empty dial, all in one row, on the lowest
 	/// fifth of the scene.
