@@ -58,7 +58,7 @@ Scenery scenery03()
 	house.spots = {
 		// The path to the beach
 		{"zoom24", "decor/beach-board", 125, 364, 116},
-		{"zoom19", "furniture/lifeguard-tower", 261, 376, 184, "sea"},
+		{"zoom19", "furniture/lifeguard-tower", 262, 376, 208, "sea"},
 		{"zoom7", "furniture/hooded-chair", 384, 372, 128, "letters"},
 		{"zoom36", "decor/boat", 545, 376, 136},
 		{"zoom11", "decor/bucket", 232, 474, 76},
