@@ -37,7 +37,10 @@ Scenery scenery03()
 	house.riddles = {
 		{"zoom4", Halves{.card = "clues/sail-scrap"}},
 		{"zoom6", Loads{.carrier = "clues/gem-crab", .scene = "clues/sunny-beach"}},
-		{"zoom10", Growing{"clues/sand-gate", "clues/sand-floor", "clues/sand-top"}},
+		{"zoom10", Growing{.foot = "clues/sand-gate",
+					   .part = "clues/sand-floor",
+					   .top = "clues/sand-top",
+					   .scene = "clues/sunny-beach"}},
 		{"zoom19", Shuffle{.tray = "url(#wood-light)",
 					   .cover = "clues/upturned-pail",
 					   .hand = "clues/quick-claw",
