@@ -98,7 +98,7 @@ Scenery scenery10()
 		{"zoom7", "furniture/rook-nest", 440, 374, 196},
 		{"zoom27", "decor/royal-cloak", 578, 374, 150},
 		{"zoom11", "furniture/tower-bell", 164, 490, 120, "chess"},
-		{"zoom14", "decor/watch-picnic", 352, 484, 78},
+		{"zoom14", "decor/watch-picnic", 352, 484, 100},
 		{"zoom23", "decor/chequered-kite", 516, 486, 106},
 		// The café
 		{"zoom13", "furniture/soda-machine", 106, 374, 186},
