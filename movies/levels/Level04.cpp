@@ -59,7 +59,7 @@ Scenery scenery04()
 		{"zoom26", "decor/yarn-basket", 560, 484, 76},
 		// The kitchen
 		{"zoom29", "furniture/winter-coat", 114, 302, 122},
-		{"zoom31", "furniture/soot-door", 341, 262, 54},
+		{"zoom31", "furniture/soot-door", 337, 260, 52},
 		{"zoom4", "furniture/tiled-stove", 238, 372, 190, "cookies"},
 		{"zoom16", "furniture/pantry", 440, 372, 184},
 		{"zoom36", "decor/washstand", 562, 374, 142},
