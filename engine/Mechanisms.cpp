@@ -440,12 +440,21 @@ void Mechanisms::place(const Row &row, int item, stage::Clip slot)
 	const int frame = placement.sockets[part - 1].frame;
 	if (target.frame() != frame)
 		return;
-	const bool moves = play.fill(row, item);
+	std::vector<int> filled = {part};
+	bool moves = play.fill(row, item);
 	if (placement.showsParts()) {
-		const stage::Clip filled = target[numbered("i", part)];
-		filled.show();
-		// The last one lies there before anything opens.
-		settle(filled, slot.bounds().middle(), moves ? 0.1 : 0.2);
+		// The rest of its pile comes along.
+		for (const auto &[other, isHidden] : std::vector(play.strip.slots()))
+			if (const int next = play.placeFor(row, other); next && !isHidden && level.areAlike(item, other)) {
+				filled.push_back(next);
+				moves = play.fill(row, other);
+			}
+		for (const int number : filled) {
+			const stage::Clip piece = target[numbered("i", number)];
+			piece.show();
+			// They lie there before anything opens.
+			settle(piece, slot.bounds().middle(), moves ? 0.1 : 0.2);
+		}
 	}
 	if (moves)
 		openAfter(placement.opensAfterMs, target, frame + 1, placement.locksTouches);

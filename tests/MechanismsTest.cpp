@@ -167,9 +167,11 @@ TEST_F(Level1, ASetTakesItsItemsAndNoOthers)
 	EXPECT_EQ(value("i6_hit"), 0) << "beside it";
 	use(6, "zm10_mc");
 	EXPECT_EQ(value("i6_hit"), 1);
-	EXPECT_FALSE(clip("zm10_mc.i1").visible());
 	EXPECT_TRUE(clip("zm10_mc.i3").visible()) << "in its own place";
-	EXPECT_EQ(slotOf(4), "mcContainer.i2") << "the strip closes up";
+	EXPECT_FALSE(clip("zm10_mc.i2").visible());
+	EXPECT_TRUE(clip("zm10_mc.i1").visible()) << "the rest of the pile comes along";
+	EXPECT_EQ(slotOf(4), "");
+	EXPECT_EQ(slotOf(1), "mcContainer.i1");
 	EXPECT_FALSE(gameMc.touchesLocked());
 }
 
