@@ -50,8 +50,12 @@ void CellBoardView::listen()
 	for (int number = 1; number <= cells.touchable(); ++number)
 		cell(number).onTap([=, this] { slides ? slide(number, cells.gapBeside(number)) : touch(number); });
 	onPull(int(homes.size()), [this](int from, int to) { pull(from, to); });
-	for (std::size_t wheel = 0; wheel < board.wheels.size(); ++wheel)
+	for (std::size_t wheel = 0; wheel < board.wheels.size(); ++wheel) {
 		part("n", int(wheel) + 1).onTap([this, wheel] { turn(wheel); });
+		clip.find("back" + std::to_string(wheel + 1)).onTap([this, wheel] {
+			turn(wheel, board.wheels[wheel].size() - 1);
+		});
+	}
 }
 
 void CellBoardView::dealPieces()

@@ -179,23 +179,40 @@ static bool isClockwise(const Wheel &wheel, const BoardLook &look)
 	return area > 0;
 }
 
-/// A button for each wheel: an arrow along a row, a turning one for a ring, a double one for a pair.
+/// Whether another wheel turns the same cells the other way.
+static bool hasOpposite(const engine::CellBoard &board, const Wheel &wheel)
+{
+	const Links steps = stepsOf(wheel);
+	return std::ranges::any_of(board.wheels, [&](const Wheel &other) {
+		const Links others = stepsOf(other);
+		return other.size() == wheel.size() && std::ranges::all_of(steps, [&](const auto &step) {
+			return std::ranges::count(others, std::pair(step.second, step.first)) > 0;
+		});
+	});
+}
+
+/// A button for each wheel: an arrow along a row, a double one for a pair. That of a ring turns it forward on one half
+/// and back on the other, unless a ring of its own does that.
 static void drawButtons(const BoardCanvas &canvas, const engine::CellBoard &board)
 {
 	const BoardLook &look = canvas.look;
 	for (std::size_t index = 0; index < board.wheels.size(); ++index) {
 		const Wheel &wheel = board.wheels[index];
 		const Point at = look.buttons[index];
-		const pugi::xml_node button = Pen::clip(
-			canvas.into, "n" + std::to_string(index + 1), {{"transform", translate(at, buttonRadius(look, at) / 32)}});
+		const std::string place = translate(at, buttonRadius(look, at) / 32);
+		const pugi::xml_node button = Pen::clip(canvas.into, "n" + std::to_string(index + 1), {{"transform", place}});
 		const std::string along = turn(look.cell(wheel[0]), look.cell(wheel[1]));
 		if (wheel.size() == 2)
 			Pen::add(button, "use", {{"href", "#boards-swap"}, {"transform", along}});
 		else if (isStraight(wheel, look))
 			Pen::add(button, "use", {{"href", "#locks-push"}, {"transform", along}});
-		else
-			Pen::add(
-				button, "use", {{"href", "#locks-turn"}, {"transform", isClockwise(wheel, look) ? "" : "scale(-1 1)"}});
+		else if (const char *side = isClockwise(wheel, look) ? "" : "scale(-1 1)"; hasOpposite(board, wheel))
+			Pen::add(button, "use", {{"href", "#locks-turn"}, {"transform", side}});
+		else {
+			Pen::add(button, "use", {{"href", "#locks-turn-both"}});
+			Pen::add(Pen::clip(canvas.into, "back" + std::to_string(index + 1), {{"transform", place}}), "path",
+				{{"d", "M-2 -32A32 32 0 0 0 -2 32Z"}, {"fill-opacity", "0"}, {"transform", side}});
+		}
 	}
 }
 
