@@ -135,6 +135,24 @@ static Point buttonFor(const Wheel &wheel, const BoardLook &look)
 	return middle;
 }
 
+/// Whether another wheel turns the same cells the other way.
+static bool hasOpposite(const engine::CellBoard &board, const Wheel &wheel)
+{
+	const Links steps = stepsOf(wheel);
+	return std::ranges::any_of(board.wheels, [&](const Wheel &other) {
+		const Links others = stepsOf(other);
+		return other.size() == wheel.size() && std::ranges::all_of(steps, [&](const auto &step) {
+			return std::ranges::count(others, std::pair(step.second, step.first)) > 0;
+		});
+	});
+}
+
+/// Whether a row of cells has a second button at its other end, which moves it back.
+static bool hasBackButton(const engine::CellBoard &board, const Wheel &wheel, const BoardLook &look)
+{
+	return isStraight(wheel, look) && !hasOpposite(board, wheel);
+}
+
 void layOut(const engine::CellBoard &board, BoardLook &look)
 {
 	const std::size_t count = board.start.size();
@@ -149,6 +167,9 @@ void layOut(const engine::CellBoard &board, BoardLook &look)
 	// Where lines have to add up, the sum stands at their ends.
 	for (const std::vector<int> &line : board.lines)
 		look.buttons.push_back(buttonFor(line, look));
+	for (const Wheel &wheel : board.wheels)
+		if (hasBackButton(board, wheel, look))
+			look.buttons.push_back(buttonFor({wheel.rbegin(), wheel.rend()}, look));
 }
 
 /// Arrowheads where faces go one way only, if there is room for them.
@@ -159,10 +180,6 @@ static void drawArrows(const BoardCanvas &canvas, const engine::CellBoard &board
 	for (int cell = 1; cell <= int(board.beside.size()); ++cell)
 		for (int near : board.beside[cell - 1])
 			steps.emplace_back(cell, near);
-	for (const Wheel &wheel : board.wheels)
-		if (!isStraight(wheel, look))
-			for (const auto &step : stepsOf(wheel))
-				steps.push_back(step);
 	for (const auto &[from, to] : steps) {
 		const bool hasRoom = distance(look.cell(from), look.cell(to)) >= look.size * 1.5;
 		if (hasRoom && !std::ranges::count(steps, std::pair(to, from)))
@@ -179,40 +196,48 @@ static bool isClockwise(const Wheel &wheel, const BoardLook &look)
 	return area > 0;
 }
 
-/// Whether another wheel turns the same cells the other way.
-static bool hasOpposite(const engine::CellBoard &board, const Wheel &wheel)
+static std::string buttonAt(const BoardLook &look, Point at)
 {
-	const Links steps = stepsOf(wheel);
-	return std::ranges::any_of(board.wheels, [&](const Wheel &other) {
-		const Links others = stepsOf(other);
-		return other.size() == wheel.size() && std::ranges::all_of(steps, [&](const auto &step) {
-			return std::ranges::count(others, std::pair(step.second, step.first)) > 0;
-		});
-	});
+	return translate(at, buttonRadius(look, at) / 32);
 }
 
-/// A button for each wheel: an arrow along a row, a double one for a pair. That of a ring turns it forward on one half
-/// and back on the other, unless a ring of its own does that.
+/// One half of it turns the ring forward and the other one back, unless a ring of its own does that.
+static void drawRingButton(const BoardCanvas &canvas, const engine::CellBoard &board, std::size_t index)
+{
+	const BoardLook &look = canvas.look;
+	const std::string number = std::to_string(index + 1);
+	const std::string place = buttonAt(look, look.buttons[index]);
+	const char *side = isClockwise(board.wheels[index], look) ? "" : "scale(-1 1)";
+	const bool turnsOneWay = hasOpposite(board, board.wheels[index]);
+	Pen::add(Pen::clip(canvas.into, 'n' + number, {{"transform", place}}), "use",
+		{{"href", turnsOneWay ? "#locks-turn" : "#locks-turn-both"}, {"transform", side}});
+	if (!turnsOneWay)
+		Pen::add(Pen::clip(canvas.into, "back" + number, {{"transform", place}}), "path",
+			{{"d", "M-2 -32A32 32 0 0 0 -2 32Z"}, {"fill-opacity", "0"}, {"transform", side}});
+}
+
+/// A button for each wheel: a double arrow for a pair, an arrow at either end of a row, a turning one for a ring.
 static void drawButtons(const BoardCanvas &canvas, const engine::CellBoard &board)
 {
 	const BoardLook &look = canvas.look;
+	const auto draw = [&](const std::string &name, Point at, const char *arrow, Point from, Point to) {
+		Pen::add(Pen::clip(canvas.into, name, {{"transform", buttonAt(look, at)}}), "use",
+			{{"href", arrow}, {"transform", turn(from, to)}});
+	};
+	std::size_t back = board.wheels.size() + board.lines.size();
 	for (std::size_t index = 0; index < board.wheels.size(); ++index) {
 		const Wheel &wheel = board.wheels[index];
-		const Point at = look.buttons[index];
-		const std::string place = translate(at, buttonRadius(look, at) / 32);
-		const pugi::xml_node button = Pen::clip(canvas.into, "n" + std::to_string(index + 1), {{"transform", place}});
-		const std::string along = turn(look.cell(wheel[0]), look.cell(wheel[1]));
+		const std::string number = std::to_string(index + 1);
+		const Point first = look.cell(wheel[0]);
+		const Point second = look.cell(wheel[1]);
 		if (wheel.size() == 2)
-			Pen::add(button, "use", {{"href", "#boards-swap"}, {"transform", along}});
+			draw('n' + number, look.buttons[index], "#boards-swap", first, second);
 		else if (isStraight(wheel, look))
-			Pen::add(button, "use", {{"href", "#locks-push"}, {"transform", along}});
-		else if (const char *side = isClockwise(wheel, look) ? "" : "scale(-1 1)"; hasOpposite(board, wheel))
-			Pen::add(button, "use", {{"href", "#locks-turn"}, {"transform", side}});
-		else {
-			Pen::add(button, "use", {{"href", "#locks-turn-both"}});
-			Pen::add(Pen::clip(canvas.into, "back" + std::to_string(index + 1), {{"transform", place}}), "path",
-				{{"d", "M-2 -32A32 32 0 0 0 -2 32Z"}, {"fill-opacity", "0"}, {"transform", side}});
-		}
+			draw('n' + number, look.buttons[index], "#locks-push", first, second);
+		else
+			drawRingButton(canvas, board, index);
+		if (hasBackButton(board, wheel, look))
+			draw("back" + number, look.buttons[back++], "#locks-push", second, first);
 	}
 }
 

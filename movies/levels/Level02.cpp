@@ -141,7 +141,7 @@ Scenery scenery02()
 			{0, 22}, {82, 22}}};
 	ship.board61.ground = "clues/marble-octopus";
 	ship.board62 = {"chart", 74, grid(5, 4, 70)};
-	ship.board62.goalCard = {-290, -254, 112, 94};
+	ship.board62.goalCard = {-436, -70, 150, 125};
 	return ship;
 }
 
