@@ -50,7 +50,7 @@ Scenery scenery13()
 		{"zoom5", "furniture/jacquemart", 424, 376, 158},
 		{"zoom16", "furniture/shadow-lantern", 570, 376, 156},
 		{"zoom1", "decor/guild-bell", 84, 488, 112},
-		{"zoom35", "furniture/clock-weight", 194, 488, 120},
+		{"zoom35", "furniture/clock-weight", 180, 488, 116},
 		{"zoom34", "furniture/rope-winch", 304, 488, 104, "planets"},
 		{"zoom20", "furniture/handbell-table", 434, 488, 102, "notes"},
 		{"zoom33", "decor/spare-clapper", 564, 488, 78},
