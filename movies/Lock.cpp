@@ -137,6 +137,12 @@ std::vector<int> buttonsByPlace(const engine::SequenceLock &lock, const Spot &sp
 	return goesAlong ? mixed(lock.buttons, int(std::ceil(std::sqrt(lock.buttons)))) : inOrder(lock.buttons);
 }
 
+std::vector<int> socketsByPlace(const engine::Placement &placement, const Spot &spot)
+{
+	const int count = int(placement.sockets.size());
+	return int(spot.buttons.size()) == count ? spot.buttons : inOrder(count);
+}
+
 Runs runsOf(const Answer &order)
 {
 	Runs runs;

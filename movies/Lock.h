@@ -51,9 +51,10 @@ Answers choicesOf(const Lock &lock, int length, const std::function<bool(int pla
 Answers fromItsBeginning(const Answer &answer, bool isTold);
 
 // The dials or buttons at each place of a lock, counted from 1. They lie mixed where the answer would simply go along
-// them: nobody would need its clue. Scenery may lay the buttons out itself.
+// them: nobody would need its clue. Scenery may lay buttons and sockets out itself.
 std::vector<int> dialsByPlace(const Answer &answer);
 std::vector<int> buttonsByPlace(const engine::SequenceLock &lock, const Spot &spot);
+std::vector<int> socketsByPlace(const engine::Placement &placement, const Spot &spot);
 /// A button and how many times in a row it is pressed.
 using Runs = std::vector<std::pair<int, int>>;
 Runs runsOf(const Answer &order);

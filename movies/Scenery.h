@@ -22,7 +22,8 @@ struct Spot {
 	std::string faces = "";
 	/// The one colour that the prop leaves open; left out, the level's accent.
 	std::string colour = "";
-	/// Which button lies at each place, row by row; left out, they lie in their order or mixed, as suits the lock.
+	/// Which button lies at each place, row by row; left out, they lie in their order or mixed, as suits the lock. Or
+	/// which socket, so that they fill from the left for those who come by their items in another order than the table.
 	std::vector<int> buttons = {};
 };
 

@@ -197,24 +197,25 @@ void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Rect 
 		drawAsleep(buttonsByPlace(*buttons, spot), "#locks-button-asleep");
 	}
 	if (const auto *placement = std::get_if<engine::Placement>(&row.mechanism))
-		drawSockets(into, *placement, box);
+		drawSockets(into, *placement, spot, box);
 	else if (!pen.hasPlace(spot.prop, "plate"))
 		clues.drawPlateAbove(into, row, box);
 }
 
 /// Each socket shows faintly what belongs there, and may have an answer to what it gets.
-void ThingArt::drawSockets(pugi::xml_node into, const engine::Placement &placement, const Rect &box)
+void ThingArt::drawSockets(
+	pugi::xml_node into, const engine::Placement &placement, const Spot &spot, const Rect &box)
 {
 	if (!placement.showsParts())
 		return;
-	const int count = int(placement.sockets.size());
-	const std::vector<Rect> places = cells(count, box);
-	for (int index = 0; index < count; ++index) {
+	const std::vector<int> sockets = socketsByPlace(placement, spot);
+	const std::vector<Rect> places = cells(int(sockets.size()), box);
+	for (std::size_t index = 0; index < sockets.size(); ++index) {
 		const Rect socket = shrunk(places[index], 0.94);
-		const int item = placement.sockets[index].takes.front();
+		const int item = placement.sockets[sockets[index] - 1].takes.front();
 		Pen::add(into, "use", {{"href", "#locks-socket"}, {"transform", layInto(square(100), socket)}});
 		drawItem(Pen::add(into, "g", {{"opacity", ".6"}}), item, shrunk(socket, 0.74));
-		const pugi::xml_node filled = Pen::clip(into, numbered("i", index + 1), {{"display", "none"}});
+		const pugi::xml_node filled = Pen::clip(into, numbered("i", sockets[index]), {{"display", "none"}});
 		drawItem(filled, item, shrunk(socket, 0.82));
 		if (const std::string &answer = scenery.item(item).placed; !answer.empty())
 			pen.put(filled, "placed/" + answer, shrunk(socket, 0.82));

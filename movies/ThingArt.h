@@ -31,7 +31,7 @@ private:
 	void checkPlaces(pugi::xml_node drawing, const engine::Row &row, const std::string &prop);
 	void fillPlaces(pugi::xml_node drawing, const engine::Row &row, const std::string &prop, From from);
 	void drawLock(pugi::xml_node into, const engine::Row &row, const Rect &box);
-	void drawSockets(pugi::xml_node into, const engine::Placement &placement, const Rect &box);
+	void drawSockets(pugi::xml_node into, const engine::Placement &placement, const Spot &spot, const Rect &box);
 	void drawRewards(pugi::xml_node into, const engine::Row &row, const Rect &box, bool stand);
 	Rect standingIn(pugi::xml_node into, int item, const Rect &place);
 	void drawContent(pugi::xml_node into, const engine::Row &row, const Rect &box);
