@@ -23,6 +23,8 @@ public:
 		part("l", 1).onTap([this] { go(-1); });
 		part("l", 2).onTap([this] { go(1); });
 		part("l", 3).onTap([this] { lift(); });
+		for (int cell = 1; cell <= count; ++cell)
+			part("q", cell).onTap([this, cell] { go(cell - carriage.place()); });
 	}
 
 private:
