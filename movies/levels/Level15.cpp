@@ -109,7 +109,7 @@ Scenery scenery15()
 		{"zoom30", "rooms/close-polar-terrace-clouds"},
 		{"zoom7", "rooms/close-polar-terrace-clouds"},
 		{"zoom15", "rooms/close-polar-terrace-clouds"},
-		{"zoom24", "rooms/close-polar-terrace-pylon"},
+		{"zoom24", "rooms/close-polar-terrace-clouds"},
 		{"zoom26", "rooms/close-polar-terrace-pylon"},
 		{"zoom27", "rooms/close-polar-terrace-pylon"},
 	};
