@@ -75,7 +75,7 @@ Scenery scenery02()
 		{"zoom39", "furniture/ship-port", 334, 366, 196},
 		{"zoom21", "furniture/hull-plate", 144, 262, 84},
 		{"zoom36", "decor/cargo-bill", 558, 244, 92},
-		{"zoom18", "furniture/turtle-chest", 146, 370, 98, "flags"},
+		{"zoom18", "furniture/turtle-chest", 146, 370, 98, "shells"},
 		{"zoom20", "furniture/crocodile-trunk", 218, 485, 82, "roman"},
 		{"zoom32", "furniture/cat-figurehead", 482, 370, 128, "shapes"},
 		{"zoom22", "decor/sacks", 574, 370, 98, "", ink},

@@ -49,26 +49,27 @@ Answers Regatta::readings(const Told &pieces, const Lock &lock)
 void Regatta::draw(const Sheet &sheet, const Told &pieces) const
 {
 	static constexpr const char *seas[] = {"#3f7cae", "#2f6a9e", "#1f5486"};
+	// The leader sails in the middle, where the view is widest, and the last one far away.
+	static constexpr int laneOfLeader[] = {1, 2, 0};
+	constexpr int lanes = 3;
+	constexpr double leader = 864;
 	const int count = int(pieces.size());
-	const int columns = int(std::ceil(std::sqrt(count)));
-	const int lines = (count + columns - 1) / columns;
+	const double lead = (leader - 280) / (count - 1);
 	Chance chance(sheet.lock.scene);
-	for (int line = 0; line < lines; ++line) {
-		const double nearness = lines > 1 ? line / (lines - 1.0) : 1;
-		const double size = Sheet::width / (columns + 0.92) * (0.8 + 0.2 * nearness);
+	for (int lane = 0; lane < lanes; ++lane) {
+		const double nearness = lane / (lanes - 1.0);
+		const double size = lead * lanes * (0.8 + 0.08 * nearness);
 		const double water = sheet.height * (0.33 + 0.47 * nearness);
-		const int first = line * columns;
-		const int inLine = std::min(columns, count - first);
 		std::vector<Boat> boats;
-		for (int boat = 0; boat < inLine; ++boat) {
-			const double heave = (chance.share() - 0.5) * 0.26;
-			const double own = size * (0.88 + 0.16 * chance.share());
-			const double x = Sheet::width / 2 + (boat - (inLine - 1) / 2.0) * size * 1.1;
-			boats.push_back({{x, water + heave * size}, own});
-			const auto &[face, shown] = pieces[first + boat];
+		for (int boat = count - 1; boat >= 0; --boat) {
+			if (laneOfLeader[boat % lanes] != lane)
+				continue;
+			const double heave = (chance.share() - 0.5) * 0.2;
+			boats.push_back({{leader - boat * lead - size * 0.55, water + heave * size}, size});
+			const auto &[face, shown] = pieces[boat];
 			const pugi::xml_node hull = Pen::add(sheet.paper, "g",
 				{{"transform",
-					translate(boats.back().deck, own / 100) + " rotate(" + number(8 * (chance.share() - 0.5)) + ')'}});
+					translate(boats.back().deck, size / 100) + " rotate(" + number(8 * (chance.share() - 0.5)) + ')'}});
 			const pugi::xml_node sail =
 				Pen::add(hull, "g", {{"clip-path", "url(" + sheet.clip("M-60 -100H60V4H-60Z") + ')'}});
 			sheet.face(sail, face, square(90, {0, 45 - shown * 90}));
@@ -76,17 +77,17 @@ void Regatta::draw(const Sheet &sheet, const Told &pieces) const
 		}
 		const std::string swell = swellBefore(boats, sheet.height * 1.2);
 		Pen::add(sheet.paper, "path",
-			{{"d", swell}, {"fill", seas[std::min(line, 2)]}, {"stroke", "#e8f8ff"},
-				{"stroke-width", number(3 + 2 * nearness)}, {"stroke-opacity", "0.8"}});
+			{{"d", swell}, {"fill", seas[lane]}, {"stroke", "#e8f8ff"}, {"stroke-width", number(3 + 2 * nearness)},
+				{"stroke-opacity", "0.8"}});
 		Pen::add(sheet.paper, "path",
 			{{"d", swell}, {"fill", "#fff"}, {"fill-opacity", "0.07"},
 				{"transform", translate({-size * 0.3, size * 0.16}, 1.1)}});
-		for (int boat = 0; boat < inLine && first + boat + 1 < count && !sheet.lock.hasDials; ++boat) {
-			const double x = boats[boat].deck.x + size * 0.58;
-			const double y = water - size * 0.2;
-			Pen::arrowhead(sheet.paper, {x, y}, {x + 1, y}, 0, "#ffd86c", size / 100);
-		}
 	}
+	// A rope with corks crosses all lanes
+	for (int cork = 0; cork < 14; ++cork)
+		Pen::dot(sheet.paper, {leader + 27, sheet.height * (0.3 + 0.035 * cork)}, 6 + 0.25 * cork,
+			cork % 2 ? "#fffaf0" : "#e0564a");
+	sheet.put(sheet.paper, "clues/finish-flag", {leader + 8, sheet.height * 0.38, 104, 174});
 }
 
 }

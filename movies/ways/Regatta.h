@@ -4,7 +4,8 @@
 
 namespace movies {
 
-/// Sailing boats on a swell carry the faces for sails, and of each only as much looks out of its boat as tells it.
+/// Sailing boats race for a flag in the water, with faces for sails, and of each only as much looks out of its boat as
+/// tells it. They sail in three lanes: who is ahead in all of them comes first.
 ///
 /// Suits flags, four to twelve of them, also for orders. Boats further up are further away. There is no sky: the thing
 /// that tells it has one, and lets the sea begin at a third of its height.
