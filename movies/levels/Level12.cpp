@@ -112,7 +112,7 @@ Scenery scenery12()
 	const ItemLook star{"star", amber};
 	const ItemLook note{"puzzle-note", sky};
 	const ItemLook piece{"puzzle-piece", crimson};
-	const ItemLook tree{"fir-tree", spruce};
+	const ItemLook tree{.prop = "young-fir", .colour = spruce, .placed = "wide-awake"};
 	const std::vector<Point> violins = {{84, 226}, {196, 238}, {308, 238}, {420, 226}};
 	// All in a row in the workshop's window, in small groups.
 	const std::vector<Point> birds = {
@@ -129,7 +129,6 @@ Scenery scenery12()
 		{"zoom11", Slalom{.runner = "clues/bark-beetle",
 					   .mark = "clues/knot",
 					   .goal = "clues/leaf-feast",
-					   .mishap = "clues/beetle-trap",
 					   .land = "clues/blossom-twig",
 					   .homes = "clues/insect-homes",
 					   .lines = 2}},
