@@ -181,6 +181,9 @@ std::vector<int> facesOn(const Answer &answer, int known, bool isCounted)
 	if (isCounted && last - first < longestRow)
 		for (int face = first; face < last; ++face)
 			faces.insert(face);
+	// Where only the first one is missing it comes too: whoever turns on from the last expects it.
+	if (isCounted && first == 2 && last == known)
+		faces.insert(1);
 	for (int face = last - 1; face >= 1 && isCounted && faces.size() < fewest; --face)
 		faces.insert(face);
 	for (int face = 1; face <= known && faces.size() < fewest; ++face)
