@@ -84,10 +84,11 @@ Scenery scenery21()
 		{"zoom33", "rooms/close-magic-living-lamp"},
 		{"zoom29", "rooms/close-magic-living-lamp"},
 		{"zoom11", "rooms/close-magic-living-armchair"},
-		{"zoom6", "rooms/close-magic-living-armchair"},
-		{"zoom23", "rooms/close-magic-living-armchair"},
-		{"zoom14", "rooms/close-magic-living-cat"},
-		{"zoom20", "rooms/close-magic-living-cat"},
+		{"zoom6", "rooms/close-magic-living-roof-door"},
+		{"zoom23", "rooms/close-magic-living-cabinet-door"},
+		{"zoom14", "rooms/close-magic-living-tea-table"},
+		{"zoom20", "rooms/close-magic-living-armchair"},
+		{"zoom8", "rooms/close-magic-living-cat"},
 		{"zoom3", "rooms/close-magic-cabinet-desk"},
 		{"zoom13", "rooms/close-magic-cabinet-desk"},
 		{"zoom34", "rooms/close-magic-cabinet-desk"},
@@ -95,9 +96,11 @@ Scenery scenery21()
 		{"zoom18", "rooms/close-magic-cabinet-posters"},
 		{"zoom4", "rooms/close-magic-cabinet-posters"},
 		{"zoom7", "rooms/close-magic-bath-tub"},
-		{"zoom27", "rooms/close-magic-bath-tub"},
+		{"zoom12", "rooms/close-magic-bath-tub"},
+		{"zoom17", "rooms/close-magic-bath-oven"},
 		{"zoom21", "rooms/close-magic-bath-stove"},
-		{"zoom12", "rooms/close-magic-bath-stove"},
+		{"zoom24", "rooms/close-magic-bath-stove"},
+		{"zoom27", "rooms/close-magic-bath-oven"},
 		{"zoom9", "rooms/close-magic-roof-moon"},
 		{"zoom22", "rooms/close-magic-roof-moon"},
 		{"zoom16", "rooms/close-magic-roof-chimneys"},
@@ -143,6 +146,7 @@ Scenery scenery21()
 	house.board62 = {"cards", 76,
 		{{-100, 0}, {-160, -130}, {-50, -130}, {-160, 130}, {-50, 130}, {50, -130}, {160, -130}, {50, 130}, {160, 130},
 			{100, 0}}};
+	house.board62.ground = "clues/two-headed-house";
 	return house;
 }
 
