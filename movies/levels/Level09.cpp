@@ -72,7 +72,7 @@ Scenery scenery09()
 		{"zoom41", Traces{"clues/opening-clocks", {}}},
 		{"zoom29",
 			Counting{.kinds = {{"clues/thief", 0.56, 1},
-						 {"clues/raid-bat", 0, 1, {{130, 246}, {360, 246}, {590, 246}, {870, 246}}, true},
+						 {"clues/raid-bat", 0, 1, {{130, 246}, {377, 246}, {623, 246}, {870, 246}}, true},
 						 {"clues/dream-star", 0, 0.46}, {"clues/gold-sack", 0.56, 1}, {"clues/guard-dragon", 0.56, 1}},
 				.scene = "clues/raid-town",
 				.size = 92}},
