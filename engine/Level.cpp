@@ -126,6 +126,23 @@ Row Row::gives(int item, std::string var) &&
 	return std::move(*this);
 }
 
+int SequenceLock::runAt(std::size_t presses) const
+{
+	int run = 0;
+	while (run < int(presses) && order[presses - 1 - run] == order[presses - 1])
+		++run;
+	return run;
+}
+
+bool SequenceLock::isCounted() const
+{
+	constexpr int many = 4;
+	for (std::size_t presses = 1; presses <= order.size(); ++presses)
+		if (runAt(presses) >= many)
+			return true;
+	return false;
+}
+
 Row Row::hint() &&
 {
 	hasHint = true;

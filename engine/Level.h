@@ -37,6 +37,11 @@ struct SequenceLock {
 	/// What brings buttons up again: that time, a mistake, or only that the player leaves and comes back.
 	enum class Rise { soon, atMistake, atReturn };
 	Rise rise = Rise::soon;
+
+	/// How often the last of so many presses has been pressed without another one in between.
+	int runAt(std::size_t presses) const;
+	/// Whether players have to count.
+	bool isCounted() const;
 };
 
 /// Opens at a touch.

@@ -259,30 +259,49 @@ bool Mechanisms::checkfun_open(const Row &row, const DialLock &lock, stage::Clip
 void Mechanisms::listen(const Row &row, const SequenceLock &lock, stage::Clip clip)
 {
 	tryLock(row);
-	showProgress();
+	showProgress(lock, clip);
 	if (lock.rise != SequenceLock::Rise::soon)
 		showDown(lock, clip);
 	if (!play.hasClues(row))
 		return;
 	const stage::Clip gauge = scenes["loadMc1"];
-	for (int number = 1; number <= lock.buttons; ++number)
-		clip[numbered("q", number)].onPress([this, &row, &lock, clip, number, gauge, home = gauge.at()] {
+	for (int number = 1; number <= lock.buttons; ++number) {
+		const stage::Clip button = clip[numbered("q", number)];
+		const stage::Action pressed = [this, &row, &lock, clip, number, gauge, home = gauge.at()] {
 			press(row, lock, clip, number);
 			if (right == 0)
 				giveWay({{gauge, home}});
+		};
+		button.onPress([=, this, &lock] {
+			pressed();
+			if (lock.isCounted())
+				pressAgain(500, pressed);
 		});
+		button.onRelease([this] { held.cancel(); });
+	}
+}
+
+void Mechanisms::pressAgain(double afterMs, stage::Action press)
+{
+	constexpr double nextMs = 250;
+	held = scenes.gameMc.after(afterMs, [this, press = std::move(press)] {
+		press();
+		if (right > 0)
+			pressAgain(nextMs, press);
+	});
 }
 
 void Mechanisms::press(const Row &row, const SequenceLock &lock, stage::Clip clip, int number)
 {
 	right = lock.order[right] == number ? right + 1 : 0;
-	showProgress();
+	showProgress(lock, clip);
 	if (lock.rise == SequenceLock::Rise::atMistake)
 		showDown(lock, clip);
 	else
 		pushDown(lock, clip[numbered("q", number)]);
 	if (right < lock.order.size())
 		return;
+	held.cancel();
 	for (int other = 1; other <= lock.buttons; ++other)
 		clip[numbered("q", other)].onPress(nullptr);
 	play.set(row.var);
@@ -300,9 +319,14 @@ void Mechanisms::pushDown(const SequenceLock &lock, stage::Clip button) const
 		button.after(pressedMs, [button] { button.goTo(1); });
 }
 
-void Mechanisms::showProgress() const
+void Mechanisms::showProgress(const SequenceLock &lock, stage::Clip clip) const
 {
 	scenes["loadMc1"].goTo(std::max(1, 2 * int(right)));
+	const stage::Clip count = clip.find("count");
+	count.show(right > 0);
+	count.find("number").setText(std::to_string(lock.runAt(right)));
+	if (right > 0)
+		count.moveTo(clip[numbered("q", lock.order[right - 1])].at());
 }
 
 /// The buttons that were right are down, and no others.

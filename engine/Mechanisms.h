@@ -49,8 +49,10 @@ private:
 	bool checkfun_open(const Row &row, const DialLock &lock, stage::Clip clip);
 	void listen(const Row &row, const SequenceLock &lock, stage::Clip clip);
 	void press(const Row &row, const SequenceLock &lock, stage::Clip clip, int number);
+	/// A button that is held down goes on being pressed, where it has to be pressed many times.
+	void pressAgain(double afterMs, stage::Action press);
 	void pushDown(const SequenceLock &lock, stage::Clip button) const;
-	void showProgress() const;
+	void showProgress(const SequenceLock &lock, stage::Clip clip) const;
 	void showDown(const SequenceLock &lock, stage::Clip clip) const;
 	void Click_Movefun(const Row &row, const TapTrigger &trigger, stage::Clip clip);
 	void showParts(const Row &row, stage::Clip clip) const;
@@ -84,6 +86,7 @@ private:
 	/// The scene of the lock that is being tried, and how many presses were right in a row.
 	std::string lockAtHand;
 	std::size_t right = 0;
+	stage::Timer held;
 };
 
 }

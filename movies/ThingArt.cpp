@@ -165,6 +165,18 @@ void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row, const 
 	}
 }
 
+/// Lies at the edge of the button that was pressed last, and says how many times.
+static void drawCount(pugi::xml_node into, double buttonSize)
+{
+	const pugi::xml_node count = Pen::clip(into, "count", {{"data-touch", "no"}, {"display", "none"}});
+	const pugi::xml_node badge =
+		Pen::add(count, "g", {{"transform", translate({buttonSize * 0.34, -buttonSize * 0.34}, buttonSize / 100)}});
+	Pen::add(badge, "circle", {{"r", "25"}, {"fill", "#160f1c"}, {"stroke", "#ffe9a8"}, {"stroke-width", "4"}});
+	Pen::add(badge, "text",
+		{{"data-name", "number"}, {"y", "11"}, {"font-size", "31"}, {"font-weight", "800"}, {"text-anchor", "middle"},
+			{"fill", "#ffe9a8"}});
+}
+
 void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Rect &box)
 {
 	const auto drawParts = [&](const std::vector<int> &parts, const std::function<std::string(int number)> &clipOf) {
@@ -195,6 +207,8 @@ void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Rect 
 	if (const auto *buttons = std::get_if<engine::SequenceLock>(&row.mechanism)) {
 		drawParts(buttonsByPlace(*buttons, spot), [&](int button) { return buttonClip(faces, button); });
 		drawAsleep(buttonsByPlace(*buttons, spot), "#locks-button-asleep");
+		if (buttons->isCounted())
+			drawCount(into, cells(buttons->buttons, box).front().width);
 	}
 	if (const auto *placement = std::get_if<engine::Placement>(&row.mechanism))
 		drawSockets(into, *placement, spot, box);
@@ -203,8 +217,7 @@ void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Rect 
 }
 
 /// Each socket shows faintly what belongs there, and may have an answer to what it gets.
-void ThingArt::drawSockets(
-	pugi::xml_node into, const engine::Placement &placement, const Spot &spot, const Rect &box)
+void ThingArt::drawSockets(pugi::xml_node into, const engine::Placement &placement, const Spot &spot, const Rect &box)
 {
 	if (!placement.showsParts())
 		return;

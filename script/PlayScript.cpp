@@ -145,6 +145,7 @@ std::vector<PlayScript::Form> PlayScript::forms()
 		{"tap NAME N", [this](const Words &words) { tap(words[1], whole(words[2])); }},
 		{"turn NAME N", [this](const Words &words) { turn(words[1], words[2]); }},
 		{"follow BOARD N", [this](const Words &words) { follow(words[1], whole(words[2])); }},
+		{"press X Y", [this](const Words &words) { player().press(place(words, 1)); }},
 		{"press NAME", [this](const Words &words) { player().press(words[1]); }},
 		{"release", [this](const Words &) { player().release(); }},
 		{"drag X Y X2 Y2", [this](const Words &words) { player().drag(place(words, 1), place(words, 3)); }},

@@ -103,6 +103,20 @@ TEST_F(Level22, InTheNewerLevelsButtonsStayDownALittleLonger)
 	EXPECT_EQ(clip("q1").frame(), 1);
 }
 
+TEST_F(Level1, AButtonThatIsPressedManyTimesCountsThemAndMayBeHeldDown)
+{
+	playFrom("zoom26", {{"puzzle54", 1}});
+	quickTap("zm26_mc.q1");
+	EXPECT_EQ(clip("zm26_mc.count.number").text(), "1");
+	stage->press(clip("zm26_mc.q1").bounds().middle());
+	wait(1300);
+	stage->release(stage->finger());
+	wait(1000);
+	EXPECT_EQ(clip("zm26_mc.count.number").text(), "6");
+	quickTap("zm26_mc.q2");
+	EXPECT_FALSE(clip("zm26_mc.count").visible()) << "a wrong one: it begins anew";
+}
+
 TEST_F(Level3, InTheOlderLevelsCluesMeetAtTheirLock)
 {
 	playFrom("main2", {{"puzzle30", 1}, {"puzzle44", 1}});
