@@ -1,6 +1,7 @@
 #include "engine/Dial.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace engine {
 
@@ -19,14 +20,15 @@ void makeDial(const stage::Stage &stage, stage::Clip dial, stage::Action turned)
 	const auto roll = std::make_shared<Roll>();
 	dial.onPress([=, &stage] {
 		*roll = {stage.finger().y};
-		// Far enough that no touch turns it by mistake, and that a flick doesn't pass the face that is wanted.
+		// A small push is enough for the next face. Then it is so far that a flick doesn't pass the one that is wanted.
+		constexpr double push = 12;
 		const double face = std::max(24.0, 0.6 * dial.bounds().height);
 		dial.onEveryFrame([=, &stage] {
-			const int down = int((stage.finger().y - roll->from) / face);
-			if (down == 0)
+			const double down = stage.finger().y - roll->from;
+			if (std::abs(down) < (roll->hasTurned ? face : push))
 				return;
-			turn(dial, -down);
-			*roll = {roll->from + down * face, true};
+			turn(dial, down < 0 ? 1 : -1);
+			*roll = {stage.finger().y, true};
 			turned();
 		});
 	});
@@ -35,7 +37,7 @@ void makeDial(const stage::Stage &stage, stage::Clip dial, stage::Action turned)
 		if (roll->hasTurned)
 			return;
 		const stage::Rect shown = dial.bounds();
-		const bool isBelow = stage.finger().y > shown.y + 0.7 * shown.height;
+		const bool isBelow = stage.finger().y > shown.y + 0.6 * shown.height;
 		turn(dial, isBelow ? -1 : 1);
 		turned();
 	});

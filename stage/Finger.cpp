@@ -75,8 +75,9 @@ void Finger::press(Point place)
 	at = place;
 	isDown = true;
 	const Hit found = hit(stage.root, at);
-	if (found.isSwallowed)
-		missed = {at, at, stage.clock.now()};
+	isVain = found.isSwallowed;
+	if (isVain)
+		missed.push_back({at, at, stage.clock.now()});
 	const auto target = found.isSwallowed ? nullptr : found.node;
 	const Chain chain = withAllAround(target);
 	pressed = target;
@@ -96,26 +97,32 @@ void Finger::move(Point place)
 void Finger::release(Point place)
 {
 	at = place;
-	if (missed)
-		missed->to = at;
+	if (isDown && isVain)
+		missed.back().to = at;
 	follow();
 	letGo(false);
 }
 
 void Finger::lose()
 {
-	missed.reset();
+	if (isDown && isVain)
+		missed.pop_back();
 	letGo(true);
 }
 
 void Finger::catchUp()
 {
-	constexpr double aMoment = 1000;
-	const auto last = std::exchange(missed, {});
-	if (!last || isDown || stage.clock.now() - last->when > aMoment)
-		return;
-	press(last->from);
-	release(last->to);
+	constexpr double aMoment = 2000;
+	while (!isDown && !missed.empty()) {
+		const Missed next = missed.front();
+		if (hit(stage.root, next.from).isSwallowed)
+			return;
+		missed.pop_front();
+		if (stage.clock.now() - next.when > aMoment)
+			continue;
+		press(next.from);
+		release(next.to);
+	}
 }
 
 void Finger::letGo(bool isLost)

@@ -2,6 +2,8 @@
 
 #include "stage/Node.h"
 
+#include <deque>
+
 namespace stage {
 
 /// The one finger on the stage: what it reaches, who hears of it and what it drags.
@@ -15,7 +17,7 @@ public:
 	/// It is gone without having lifted.
 	void lose();
 	Point place() const { return at; }
-	/// Does again what was done in vain a moment ago, because all was locked there.
+	/// Does again what was done in vain a moment ago, because all was locked there. What is locked anew by that waits on.
 	void catchUp();
 
 	/// The clip that a touch at that place would go to; none where nothing would hear of it.
@@ -41,7 +43,10 @@ private:
 		Point to;
 		double when;
 	};
-	std::optional<Missed> missed;
+	/// The oldest first.
+	std::deque<Missed> missed;
+	/// Whether the finger that is down is one of these.
+	bool isVain = false;
 	std::weak_ptr<Node> pressed;
 	std::vector<std::weak_ptr<Node>> heardPress;
 

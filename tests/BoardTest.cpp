@@ -340,7 +340,7 @@ TEST_F(BoardFixture, AWheelTurnsBackWithAPieceThatIsPulled)
 	EXPECT_TRUE(isWon());
 }
 
-TEST_F(BoardFixture, ATouchThatComesWhileAPieceMovesCountsAfterwards)
+TEST_F(BoardFixture, TouchesThatComeWhileAPieceMovesCountAfterwards)
 {
 	CellBoard board;
 	board.swap = CellBoard::Swap::neighbours;
@@ -351,11 +351,11 @@ TEST_F(BoardFixture, ATouchThatComesWhileAPieceMovesCountsAfterwards)
 	quickTap("puzz61.i1");
 	quickTap("puzz61.i2");
 	wait(1000 * board.seconds);
-	const stage::Point third = clip("puzz61.i3").bounds().middle();
-	stage->press(third);
-	stage->release(third);
-	wait(3000);
-	quickTap("puzz61.i4");
+	for (const char *next : {"puzz61.i3", "puzz61.i4"}) {
+		const stage::Point there = clip(next).bounds().middle();
+		stage->press(there);
+		stage->release(there);
+	}
 	wait(3000);
 	EXPECT_TRUE(isWon());
 }
