@@ -30,8 +30,8 @@ Scenery scenery12()
 
 	house.rooms = {
 		{"main1", "rooms/luthier-workshop", "rooms/close-luthier-workshop",
-			{{"decor/window-birds", 350, 167, 48, "zoom39"}, {"decor/rail-violin", 92, 184, 100},
-				{"decor/rail-violin", 606, 194, 110}}},
+			{{"decor/window-birds", 350, 167, 48, "zoom39"}, {"decor/jumping-fox", 92, 184, 100},
+				{"decor/jumping-owl", 606, 194, 110}}},
 		{"main2", "rooms/luthier-yard", "rooms/close-luthier-yard",
 			{{"decor/bird-house-row", 396, 340, 216, "zoom17"}, {"decor/sleeping-fir", 657, 294, 138}}},
 		{"main3", "rooms/luthier-loft", "rooms/close-luthier-loft", {{"decor/rain-picture", 588, 134, 84, "zoom6"}}},
@@ -113,7 +113,8 @@ Scenery scenery12()
 	const ItemLook note{"puzzle-note", sky};
 	const ItemLook piece{"puzzle-piece", crimson};
 	const ItemLook tree{.prop = "young-fir", .colour = spruce, .placed = "wide-awake"};
-	const std::vector<Point> violins = {{84, 226}, {196, 238}, {308, 238}, {420, 226}};
+	// The loft has them on its line; the parchment shows none, so they lie beyond its edge.
+	const std::vector<Point> violins(4, {-500, 0});
 	// All in a row in the workshop's window, in small groups.
 	const std::vector<Point> birds = {
 		{62, 300}, {184, 300}, {306, 300}, {472, 300}, {638, 300}, {760, 300}, {926, 300}};
