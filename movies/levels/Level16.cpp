@@ -1,4 +1,5 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Blown.h"
 #include "movies/ways/Growing.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Loads.h"
@@ -6,7 +7,6 @@
 #include "movies/ways/Neighbours.h"
 #include "movies/ways/Pile.h"
 #include "movies/ways/Shuffle.h"
-#include "movies/ways/Slalom.h"
 #include "movies/ways/Threads.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Tries.h"
@@ -117,10 +117,10 @@ Scenery scenery16()
 					   .cover = "clues/silver-dome",
 					   .hand = "clues/waiters-hand"}},
 		{"zoom26", Key{.signs = "clues/stowed-bags", .isWorn = true, .stands = true}},
-		{"zoom28", Slalom{.runner = "clues/night-train",
-					   .mark = "clues/rail-lamp",
-					   .goal = "clues/morning-stop",
-					   .land = "clues/winter-and-spring"}},
+		{"zoom28", Blown{.pictures = "clues/steam-tune",
+					   .blower = "clues/singing-kettle",
+					   .bubble = "clues/steam-puff",
+					   .scene = "clues/night-galley"}},
 		{"zoom37", Maze{.who = "clues/night-train",
 					   .goal = "clues/morning-stop",
 					   .ends = {"clues/cow", "clues/rocks", "clues/cow"},
