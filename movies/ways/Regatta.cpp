@@ -1,6 +1,6 @@
 #include "movies/ways/Regatta.h"
 
-#include <cmath>
+#include <algorithm>
 
 namespace movies {
 
@@ -46,23 +46,25 @@ Answers Regatta::readings(const Told &pieces, const Lock &lock)
 	return Glimpse::readings(pieces, lock);
 }
 
+/// On a low sheet all sail in one lane.
 void Regatta::draw(const Sheet &sheet, const Told &pieces) const
 {
 	static constexpr const char *seas[] = {"#3f7cae", "#2f6a9e", "#1f5486"};
 	// The leader sails in the middle, where the view is widest, and the last one far away.
 	static constexpr int laneOfLeader[] = {1, 2, 0};
-	constexpr int lanes = 3;
 	constexpr double leader = 864;
+	const bool isLow = sheet.height < Sheet::usualHeight;
+	const int lanes = isLow ? 1 : 3;
 	const int count = int(pieces.size());
-	const double lead = (leader - 280) / (count - 1);
+	const double lead = (leader - (isLow ? 100 : 280)) / std::max(count - 1, 1);
 	Chance chance(sheet.lock.scene);
 	for (int lane = 0; lane < lanes; ++lane) {
-		const double nearness = lane / (lanes - 1.0);
-		const double size = lead * lanes * (0.8 + 0.08 * nearness);
-		const double water = sheet.height * (0.33 + 0.47 * nearness);
+		const double nearness = isLow ? 1 : lane / (lanes - 1.0);
+		const double size = lead * lanes * (isLow ? 0.98 : 0.8 + 0.08 * nearness);
+		const double water = sheet.height * (isLow ? 0.72 : 0.33 + 0.47 * nearness);
 		std::vector<Boat> boats;
 		for (int boat = count - 1; boat >= 0; --boat) {
-			if (laneOfLeader[boat % lanes] != lane)
+			if (!isLow && laneOfLeader[boat % lanes] != lane)
 				continue;
 			const double heave = (chance.share() - 0.5) * 0.2;
 			boats.push_back({{leader - boat * lead - size * 0.55, water + heave * size}, size});
@@ -75,19 +77,22 @@ void Regatta::draw(const Sheet &sheet, const Told &pieces) const
 			sheet.face(sail, face, square(90, {0, 45 - shown * 90}));
 			sheet.put(hull, "clues/regatta-boat", {-55, -6, 110, 40});
 		}
-		const std::string swell = swellBefore(boats, sheet.height * 1.2);
+		const std::string swell = swellBefore(boats, sheet.height);
 		Pen::add(sheet.paper, "path",
 			{{"d", swell}, {"fill", seas[lane]}, {"stroke", "#e8f8ff"}, {"stroke-width", number(3 + 2 * nearness)},
 				{"stroke-opacity", "0.8"}});
-		Pen::add(sheet.paper, "path",
-			{{"d", swell}, {"fill", "#fff"}, {"fill-opacity", "0.07"},
-				{"transform", translate({-size * 0.3, size * 0.16}, 1.1)}});
+		if (!isLow)
+			Pen::add(sheet.paper, "path",
+				{{"d", swell}, {"fill", "#fff"}, {"fill-opacity", "0.07"},
+					{"transform", translate({-size * 0.3, size * 0.16}, 1.1)}});
 	}
-	// A rope with corks crosses all lanes
-	for (int cork = 0; cork < 14; ++cork)
+	// A rope with corks crosses all lanes, and the flag stands at its middle.
+	for (int cork = 0; cork < 14 && !isLow; ++cork)
 		Pen::dot(sheet.paper, {leader + 27, sheet.height * (0.3 + 0.035 * cork)}, 6 + 0.25 * cork,
 			cork % 2 ? "#fffaf0" : "#e0564a");
-	sheet.put(sheet.paper, "clues/finish-flag", {leader + 8, sheet.height * 0.38, 104, 174});
+	const double pole = std::min(174.0, sheet.height * 0.8);
+	sheet.put(sheet.paper, "clues/finish-flag",
+		{leader + 8, sheet.height * (isLow ? 0.72 : 0.554) - pole, pole * 0.6, pole});
 }
 
 }
