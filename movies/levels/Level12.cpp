@@ -161,7 +161,7 @@ Scenery scenery12()
 		{31, "clue-piece"}, {32, {"violin-plan", "#d9a441"}}, {33, "bark-postcard"}, {34, note}, {35, "chisel"},
 		{36, piece}};
 
-	house.board61 = {"gems", 58};
+	house.board61 = {"choir", 58};
 	constexpr double stringApart = 180;
 	for (double middle : {-stringApart, 0.0, stringApart})
 		for (Point corner : {Point{-45, -45}, Point{45, -45}, Point{45, 45}, Point{-45, 45}})
@@ -171,6 +171,7 @@ Scenery scenery12()
 		{{-198, -58}, {-78, -30}, {-218, 10}, {-38, -90}, {-144, -126}, {-76, -144}, {-250, -176}, {10, -176},
 			{-132, 28}, {-250, 176}, {-10, 176}, {28, 60}, {250, -176}, {250, 176}, {208, -38}, {190, 60}, {138, -58},
 			{50, 134}, {126, 42}, {116, 110}, {0, 0}}};
+	house.board62.ground = "clues/two-hives";
 	return house;
 }
 
