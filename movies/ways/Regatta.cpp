@@ -91,8 +91,8 @@ void Regatta::draw(const Sheet &sheet, const Told &pieces) const
 		Pen::dot(sheet.paper, {leader + 27, sheet.height * (0.3 + 0.035 * cork)}, 6 + 0.25 * cork,
 			cork % 2 ? "#fffaf0" : "#e0564a");
 	const double pole = std::min(174.0, sheet.height * 0.8);
-	sheet.put(sheet.paper, "clues/finish-flag",
-		{leader + 8, sheet.height * (isLow ? 0.72 : 0.554) - pole, pole * 0.6, pole});
+	sheet.put(
+		sheet.paper, "clues/finish-flag", {leader + 8, sheet.height * (isLow ? 0.72 : 0.554) - pole, pole * 0.6, pole});
 }
 
 }

@@ -53,8 +53,8 @@ void Relay::draw(const Sheet &sheet, const Told &race) const
 		ground += height;
 		const double landing = drawHops(sheet, {start, ground - height * 0.06}, times, hop, height * 0.4, *this);
 		const Point middle = {runner / 2, ground - runner / 2};
-		const pugi::xml_node own = Pen::add(
-			sheet.paper, "g", {{"transform", translate(middle) + (lookLeft ? " scale(-1 1)" : "")}});
+		const pugi::xml_node own =
+			Pen::add(sheet.paper, "g", {{"transform", translate(middle) + (lookLeft ? " scale(-1 1)" : "")}});
 		sheet.face(own, face, square(runner));
 		if (&face == &legs.back().first)
 			sheet.put(sheet.paper, goal, square(runner, {landing + runner * 0.85, middle.y}));
