@@ -1,6 +1,7 @@
 #include "movies/CloseUpArt.h"
 
 #include <algorithm>
+#include <cmath>
 #include <stdexcept>
 
 namespace movies {
@@ -13,15 +14,16 @@ static constexpr Rect onTop = {78, 64, 530, 366};
 static constexpr double highestFloor = 326;
 /// Where a post stands beside a lock, with a handle or a gauge on it.
 static constexpr Point post = {650, 250};
+static constexpr Point gaugeFoot = {post.x, post.y + 84};
 
 /// A glass tube, which fills with each right press and has a mark for each: so players see how long the order is. The
 /// first press counts for more, or long orders would seem dead.
-static void drawGauge(pugi::xml_node into, int frames)
+static pugi::xml_node drawGauge(pugi::xml_node into, int frames)
 {
 	const auto filledAfter = [presses = frames / 2](int press) { return 0.1 + 0.9 * press / presses; };
 	const std::string last = std::to_string(frames);
 	const pugi::xml_node gauge =
-		Pen::clip(into, "loadMc1", {{"data-frames", last}, {"transform", translate({post.x, post.y + 84})}});
+		Pen::clip(into, "loadMc1", {{"data-frames", last}, {"data-touch", "no"}, {"transform", translate(gaugeFoot)}});
 	Pen::add(gauge, "use", {{"href", "#locks-tube"}});
 	const pugi::xml_node filling = Pen::add(gauge, "g",
 		{{"data-move", "1 scale(1 0.04); 2 scale(1 " + number(filledAfter(1)) + "); " + last + " scale(1 1)"}});
@@ -40,6 +42,46 @@ static void drawGauge(pugi::xml_node into, int frames)
 	for (int press = 1; press < frames / 2; ++press)
 		Pen::rectangle(gauge, {-10, -3 - height * filledAfter(press), frames > 40 && press % 5 ? 6.0 : 12.0, 1.4},
 			{{"fill", "#ffe9a8"}});
+	return gauge;
+}
+
+/// Where the order is a way from button to button, it lights up with each right press. It goes with the gauge.
+static void drawWay(
+	Pen &pen, pugi::xml_node gauge, const engine::SequenceLock &lock, const Spot &spot, const Rect &thing)
+{
+	if (!spot.faces.empty() && spot.buttons.empty())
+		return;
+	const Rect place = pen.placeIn(spot.prop, "lock");
+	const Rect size = pen.sizeOf(spot.prop);
+	const double scale = thing.width / size.width;
+	const Rect pad = {thing.x + (place.x - size.x) * scale - gaugeFoot.x,
+		thing.y + (place.y - size.y) * scale - gaugeFoot.y, place.width * scale, place.height * scale};
+	const std::vector<Rect> places = cells(lock.buttons, pad);
+	const double pitch = places.front().width;
+	const std::vector<int> buttons = buttonsByPlace(lock, spot);
+	const auto distance = [](Point from, Point to) { return std::hypot(to.x - from.x, to.y - from.y); };
+	std::vector<Point> way;
+	for (const int button : lock.order)
+		way.push_back(places[std::ranges::find(buttons, button) - buttons.begin()].middle());
+	for (std::size_t step = 1; step < way.size(); ++step)
+		if (distance(way[step - 1], way[step]) > pitch * 1.5 || std::ranges::count(lock.order, lock.order[step]) > 1)
+			return;
+	for (std::size_t step = 0; step < way.size(); ++step) {
+		const pugi::xml_node lit =
+			Pen::add(gauge, "g", {{"data-on", std::to_string(2 * step + 2) + '-'}, {"display", "none"}});
+		Pen::add(lit, "circle",
+			{{"cx", number(way[step].x)}, {"cy", number(way[step].y)}, {"r", number(pitch * 0.45)}, {"fill", "none"},
+				{"stroke", "#fff3a8"}, {"stroke-width", number(pitch * 0.07)}});
+		if (step == 0)
+			continue;
+		const Point from = way[step - 1];
+		const Point to = way[step];
+		const double rim = 0.42 * pitch / distance(from, to);
+		const auto along = [&](double share) {
+			return Point{from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share};
+		};
+		Pen::line(lit, along(rim), along(1 - rim), "#fff3a8", pitch * 0.16);
+	}
 }
 
 /// Draws a thing large, with what is behind and below it.
@@ -85,7 +127,7 @@ void CloseUpArt::draw(pugi::xml_node into, const engine::Row &row)
 		Pen::add(
 			into, "use", {{"data-name", "lock1"}, {"href", "#locks-handle"}, {"transform", translate(post, 0.62)}});
 	if (sequence)
-		drawGauge(into, 2 * int(sequence->order.size()));
+		drawWay(pen, drawGauge(into, 2 * int(sequence->order.size())), *sequence, scenery.spot(row.scene), box);
 	if (row.hasHint)
 		drawHint(into, row, box);
 }

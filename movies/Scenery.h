@@ -81,7 +81,8 @@ struct BoardLook {
 	std::string ground = "";
 	/// What goes along the lines of a figure that is drawn in one stroke.
 	std::string runner = "items/star";
-	/// Where a card with the finished picture is pinned, for tiles, which have no plates beside them.
+	/// Where a card with the finished picture is pinned. Tiles need it, and other places shine then instead of having
+	/// plates.
 	Rect goalCard = {};
 
 	/// The middle of a cell, counted from 1 as the board does.

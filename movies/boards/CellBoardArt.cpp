@@ -363,6 +363,17 @@ static Rect plateOfRing(const engine::CellBoard &board, const BoardLook &look, c
 		*std::ranges::max_element(gaps, {}, [&](Point gap) { return roomBeside(board, look, ring, gap); }));
 }
 
+/// Where the finished picture is pinned beside a board, a place needs no plate: it shines when it has what belongs
+/// there.
+static void drawShine(const BoardCanvas &canvas, int cell)
+{
+	const Point at = canvas.look.cell(cell);
+	const pugi::xml_node lit =
+		Pen::frame(Pen::clip(canvas.into, "home" + std::to_string(cell), {{"data-frames", "2"}}), 2);
+	Pen::dot(lit, at, canvas.look.size * 0.68, "#ffb830");
+	Pen::dot(lit, at, canvas.look.size * 0.62, "#fff3a8");
+}
+
 /// What the cells lie on, with a plate beside each of them or of their rings that says what belongs there.
 static void drawGround(const BoardCanvas &canvas, const engine::CellBoard &board)
 {
@@ -389,10 +400,13 @@ static void drawGround(const BoardCanvas &canvas, const engine::CellBoard &board
 		drawPlate(canvas, board.goal[ring.front() - 1], plateOfRing(board, look, ring));
 	for (int cell = 1; cell <= int(look.cells.size()); ++cell) {
 		const Point at = look.cell(cell);
+		const bool hasPicture = !tiled && look.goalCard.width > 0;
+		if (hasPicture)
+			drawShine(canvas, cell);
 		if (!look.isWheel)
 			Pen::add(canvas.into, "use", {{"href", socket}, {"transform", translate(at, look.size * 1.06 / 100)}});
 		const int goal = board.goal[cell - 1];
-		if (tiled || !rings.empty() || !board.lines.empty() || !goal || goal == board.empty)
+		if (tiled || hasPicture || !rings.empty() || !board.lines.empty() || !goal || goal == board.empty)
 			continue;
 		if (roomAround(look, plates[cell - 1].middle(), cell) < 0)
 			throw std::runtime_error("The cells of a board hide what belongs on cell " + std::to_string(cell) + '.');

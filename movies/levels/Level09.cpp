@@ -25,6 +25,8 @@ Scenery scenery09()
 	const std::string ice = "#58c8f4";
 	// The way over the keys of the money changer runs through all streets of a town.
 	const std::vector<int> streets = {1, 2, 9, 10, 4, 3, 8, 11, 5, 6, 7, 12, 16, 15, 14, 13};
+	// Whoever empties the blue safe in the right order goes from each treasure to one beside it.
+	const std::vector<int> grabs = {2, 5, 3, 8, 1, 6, 4, 9, 7};
 	Scenery bank;
 	bank.materials = "materials-bank.svg";
 	bank.sounds = "metal";
@@ -109,7 +111,7 @@ Scenery scenery09()
 		{"zoom2", "furniture/deposit-boxes", 100, 372, 128, "coins"},
 		{"zoom39", "furniture/armour-guard", 182, 372, 134, "coats"},
 		{"zoom36", "furniture/jukebox", 526, 372, 134},
-		{"zoom22", "furniture/treasure-safe", 610, 372, 134, "treasure"},
+		{"zoom22", "furniture/treasure-safe", 610, 372, 134, "treasure", "", grabs},
 		{"zoom19", "furniture/foreign-files", 92, 486, 100, "flags"},
 		{"zoom24", "decor/ingot-pile", 184, 484, 62},
 		{"zoom27", "furniture/gold-wagon", 304, 486, 96},
@@ -156,6 +158,7 @@ Scenery scenery09()
 			{-170, -98}, {-98, -170}, {0, -96}, {83, -48}, {83, 48}, {0, 96}, {-83, 48}, {-83, -48}},
 		{{30, 0}, {-30, 0}, {0, -146}, {126, -73}, {126, 73}, {0, 146}, {-126, 73}, {-126, -73}}};
 	bank.board61.ground = "clues/coiled-hoard";
+	bank.board61.goalCard = {-412, -84, 168, 168};
 	bank.board62 = {"dragon", 92, grid(4, 4, 92)};
 	bank.board62.goalCard = {-390, -72, 144, 144};
 	return bank;
