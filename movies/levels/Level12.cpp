@@ -85,9 +85,9 @@ Scenery scenery12()
 	};
 
 	house.corners = {
-		{"zoom2", "rooms/close-luthier-workshop-violins"},
-		{"zoom13", "rooms/close-luthier-workshop-violins"},
-		{"zoom27", "rooms/close-luthier-workshop-violins"},
+		{"zoom2", "rooms/close-luthier-workshop-drawers"},
+		{"zoom13", "rooms/close-luthier-workshop-drawers"},
+		{"zoom27", "rooms/close-luthier-workshop-drawers"},
 		{"zoom40", "rooms/close-luthier-workshop-doorway"},
 		{"zoom31", "rooms/close-luthier-workshop-doorway"},
 		{"zoom6", "rooms/close-luthier-yard-brook"},
