@@ -20,7 +20,7 @@ struct Slalom {
 	/// The colour of what lies on the second side: shadow, water, grass.
 	std::string ground = "#33507c";
 	/// A drawing in props of what lies on both sides, 1000 wide and 300 high, with the border in the middle; left out,
-	/// plain ground. Not for a track that climbs.
+	/// plain ground. For a track that climbs the border goes upwards, and all is drawn too wide: it is pressed narrow.
 	std::string land = "";
 	/// What stands on each side in place of its face: a drawing with a picture for each, such as where it lives. The
 	/// lock shows the same beside its buttons.
