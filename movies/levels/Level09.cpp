@@ -139,13 +139,12 @@ Scenery scenery09()
 		{"zoom33", "decor/night-table", 540, 486, 112},
 	};
 
-	const ItemLook key{"button-square", emerald};
 	const ItemLook knob{"button", sapphire};
 	const ItemLook tooth{"diamond", ice};
 	const ItemLook heart{"button-heart", ruby};
 	const ItemLook ofCoat{"button-sewn", amber};
 	const ItemLook present{"gift-box", flame};
-	bank.items = {{1, "letter", "", "letter-hoard"}, {2, "key", ruby}, {3, key}, {4, key}, {5, knob}, {6, knob},
+	bank.items = {{1, "letter", "", "letter-hoard"}, {2, "key", ruby}, {3, knob}, {4, knob}, {5, knob}, {6, knob},
 		{7, "scissors", flame}, {8, tooth}, {9, tooth}, {10, tooth}, {11, tooth}, {12, tooth}, {13, "key-iron"},
 		{14, "map", amber, "sea-map"}, {15, "book", emerald, "book-tea"}, {16, "cloth", emerald},
 		{17, "wagon-wheel", ruby}, {18, "wagon-wheel", sapphire}, {19, "wagon-wheel", emerald},
