@@ -112,7 +112,10 @@ Scenery scenery01()
 		{"zoom30", Traces{.scene = "clues/gnome-meadows"}},
 		{"zoom4", Slalom{.climbs = true, .ground = "#3c8a3a"}},
 		{"zoom41", Mirror{"clues/magic-library"}},
-		{"zoom37", Missing{.isSorted = true, .scene = "clues/mouse-larder"}},
+		{"zoom37", Missing{.rest = "clues/eaten-cheese",
+					   .isSorted = true,
+					   .scene = "clues/mouse-larder",
+					   .bearer = "clues/cheese-wheel"}},
 		{"zoom17",
 			Threads{.rope = "#e8a0ac", .end = "clues/dangling-mouse", .signs = "hours", .scene = "clues/mouse-attic"}},
 		{"zoom20", Loads{.carrier = "clues/sack-thief",
@@ -137,8 +140,8 @@ Scenery scenery01()
 		{11, feather("#8a5aa8")}, {12, feather(gold)}, {13, crown}, {14, crown}, {15, crown}, {16, "scroll"},
 		{17, "knife"}, {18, piece}, {19, otherPiece}, {20, "symbol-1"}, {21, "book", red, "guard-book"},
 		{22, "towel", blue}, {23, "symbol-2"}, {24, blueButton}, {25, "symbol-3"}, {26, blueButton}, {27, blueButton},
-		{28, blueButton}, {29, "symbol-4"}, {30, note}, {31, "symbol-5"}, {32, "symbol-6"}, {33, "match-box", red},
-		{34, "symbol-7"}, {35, "symbol-8"}, {36, "symbol-9"}, {37, "match-stick"}};
+		{28, blueButton}, {29, "symbol-4"}, {30, note}, {31, "crest-flame"}, {32, "crest-wave"}, {33, "match-box", red},
+		{34, "crest-eye"}, {35, "crest-tower"}, {36, "crest-key"}, {37, "match-stick"}};
 
 	castle.board61 = {"tower-folk", 46,
 		{{-105, -80}, {-105, -29}, {-105, 22}, {-105, 73}, {-105, 124}, {105, -80}, {105, -29}, {105, 22}, {105, 73},

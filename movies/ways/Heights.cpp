@@ -28,7 +28,7 @@ static void drawTaken(const Sheet &sheet, int face, int size)
 {
 	const double height = sheet.height;
 	sheet.face(sheet.paper, face, square(height, {Sheet::width / 2, height * 0.42}));
-	sheet.sign(sheet.paper, "numbers", size, square(height * 0.46, {Sheet::width / 2, height * 0.86}));
+	sheet.sign(sheet.paper, "measures", size, square(height * 0.46, {Sheet::width / 2, height * 0.86}));
 }
 
 /// A board lies on each head and has the number of its line on the wall.
@@ -64,7 +64,7 @@ void Heights::draw(const Sheet &sheet, const Told &told) const
 		sheet.put(wall, body, {x - width / 2, crown + head * 0.74, width, width * sheet.heightOf(body)});
 		sheet.face(wall, face, square(head, {x, crown + head / 2}));
 		Pen::rectangle(wall, {x - pitch * 0.4, top - 7, pitch * 0.8, 14}, {{"rx", "4"}, {"fill", "url(#wood-dark)"}});
-		sheet.sign(wall, "numbers", size, square(plate, {x, top - plate / 2 - 2}));
+		sheet.sign(wall, "measures", size, square(plate, {x, top - plate / 2 - 2}));
 	}
 	sheet.scene(front);
 	for (std::size_t index = 1; index < told.loads.size(); ++index) {

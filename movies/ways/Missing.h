@@ -20,6 +20,8 @@ struct Missing {
 	bool isSorted = false;
 	/// A drawing in props of where it was taken, 1000 wide and 600 high.
 	std::string scene = "";
+	/// A drawing in props of what bears each face; left out, a white counter.
+	std::string bearer = "";
 
 	/// What lies in it, place by place; 0 for what is gone.
 	using Compartment = std::vector<int>;
