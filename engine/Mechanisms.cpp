@@ -267,27 +267,26 @@ void Mechanisms::listen(const Row &row, const SequenceLock &lock, stage::Clip cl
 	const stage::Clip gauge = scenes["loadMc1"];
 	for (int number = 1; number <= lock.buttons; ++number) {
 		const stage::Clip button = clip[numbered("q", number)];
-		const stage::Action pressed = [this, &row, &lock, clip, number, gauge, home = gauge.at()] {
+		const auto goesOn = [this, &row, &lock, clip, number, gauge, home = gauge.at()] {
 			press(row, lock, clip, number);
 			if (right == 0)
 				giveWay({{gauge, home}});
+			return right > 0 && right < lock.order.size();
 		};
 		button.onPress([=, this, &lock] {
-			pressed();
-			if (lock.isCounted())
-				pressAgain(500, pressed);
+			if (goesOn() && lock.isCounted())
+				pressAgain(button, 500, goesOn);
 		});
 		button.onRelease([this] { held.cancel(); });
 	}
 }
 
-void Mechanisms::pressAgain(double afterMs, stage::Action press)
+void Mechanisms::pressAgain(stage::Clip button, double afterMs, std::function<bool()> goesOn)
 {
 	constexpr double nextMs = 250;
-	held = scenes.gameMc.after(afterMs, [this, press = std::move(press)] {
-		press();
-		if (right > 0)
-			pressAgain(nextMs, press);
+	held = button.after(afterMs, [=, this] {
+		if (goesOn())
+			pressAgain(button, nextMs, goesOn);
 	});
 }
 
@@ -301,7 +300,6 @@ void Mechanisms::press(const Row &row, const SequenceLock &lock, stage::Clip cli
 		pushDown(lock, clip[numbered("q", number)]);
 	if (right < lock.order.size())
 		return;
-	held.cancel();
 	for (int other = 1; other <= lock.buttons; ++other)
 		clip[numbered("q", other)].onPress(nullptr);
 	play.set(row.var);

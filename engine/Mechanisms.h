@@ -50,7 +50,7 @@ private:
 	void listen(const Row &row, const SequenceLock &lock, stage::Clip clip);
 	void press(const Row &row, const SequenceLock &lock, stage::Clip clip, int number);
 	/// A button that is held down goes on being pressed, where it has to be pressed many times.
-	void pressAgain(double afterMs, stage::Action press);
+	void pressAgain(stage::Clip button, double afterMs, std::function<bool()> goesOn);
 	void pushDown(const SequenceLock &lock, stage::Clip button) const;
 	void showProgress(const SequenceLock &lock, stage::Clip clip) const;
 	void showDown(const SequenceLock &lock, stage::Clip clip) const;

@@ -76,8 +76,10 @@ void Finger::press(Point place)
 	isDown = true;
 	const Hit found = hit(stage.root, at);
 	isVain = found.isSwallowed;
-	if (isVain)
+	if (isVain) {
+		std::erase_if(missed, [this](const Missed &touch) { return isLongAgo(touch); });
 		missed.push_back({at, at, stage.clock.now()});
+	}
 	const auto target = found.isSwallowed ? nullptr : found.node;
 	const Chain chain = withAllAround(target);
 	pressed = target;
@@ -110,15 +112,20 @@ void Finger::lose()
 	letGo(true);
 }
 
-void Finger::catchUp()
+bool Finger::isLongAgo(const Missed &touch) const
 {
 	constexpr double aMoment = 2000;
+	return stage.clock.now() - touch.when > aMoment;
+}
+
+void Finger::catchUp()
+{
 	while (!isDown && !missed.empty()) {
 		const Missed next = missed.front();
 		if (hit(stage.root, next.from).isSwallowed)
 			return;
 		missed.pop_front();
-		if (stage.clock.now() - next.when > aMoment)
+		if (isLongAgo(next))
 			continue;
 		press(next.from);
 		release(next.to);

@@ -17,7 +17,8 @@ public:
 	/// It is gone without having lifted.
 	void lose();
 	Point place() const { return at; }
-	/// Does again what was done in vain a moment ago, because all was locked there. What is locked anew by that waits on.
+	/// Does again what was done in vain a moment ago, because all was locked there. What is locked anew by that waits
+	/// on.
 	void catchUp();
 
 	/// The clip that a touch at that place would go to; none where nothing would hear of it.
@@ -43,6 +44,7 @@ private:
 		Point to;
 		double when;
 	};
+	bool isLongAgo(const Missed &touch) const;
 	/// The oldest first.
 	std::deque<Missed> missed;
 	/// Whether the finger that is down is one of these.

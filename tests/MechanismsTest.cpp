@@ -117,6 +117,19 @@ TEST_F(Level1, AButtonThatIsPressedManyTimesCountsThemAndMayBeHeldDown)
 	EXPECT_FALSE(clip("zm26_mc.count").visible()) << "a wrong one: it begins anew";
 }
 
+TEST_F(Level1, AFingerThatStaysOnTheLastButtonPressesNoMoreThanItTakes)
+{
+	playFrom("zoom20", {{"puzzle45", 1}});
+	const std::vector<int> presses = {2, 6, 9, 8, 4};
+	for (std::size_t button = 0; button < presses.size(); ++button)
+		for (int press = 0; press < presses[button]; ++press)
+			quickTap("zm20_mc.q" + std::to_string(button + 1));
+	stage->press(clip("zm20_mc.q5").bounds().middle());
+	wait(3000);
+	EXPECT_EQ(value("puzzle17"), 1);
+	stage->release(stage->finger());
+}
+
 TEST_F(Level3, InTheOlderLevelsCluesMeetAtTheirLock)
 {
 	playFrom("main2", {{"puzzle30", 1}, {"puzzle44", 1}});
