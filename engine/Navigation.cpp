@@ -224,7 +224,7 @@ void Navigation::use(int item, stage::Clip slot)
 		pointCloser(slot);
 }
 
-/// Things take items only up close. In the room the one under the item says no, and sparkles: look here.
+/// Things take items only up close. In the room the one under the item stirs and sparkles, and then comes closer.
 void Navigation::pointCloser(stage::Clip slot)
 {
 	const stage::Point at = slot.bounds().middle();
@@ -245,7 +245,7 @@ void Navigation::pointCloser(stage::Clip slot)
 	const stage::Clip highlight = scenes['h' + nearest->scene]["mc"];
 	highlight.goTo(sparkles);
 	sparkle(highlight);
-	highlight.after(800, [highlight] { highlight.hide(); });
+	highlight.after(400, [this, scene = nearest->scene] { zoomFun(scene); });
 }
 
 }

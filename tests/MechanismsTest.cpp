@@ -300,18 +300,15 @@ TEST_F(Level1, NothingThatIsTouchedStaysDead)
 		EXPECT_NEAR(clip(name).bounds().y, rest, 0.1) << name;
 		return hasMoved;
 	};
-	const auto dropOn = [this](const std::string &name) {
-		stage->press(player->reach(clip(slotOf(22))));
-		stage->release(clip(name).bounds().middle());
-	};
 	playFrom("main1", {}, {22});
-	EXPECT_TRUE(moves("zm4_mc", [&] { dropOn("zoom4"); }));
-	EXPECT_TRUE(moves("back_zoom1", [&] { dropOn("zoom1"); }));
-	dropOn("zoom1");
-	EXPECT_TRUE(clip("hzoom1.mc").visible()) << "look closer";
-	wait(900);
-	EXPECT_FALSE(clip("hzoom1.mc").visible());
-	tap("zoom1");
+	const double rest = clip("back_zoom1").bounds().y;
+	stage->press(player->reach(clip(slotOf(22))));
+	stage->release(clip("zoom1").bounds().middle());
+	wait(60);
+	EXPECT_GT(clip("back_zoom1").bounds().y, rest + 1);
+	EXPECT_TRUE(clip("hzoom1.mc").visible());
+	wait(500);
+	EXPECT_EQ(scene(), "zoom1") << "things take items only from near";
 	EXPECT_TRUE(moves("back_zoom1", [this] { quickTap("back_zoom1"); }));
 	tap("downbtn");
 	tap("zoom6");
