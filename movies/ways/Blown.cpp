@@ -61,15 +61,18 @@ void Blown::draw(const Sheet &sheet, const Told &told) const
 {
 	sheet.scene(scene);
 	const double line = sheet.height / 3;
-	const double most = line * 0.82;
+	const double most = line * (goal.empty() ? 0.82 : 0.76);
+	const double arrival = goal.empty() ? 0 : line / sheet.heightOf(goal);
 	const double bend = line / 2;
 	const double bell = line / sheet.heightOf(blower);
 	const Breeze breeze = {
-		bell, most / 2 + bend, Sheet::width - most / 2 - bend, Sheet::width - most / 2, sheet.height - line / 2, bend};
+		bell, most / 2 + bend, Sheet::width - most / 2 - bend, Sheet::width - most / 2 - arrival, sheet.height - line / 2, bend};
 	Pen::add(sheet.paper, "path",
 		{{"d", breeze.line()}, {"fill", "none"}, {"stroke", "#fff"}, {"stroke-opacity", ".14"},
 			{"stroke-width", number(line * 0.24)}, {"stroke-linecap", "round"}});
 	sheet.put(sheet.paper, blower, {0, sheet.height - line, bell, line});
+	if (!goal.empty())
+		sheet.put(sheet.paper, goal, {Sheet::width - arrival, 0, arrival, line});
 	// The last one still hangs at the bell, half blown. On their way they grow, and the first ones have their rosettes.
 	constexpr int awarded = 3;
 	const double least = most * 0.62;

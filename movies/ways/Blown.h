@@ -14,6 +14,8 @@ struct Blown {
 	/// Who blows, looking to the right, with the bell of his horn at the right edge, half way up.
 	std::string blower = "clues/horn-bear";
 	std::string bubble = "clues/soap-bubble";
+	/// If given, a drawing of what the breeze leads to: what he blew first is about to arrive there.
+	std::string goal = "";
 	/// Hang on what he blew first, second and so on, so that nobody begins at the horn: a picture for each.
 	std::string rosettes = "clues/first-rosettes";
 	/// A drawing in props of where they float, 1000 wide and 600 high.
