@@ -103,12 +103,15 @@ void Finger::release(Point place)
 		missed.back().to = at;
 	follow();
 	letGo(false);
+	if (std::exchange(isAwaited, false))
+		catchUp();
 }
 
 void Finger::lose()
 {
 	if (isDown && isVain)
 		missed.pop_back();
+	isAwaited = false;
 	letGo(true);
 }
 
@@ -120,6 +123,7 @@ bool Finger::isLongAgo(const Missed &touch) const
 
 void Finger::catchUp()
 {
+	isAwaited = isDown;
 	while (!isDown && !missed.empty()) {
 		const Missed next = missed.front();
 		if (hit(stage.root, next.from).isSwallowed)

@@ -18,7 +18,7 @@ public:
 	void lose();
 	Point place() const { return at; }
 	/// Does again what was done in vain a moment ago, because all was locked there. What is locked anew by that waits
-	/// on.
+	/// on. While the finger is down, it waits until that lifts.
 	void catchUp();
 
 	/// The clip that a touch at that place would go to; none where nothing would hear of it.
@@ -49,6 +49,8 @@ private:
 	std::deque<Missed> missed;
 	/// Whether the finger that is down is one of these.
 	bool isVain = false;
+	/// Whether all that was done in vain counts as soon as the finger lifts.
+	bool isAwaited = false;
 	std::weak_ptr<Node> pressed;
 	std::vector<std::weak_ptr<Node>> heardPress;
 

@@ -360,6 +360,25 @@ TEST_F(BoardFixture, TouchesThatComeWhileAPieceMovesCountAfterwards)
 	EXPECT_TRUE(isWon());
 }
 
+/// The finger may come down while the piece before still moves, and lift once it lies still.
+TEST_F(BoardFixture, ADragThatBeginsWhileAPieceMovesCounts)
+{
+	CellBoard board;
+	board.swap = CellBoard::Swap::neighbours;
+	board.start = {2, 1, 4, 3};
+	board.goal = {1, 2, 3, 4};
+	board.beside = besideInGrid(4, 1);
+	play(board, {"gems", 60, {{-150, 0}, {-50, 0}, {50, 0}, {150, 0}}});
+	quickTap("puzz61.i1");
+	quickTap("puzz61.i2");
+	wait(1000 * board.seconds);
+	stage->press(clip("puzz61.i3").bounds().middle());
+	wait(1500 * board.seconds);
+	stage->release(clip("puzz61.i4").bounds().middle());
+	wait(3000);
+	EXPECT_TRUE(isWon());
+}
+
 TEST_F(BoardFixture, ATokenCanBeDraggedAlongItsLines)
 {
 	play(StrokePath{.nodes = 3, .lines = {{1, 2}, {2, 3}}, .from = 1, .to = 3},
