@@ -111,9 +111,10 @@ void LevelMovie::drawChallenge(int number)
 
 	constexpr Rect closeUp = InterfaceArt::closeUp;
 	pugi::xml_node board = Pen::clip(drawing, "puzz" + std::to_string(number));
-	const Rect size = drawBoard(pen, board, level.challenge(number).board, scenery.board(number));
+	const BoardLook &look = scenery.board(number);
+	const Rect size = drawBoard(pen, board, level.challenge(number).board, look);
 	board.append_attribute("transform") =
-		layInto(size, {closeUp.x + 7, closeUp.y, closeUp.width - 14, closeUp.height}).c_str();
+		layInto(size, {closeUp.x + 7 + look.aside, closeUp.y, closeUp.width - 14, closeUp.height}).c_str();
 
 	Document::copyShown(interface.drawing("challenge.svg"), drawing);
 	if (level.challenge(number).boardNeedsClue)

@@ -84,6 +84,8 @@ struct BoardLook {
 	/// Where a card with the finished picture is pinned. Tiles need it, and other places shine then instead of having
 	/// plates.
 	Rect goalCard = {};
+	/// How far right of the middle of its close-up the board stands, to leave room for that card.
+	double aside = 0;
 
 	/// The middle of a cell, counted from 1 as the board does.
 	Point cell(int number) const;

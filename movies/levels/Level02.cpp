@@ -80,7 +80,7 @@ Scenery scenery02()
 		{"zoom32", "furniture/cat-figurehead", 482, 370, 128, "shapes"},
 		{"zoom22", "decor/sacks", 574, 370, 98, "", ink},
 		{"zoom29", "decor/mouse-movers", 94, 484, 64},
-		{"zoom26", "decor/crates", 348, 484, 84},
+		{"zoom26", "decor/pelican-postman", 354, 484, 116},
 		{"zoom33", "decor/juggling-lobster", 470, 486, 108},
 	};
 
@@ -141,7 +141,8 @@ Scenery scenery02()
 			{0, 22}, {82, 22}}};
 	ship.board61.ground = "clues/marble-octopus";
 	ship.board62 = {"chart", 74, grid(5, 4, 70)};
-	ship.board62.goalCard = {-436, -70, 150, 125};
+	ship.board62.goalCard = {-498, -108, 240, 200};
+	ship.board62.aside = 48;
 	return ship;
 }
 

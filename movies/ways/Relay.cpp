@@ -18,7 +18,8 @@ Answers Relay::readings(const Told &race, const Lock &lock)
 }
 
 /// Each hop is an arc to the next thing that lies there. Returns where the last one ends.
-static double drawHops(const Sheet &sheet, Point from, int hops, double width, double rise, const Relay &way)
+static double drawHops(
+	const Sheet &sheet, pugi::xml_node lane, Point from, int hops, double width, double rise, const Relay &way)
 {
 	const double mark = std::min(width * 0.8, rise * 1.2);
 	std::string arcs = 'M' + number(from.x) + ' ' + number(from.y - mark);
@@ -29,15 +30,28 @@ static double drawHops(const Sheet &sheet, Point from, int hops, double width, d
 		arcs += 'q' + number(length / 2) + ' ' + number(-2 * rise) + ' ' + number(length) + " 0";
 		landings.push_back(x += length);
 	}
-	Pen::add(sheet.paper, "path",
+	Pen::add(lane, "path",
 		{{"d", arcs}, {"fill", "none"}, {"stroke", way.ink}, {"stroke-width", "5"}, {"stroke-linejoin", "round"},
 			{"stroke-linecap", "round"}});
 	for (const double landing : landings)
-		sheet.put(sheet.paper, way.mark, square(mark, {landing, from.y - mark / 2}));
+		sheet.put(lane, way.mark, square(mark, {landing, from.y - mark / 2}));
 	return x;
 }
 
-/// Each has a line of its own, and all hop equally far, so that lines can be compared.
+/// The way on to the next one, who waits at the other side, one line further down.
+static void drawHandover(pugi::xml_node lane, Point from, Point next)
+{
+	const char *colour = "#c2591f";
+	const double bend = std::min(next.x - from.x, next.y - from.y) * 0.8;
+	Pen::add(lane, "path",
+		{{"d",
+			 'M' + number(from.x) + ' ' + number(from.y) + 'H' + number(next.x - bend) + 'q' + number(bend) + " 0 " +
+				 number(bend) + ' ' + number(bend)},
+			{"fill", "none"}, {"stroke", colour}, {"stroke-width", "6"}, {"stroke-linecap", "round"}});
+	Pen::arrowhead(lane, {next.x, from.y}, next, 0.85, colour, 1.6);
+}
+
+/// Each has a line of its own, and they run to and fro: where one has arrived, the next one waits and runs back.
 void Relay::draw(const Sheet &sheet, const Told &race) const
 {
 	const Runs &legs = race.loads;
@@ -49,17 +63,22 @@ void Relay::draw(const Sheet &sheet, const Told &race) const
 	const double start = runner * 0.8;
 	const double hop = (Sheet::width - start - runner * 1.3) / (most + (most > handful ? 0.5 : 0));
 	double ground = 0;
+	bool isWayBack = false;
 	for (const auto &[face, times] : legs) {
 		ground += height;
-		const double landing = drawHops(sheet, {start, ground - height * 0.06}, times, hop, height * 0.4, *this);
+		pugi::xml_node lane = Pen::add(sheet.paper, "g", {});
+		if (isWayBack)
+			lane.append_attribute("transform") = (translate({Sheet::width, 0}) + " scale(-1 1)").c_str();
+		const double landing = drawHops(sheet, lane, {start, ground - height * 0.06}, times, hop, height * 0.4, *this);
 		const Point middle = {runner / 2, ground - runner / 2};
 		const pugi::xml_node own =
-			Pen::add(sheet.paper, "g", {{"transform", translate(middle) + (lookLeft ? " scale(-1 1)" : "")}});
+			Pen::add(lane, "g", {{"transform", translate(middle) + (lookLeft ? " scale(-1 1)" : "")}});
 		sheet.face(own, face, square(runner));
 		if (&face == &legs.back().first)
-			sheet.put(sheet.paper, goal, square(runner, {landing + runner * 0.85, middle.y}));
+			sheet.put(lane, goal, square(runner, {landing + runner * 0.85, middle.y}));
 		else
-			Pen::arrowhead(sheet.paper, {landing + runner * 0.7, middle.y}, {Sheet::width, middle.y}, 0, "#c2591f", 2);
+			drawHandover(lane, {landing + runner * 0.45, middle.y}, {Sheet::width - runner / 2, ground});
+		isWayBack = !isWayBack;
 	}
 }
 

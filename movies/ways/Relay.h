@@ -4,8 +4,8 @@
 
 namespace movies {
 
-/// They run a relay race: each hops as far as the next one, and as many hops as it takes, so many times its button is
-/// pressed.
+/// They run a relay race to and fro: as many hops as it takes each of them to get to the next one, so many times its
+/// button is pressed.
 ///
 /// Suits up to six animals on buttons that are pressed up to ten times in a row. The thing that tells it shows the
 /// ground, a beach, a lawn or a road; name the `ink` that is seen on it.
