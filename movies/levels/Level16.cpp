@@ -87,8 +87,7 @@ Scenery scenery16()
 	train.corners = {
 		{"zoom3", "rooms/close-train-sleeper-window"},
 		{"zoom35", "rooms/close-train-sleeper-window"},
-		{"zoom4", "rooms/close-train-sleeper-luggage"},
-		{"zoom25", "rooms/close-train-sleeper-luggage"},
+		{"zoom37", "rooms/close-train-sleeper-window"},
 		{"zoom18", "rooms/close-train-dining-door"},
 		{"zoom28", "rooms/close-train-dining-door"},
 		{"zoom40", "rooms/close-train-dining-door"},
@@ -98,7 +97,7 @@ Scenery scenery16()
 		{"zoom32", "rooms/close-train-salon-rails"},
 		{"zoom16", "rooms/close-train-engine-dawn"},
 		{"zoom21", "rooms/close-train-engine-dawn"},
-		{"zoom38", "rooms/close-train-engine-dawn"},
+		{"zoom38", "rooms/close-train-engine-fire"},
 		{"zoom11", "rooms/close-train-engine-fire"},
 		{"zoom22", "rooms/close-train-engine-fire"},
 	};

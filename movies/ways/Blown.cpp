@@ -65,8 +65,8 @@ void Blown::draw(const Sheet &sheet, const Told &told) const
 	const double arrival = goal.empty() ? 0 : line / sheet.heightOf(goal);
 	const double bend = line / 2;
 	const double bell = line / sheet.heightOf(blower);
-	const Breeze breeze = {
-		bell, most / 2 + bend, Sheet::width - most / 2 - bend, Sheet::width - most / 2 - arrival, sheet.height - line / 2, bend};
+	const Breeze breeze = {bell, most / 2 + bend, Sheet::width - most / 2 - bend, Sheet::width - most / 2 - arrival,
+		sheet.height - line / 2, bend};
 	Pen::add(sheet.paper, "path",
 		{{"d", breeze.line()}, {"fill", "none"}, {"stroke", "#fff"}, {"stroke-opacity", ".14"},
 			{"stroke-width", number(line * 0.24)}, {"stroke-linecap", "round"}});
