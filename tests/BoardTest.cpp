@@ -312,7 +312,7 @@ TEST_F(BoardFixture, APieceHopsAllTheWayToWhereItIsDragged)
 	play(board, {"gems", 60, {{-200, 0}, {-100, 0}, {0, 0}, {100, 0}, {200, 0}}});
 	const auto drag = [&](const std::string &piece, const std::string &onto) {
 		player->drag("puzz61." + piece, "puzz61." + onto);
-		wait(3000);
+		wait(1000);
 	};
 	drag("i1", "i4");
 	EXPECT_EQ(frames("i", 5), board.start) << "another piece lies in its way";

@@ -113,8 +113,9 @@ void CellBoardView::swapWith(int number, std::vector<int> further)
 	cell(chosen).toTop();
 	glide(number, chosen);
 	glide(chosen, number);
-	// The pair rests as long as it moved, so that the eye can follow.
-	moveFor(2000 * board.seconds, [this, number, further = std::move(further)] {
+	// At its goal the pair rests as long as it moved, so that the eye can follow.
+	const double milliseconds = (further.empty() ? 2000 : 1000) * board.seconds;
+	moveFor(milliseconds, [this, number, further = std::move(further)] {
 		cells.swap(chosen, number);
 		choose(0);
 		showFaces();
