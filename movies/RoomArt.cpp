@@ -98,7 +98,7 @@ pugi::xml_node RoomArt::sightOf(pugi::xml_node into, const Decor &decor)
 /// The same as large as the screen allows.
 void RoomArt::drawCloser(pugi::xml_node into, Decor decor)
 {
-	const Rect free = {40, 56, 620, 420};
+	const Rect free = {40, 70, 620, 414};
 	const pugi::xml_node closer = Pen::clip(into, "closer-" + decor.tells, {{"display", "none"}});
 	Pen::rectangle(closer, {0, 0, 800, 500}, {{"fill", "#0c0618"}, {"fill-opacity", ".7"}});
 	const Rect size = pen.sizeOf(decor.prop);
