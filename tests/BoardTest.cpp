@@ -360,6 +360,19 @@ TEST_F(BoardFixture, TouchesThatComeWhileAPieceMovesCountAfterwards)
 	EXPECT_TRUE(isWon());
 }
 
+TEST_F(BoardFixture, ADragMayEndOnThePlateOfACell)
+{
+	CellBoard board;
+	board.swap = CellBoard::Swap::neighbours;
+	board.start = {2, 1, 3};
+	board.goal = {1, 2, 3};
+	board.beside = besideInGrid(3, 1);
+	play(board, {"gems", 60, {{-100, 0}, {0, 0}, {100, 0}}});
+	player->drag("puzz61.i1", "puzz61.home2");
+	wait(3000);
+	EXPECT_TRUE(isWon());
+}
+
 /// The finger may come down while the piece before still moves, and lift once it lies still.
 TEST_F(BoardFixture, ADragThatBeginsWhileAPieceMovesCounts)
 {

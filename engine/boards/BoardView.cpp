@@ -25,11 +25,12 @@ void BoardView::offerArrows(const char *family, bool canMove) const
 void BoardView::onPull(int places, std::function<void(int from, int to)> action)
 {
 	for (int number = 1; number <= places; ++number)
-		part("i", number).onPress([this, number] { pressed = number; });
+		for (const stage::Clip &place : {part("i", number), plate(number)})
+			place.onPress([this, number] { pressed = number; });
 	clip.onRelease([=, this, action = std::move(action)](const stage::Touch &touch) {
 		const int from = std::exchange(pressed, 0);
-		for (int number = 1; from && number <= places; ++number)
-			if (number != from && part("i", number) == touch.target)
+		for (int number = 1; from && touch.target && number <= places; ++number)
+			if (number != from && (part("i", number) == touch.target || plate(number) == touch.target))
 				action(from, number);
 	});
 }

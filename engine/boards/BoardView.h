@@ -36,11 +36,14 @@ protected:
 
 	/// The part of that number in a family of parts: `i7`.
 	stage::Clip part(const char *family, int number) const { return clip[family + std::to_string(number)]; }
-	/// The plate that says what belongs on a cell lights up once that is there. Some boards tell their goal otherwise.
-	void lightHome(int cell, bool isThere) const { clip.find("home" + std::to_string(cell)).goTo(isThere ? 2 : 1); }
+	/// The plate that says what belongs on a cell. Some boards tell their goal otherwise.
+	stage::Clip plate(int cell) const { return clip.find("home" + std::to_string(cell)); }
+	/// It lights up once that is there.
+	void lightHome(int cell, bool isThere) const { plate(cell).goTo(isThere ? 2 : 1); }
 	/// The four arrows of that family are pale as long as there is nothing that they could move.
 	void offerArrows(const char *family, bool canMove) const;
-	/// Hears of fingers that come down on one of the places `i1` to that number, and leave from another one.
+	/// Hears of fingers that come down on one of the places `i1` to that number, and leave from another one. The plate
+	/// at a place is part of it.
 	void onPull(int places, std::function<void(int from, int to)> action);
 	/// Whether a touch counts now.
 	bool isReady() const { return !isWon; }
