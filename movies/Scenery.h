@@ -86,6 +86,8 @@ struct BoardLook {
 	Rect goalCard = {};
 	/// How far right of the middle of its close-up the board stands, to leave room for that card.
 	double aside = 0;
+	/// How large the plate beside a round cell is, measured by the cell.
+	double plate = 0.44;
 
 	/// The middle of a cell, counted from 1 as the board does.
 	Point cell(int number) const;

@@ -49,7 +49,7 @@ static double roomFor(const BoardLook &look, double size, int cell, Point side)
 std::vector<Rect> platesBeside(const BoardLook &look, bool isSquare)
 {
 	// Plates stay large enough to be read beside small cells, and fit between square ones.
-	double size = std::max(look.size * 0.44, 25.0);
+	double size = std::max(look.size * look.plate, 25.0);
 	if (isSquare)
 		size = std::min(size, std::max(roomAround(look, look.cells.front(), 1) - look.size / 2, 22.0) * 0.9);
 

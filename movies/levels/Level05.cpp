@@ -29,7 +29,8 @@ Scenery scenery05()
 			{{"decor/family-picture", 276, 203, 160, "zoom19"}, {"decor/ledge-scales", 458, 206, 122, "zoom16"}}},
 		{"main2", "rooms/cave-hall", "rooms/close-hall", {{"decor/builders-ledge", 546, 206, 124, "zoom24"}}},
 		{"main3", "rooms/cave-shore", "rooms/close-shore", {{"decor/evening-kites", 352, 212, 108, "zoom23"}}},
-		{"main4", "rooms/cave-den", "rooms/close-den", {{"decor/window-ray", 416, 154, 80}}},
+		{"main4", "rooms/cave-den", "rooms/close-den",
+			{{"decor/window-ray", 416, 154, 80}, {"decor/diving-suit", 543, 376, 150}}},
 	};
 
 	cave.spots = {
@@ -46,7 +47,7 @@ Scenery scenery05()
 		// The hall with the gate
 		{"zoom14", "decor/coral-tree", 118, 370, 124},
 		{"zoom33", "furniture/shell-gate", 336, 376, 218},
-		{"zoom3", "furniture/kelp-curtain", 572, 374, 154},
+		{"zoom3", "furniture/shell-curtain", 572, 374, 154},
 		{"zoom19", "furniture/hollow-column", 392, 484, 120, "rock-signs"},
 		{"zoom16", "furniture/nautilus", 104, 482, 108, "shells"},
 		{"zoom7", "furniture/stone-turtle", 250, 482, 86},
@@ -66,7 +67,7 @@ Scenery scenery05()
 		{"zoom11", "furniture/barred-hollow", 130, 372, 136},
 		{"zoom32", "furniture/stone-octopus", 272, 374, 112},
 		{"zoom25", "furniture/water-organ", 418, 374, 144, "sea"},
-		{"zoom34", "decor/diving-suit", 566, 376, 150},
+		{"zoom34", "decor/bellows-stool", 617, 376, 80},
 		{"zoom1", "decor/soup-pot", 88, 484, 92},
 		{"zoom17", "decor/hammock", 236, 484, 96},
 		{"zoom9", "furniture/diving-helmet", 402, 484, 122, "bubbles"},
@@ -132,8 +133,9 @@ Scenery scenery05()
 		{32, "air-pump", anemone}};
 
 	cave.board61 = {.faces = "diver-and-pearl", .ground = "clues/reef-bed"};
-	cave.board62 = {"shells", 72, {{-205, -110}, {-88, -14}, {-228, 62}, {205, -110}, {88, -14}, {228, 62}, {0, 118}}};
+	cave.board62 = {"shells", 72, {{-216, -122}, {-88, -14}, {-214, 64}, {216, -122}, {88, -14}, {214, 64}, {0, 112}}};
 	cave.board62.ground = "clues/crab-ground";
+	cave.board62.plate = 0.62;
 	return cave;
 }
 
