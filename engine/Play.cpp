@@ -189,7 +189,7 @@ bool Play::hasServed(const std::string &clue) const
 {
 	bool isNeeded = false;
 	for (const Row &row : level.rows)
-		if (contains(row.clues, clue) || contains(row.answerClues, clue)) {
+		if (contains(row.clues, clue)) {
 			isNeeded = true;
 			if (!isOpen(row))
 				return false;
