@@ -29,7 +29,7 @@ Scenery scenery19()
 		{"main2", "rooms/birthday-garden", "rooms/close-birthday-garden"},
 		{"main3", "rooms/birthday-hall", "rooms/close-birthday-hall", {{"decor/band-photos", 350, 156, 88, "zoom27"}}},
 		{"main4", "rooms/birthday-living", "rooms/close-birthday-living-rings",
-			{{"decor/party-balloons", 657, 202, 110}}},
+			{{"decor/party-balloons", 657, 186, 110}}},
 	};
 
 	party.corners = {
