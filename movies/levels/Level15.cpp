@@ -43,7 +43,7 @@ Scenery scenery15()
 	house.rooms = {
 		{"main1", "rooms/polar-dome", "rooms/close-polar-dome", {{"decor/planet-mobile", 574, 166, 122, "zoom6"}}},
 		{"main2", "rooms/polar-orrery", "rooms/close-polar-orrery", {{"decor/great-orrery", 350, 120, 80}}},
-		{"main3", "rooms/polar-study", "rooms/close-polar-study", {{"decor/cup-shelf", 571, 181, 108, "zoom29"}}},
+		{"main3", "rooms/polar-study", "rooms/close-polar-study", {{"decor/cup-shelf", 637, 174, 88, "zoom29"}}},
 		{"main4", "rooms/polar-terrace", "rooms/close-polar-terrace"},
 	};
 
@@ -102,9 +102,8 @@ Scenery scenery15()
 		{"zoom34", "rooms/close-polar-orrery-right"},
 		{"zoom14", "rooms/close-polar-study-books"},
 		{"zoom5", "rooms/close-polar-study-books"},
-		{"zoom16", "rooms/close-polar-study-window"},
-		{"zoom9", "rooms/close-polar-study-window"},
 		{"zoom20", "rooms/close-polar-study-window"},
+		{"zoom25", "rooms/close-polar-study-window"},
 		{"zoom4", "rooms/close-polar-terrace-clouds"},
 		{"zoom30", "rooms/close-polar-terrace-clouds"},
 		{"zoom7", "rooms/close-polar-terrace-clouds"},
