@@ -165,8 +165,8 @@ void LevelMovie::drawStrip(pugi::xml_node around)
 				{"data-touch", "no"}, {"display", "none"}});
 		Pen::add(count, "circle", {{"r", "9.5"}, {"fill", "#160f1c"}, {"fill-opacity", ".82"}});
 		Pen::add(count, "text",
-			{{"data-name", "number"}, {"y", "4.8"}, {"font-size", "13"}, {"font-weight", "800"}, {"text-anchor", "middle"},
-				{"fill", "#ffe9a8"}});
+			{{"data-name", "number"}, {"y", "4.8"}, {"font-size", "13"}, {"font-weight", "800"},
+				{"text-anchor", "middle"}, {"fill", "#ffe9a8"}});
 	}
 }
 

@@ -4,7 +4,8 @@ namespace levels {
 
 using namespace engine;
 
-/// Twelve places in a ring, which turns both ways, and six inside it. Each of these changes places with one of the ring.
+/// Twelve places in a ring, which turns both ways, and six inside it. Each of these changes places with one of the
+/// ring.
 static CellBoard coiledHoard()
 {
 	CellBoard board;

@@ -37,8 +37,9 @@ static void drawHolding(const BoardCanvas &canvas, Point middle)
 			{"data-fade", "1 1; 76 1; 82 0"}});
 	pen.face(piece, look.faces, 1, square(38));
 	const pugi::xml_node arrow = Pen::add(card, "g",
-		{{"data-move", "1 translate(-49 -12) scale(.8); 13 translate(-49 -12) scale(.8); 16 translate(-49 -10) scale(.68); "
-					   "56 translate(-49 -10) scale(.68); 59 translate(-49 -12) scale(.8)"}});
+		{{"data-move",
+			"1 translate(-49 -12) scale(.8); 13 translate(-49 -12) scale(.8); 16 translate(-49 -10) scale(.68); "
+			"56 translate(-49 -10) scale(.68); 59 translate(-49 -12) scale(.8)"}});
 	Pen::add(arrow, "use", {{"href", "#locks-push"}});
 	const pugi::xml_node glove = Pen::add(card, "g",
 		{{"data-move", "1 translate(-33 6); 10 translate(-33 6); 16 translate(-46 -5); 56 translate(-46 -5); "

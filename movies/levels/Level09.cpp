@@ -35,7 +35,8 @@ Scenery scenery09()
 
 	bank.rooms = {
 		{"main1", "rooms/bank-hall", "rooms/close-bank-hall",
-			{{"decor/mice-cradle", 350, 160, 106}, {"decor/knight-busts", 350, 254, 92, "zoom39"}, {"decor/change-sign", 302, 490, 112, "zoom20"}}},
+			{{"decor/mice-cradle", 350, 160, 106}, {"decor/knight-busts", 350, 254, 92, "zoom39"},
+				{"decor/change-sign", 302, 490, 112, "zoom20"}}},
 		{"main2", "rooms/bank-vault", "rooms/close-bank-vault"},
 		{"main3", "rooms/bank-office", "rooms/close-bank-office",
 			{{"decor/watching-window", 350, 242, 182}, {"decor/bat-rail", 150, 108, 58, "zoom29"},
