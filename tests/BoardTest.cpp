@@ -322,8 +322,7 @@ TEST_F(BoardFixture, APieceHopsAllTheWayToWhereItIsDragged)
 	EXPECT_TRUE(isWon());
 }
 
-/// The button turns it one way only, which is a long way round to the cell before.
-TEST_F(BoardFixture, AWheelTurnsBackWithAPieceThatIsPulled)
+TEST_F(BoardFixture, AWheelTurnsBackWithAPieceThatIsPulledAndAtHalfOfItsButton)
 {
 	CellBoard board;
 	board.start = {2, 3, 4, 1};
@@ -336,21 +335,36 @@ TEST_F(BoardFixture, AWheelTurnsBackWithAPieceThatIsPulled)
 	};
 	pull("i2", "i1");
 	EXPECT_EQ(frames("i", 4), (std::vector{3, 4, 1, 2}));
+	tap("puzz61.back1");
+	wait(3000);
+	EXPECT_EQ(frames("i", 4), (std::vector{4, 1, 2, 3}));
+	tap("puzz61.n1");
+	wait(3000);
 	pull("i1", "i3");
 	EXPECT_TRUE(isWon());
 }
 
-TEST_F(BoardFixture, TouchesThatComeWhileAPieceMovesCountAfterwards)
+class MovingPieces : public BoardFixture {
+protected:
+	/// Two pairs have to change places. The first one is on its way; tells how long a way takes.
+	double swapFirstOfTwoPairs()
+	{
+		CellBoard board;
+		board.swap = CellBoard::Swap::neighbours;
+		board.start = {2, 1, 4, 3};
+		board.goal = {1, 2, 3, 4};
+		board.beside = besideInGrid(4, 1);
+		play(board, {"gems", 60, {{-150, 0}, {-50, 0}, {50, 0}, {150, 0}}});
+		quickTap("puzz61.i1");
+		quickTap("puzz61.i2");
+		wait(1000 * board.seconds);
+		return board.seconds;
+	}
+};
+
+TEST_F(MovingPieces, LetTouchesThatComeMeanwhileCountAfterwards)
 {
-	CellBoard board;
-	board.swap = CellBoard::Swap::neighbours;
-	board.start = {2, 1, 4, 3};
-	board.goal = {1, 2, 3, 4};
-	board.beside = besideInGrid(4, 1);
-	play(board, {"gems", 60, {{-150, 0}, {-50, 0}, {50, 0}, {150, 0}}});
-	quickTap("puzz61.i1");
-	quickTap("puzz61.i2");
-	wait(1000 * board.seconds);
+	swapFirstOfTwoPairs();
 	for (const char *next : {"puzz61.i3", "puzz61.i4"}) {
 		const stage::Point there = clip(next).bounds().middle();
 		stage->press(there);
@@ -374,19 +388,11 @@ TEST_F(BoardFixture, ADragMayEndOnThePlateOfACell)
 }
 
 /// The finger may come down while the piece before still moves, and lift once it lies still.
-TEST_F(BoardFixture, ADragThatBeginsWhileAPieceMovesCounts)
+TEST_F(MovingPieces, LetADragCountThatBeginsMeanwhile)
 {
-	CellBoard board;
-	board.swap = CellBoard::Swap::neighbours;
-	board.start = {2, 1, 4, 3};
-	board.goal = {1, 2, 3, 4};
-	board.beside = besideInGrid(4, 1);
-	play(board, {"gems", 60, {{-150, 0}, {-50, 0}, {50, 0}, {150, 0}}});
-	quickTap("puzz61.i1");
-	quickTap("puzz61.i2");
-	wait(1000 * board.seconds);
+	const double seconds = swapFirstOfTwoPairs();
 	stage->press(clip("puzz61.i3").bounds().middle());
-	wait(1500 * board.seconds);
+	wait(1500 * seconds);
 	stage->release(clip("puzz61.i4").bounds().middle());
 	wait(3000);
 	EXPECT_TRUE(isWon());
