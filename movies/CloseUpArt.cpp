@@ -1,7 +1,8 @@
 #include "movies/CloseUpArt.h"
 
+#include "movies/boards/BoardSpace.h"
+
 #include <algorithm>
-#include <cmath>
 #include <stdexcept>
 
 namespace movies {
@@ -59,7 +60,6 @@ static void drawWay(
 	const std::vector<Rect> places = cells(lock.buttons, pad);
 	const double pitch = places.front().width;
 	const std::vector<int> buttons = buttonsByPlace(lock, spot);
-	const auto distance = [](Point from, Point to) { return std::hypot(to.x - from.x, to.y - from.y); };
 	std::vector<Point> way;
 	for (const int button : lock.order)
 		way.push_back(places[std::ranges::find(buttons, button) - buttons.begin()].middle());

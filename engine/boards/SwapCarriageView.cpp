@@ -13,8 +13,7 @@ constexpr double height = 100;
 class SwapCarriageView : public BoardView {
 public:
 	SwapCarriageView(const SwapCarriage &board, BoardScene scene)
-		: BoardView(std::move(scene)), count(int(board.start.size())), goal(board.goal), carriage(board),
-		  low(clip["scorp"].at().y)
+		: BoardView(std::move(scene)), count(int(board.start.size())), carriage(board), low(clip["scorp"].at().y)
 	{
 	}
 
@@ -40,10 +39,8 @@ private:
 
 	void showFaces() const
 	{
-		for (int cell = 1; cell <= count; ++cell) {
+		for (int cell = 1; cell <= count; ++cell)
 			part("q", cell).goTo(carriage.face(cell));
-			lightHome(cell, carriage.face(cell) == goal[cell - 1]);
-		}
 		for (int holder = 1; holder <= 2; ++holder)
 			clip["scorp"]["q" + std::to_string(count + holder)].goTo(carriage.holder(holder));
 	}
@@ -70,7 +67,6 @@ private:
 	}
 
 	const int count;
-	const std::vector<int> &goal;
 	Carriage carriage;
 	const double low;
 };

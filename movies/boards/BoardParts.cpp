@@ -64,7 +64,7 @@ void drawPlate(const BoardCanvas &canvas, int face, const Rect &box)
 	canvas.pen.face(canvas.into, canvas.look.faces, face, shrunk(box, 0.84));
 }
 
-void drawHome(const BoardCanvas &canvas, int cell, int face, const Rect &box)
+void drawHomePlate(const BoardCanvas &canvas, int cell, int face, const Rect &box)
 {
 	const pugi::xml_node home = Pen::clip(canvas.into, "home" + std::to_string(cell), {{"data-frames", "2"}});
 	const pugi::xml_node lit = Pen::frame(home, 2);

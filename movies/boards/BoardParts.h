@@ -21,7 +21,7 @@ void drawRails(const BoardCanvas &canvas, const Links &links);
 /// A small plate with the face that belongs beside it.
 void drawPlate(const BoardCanvas &canvas, int face, const Rect &box);
 /// The same for one cell, lit up as long as the cell has that face.
-void drawHome(const BoardCanvas &canvas, int cell, int face, const Rect &box);
+void drawHomePlate(const BoardCanvas &canvas, int cell, int face, const Rect &box);
 /// One face as a solid thing that can be taken into the hand.
 void drawPiece(const BoardCanvas &canvas, pugi::xml_node into, int face, const Rect &box);
 /// A clip of one cell, with one frame for each face; the empty one can be touched all the same.

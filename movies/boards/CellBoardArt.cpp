@@ -410,7 +410,7 @@ static void drawGround(const BoardCanvas &canvas, const engine::CellBoard &board
 			continue;
 		if (roomAround(look, plates[cell - 1].middle(), cell) < 0)
 			throw std::runtime_error("The cells of a board hide what belongs on cell " + std::to_string(cell) + '.');
-		drawHome(canvas, cell, goal, plates[cell - 1]);
+		drawHomePlate(canvas, cell, goal, plates[cell - 1]);
 	}
 }
 
