@@ -31,10 +31,10 @@ Scenery scenery21()
 				{"decor/ceiling-cat", 626, 166, 82}}},
 		{"main2", "rooms/magic-cabinet", "rooms/close-magic-cabinet",
 			{{"decor/rabbit-posters", 380, 202, 78}, {"decor/crystal-ball", 384, 182, 40},
-				{"decor/parlour-hooks", 136, 166, 48, "zoom29"}}},
+				{"decor/parlour-hooks", 136, 174, 56, "zoom29"}}},
 		{"main3", "rooms/magic-bath", "rooms/close-magic-bath", {{"decor/hung-bath", 230, 190, 106}}},
 		{"main4", "rooms/magic-roof", "rooms/close-magic-roof",
-			{{"decor/street-banner", 350, 204, 157, "zoom31"}, {"decor/upside-neighbour", 606, 108, 38},
+			{{"decor/street-banner", 350, 204, 157, "zoom31"}, {"decor/upside-neighbour", 606, 106, 23},
 				{"decor/sleeping-moon", 347, 338, 74}}},
 	};
 
@@ -47,7 +47,7 @@ Scenery scenery21()
 		{"zoom14", "decor/grumpy-parrot", 394, 378, 148},
 		{"zoom8", "decor/standing-chandelier", 530, 378, 128},
 		{"zoom6", "decor/caught-umbrella", 100, 490, 102},
-		{"zoom20", "furniture/tea-cosy", 232, 490, 92},
+		{"zoom20", "furniture/tea-cosy", 239, 490, 92},
 		{"zoom29", "furniture/memory-chest", 366, 490, 104, "attic"},
 		{"zoom23", "decor/sock-darning", 510, 488, 80},
 		// The cabinet
