@@ -90,7 +90,7 @@ Scenery scenery12()
 		{"zoom27", "rooms/close-luthier-workshop-drawers"},
 		{"zoom40", "rooms/close-luthier-workshop-doorway"},
 		{"zoom31", "rooms/close-luthier-workshop-doorway"},
-		{"zoom6", "rooms/close-luthier-yard-brook"},
+		{"zoom6", "rooms/close-luthier-yard-mill"},
 		{"zoom28", "rooms/close-luthier-yard-brook"},
 		{"zoom24", "rooms/close-luthier-yard-brook"},
 		{"zoom22", "rooms/close-luthier-yard-logs"},
