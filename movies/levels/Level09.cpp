@@ -41,7 +41,7 @@ Scenery scenery09()
 		{"main3", "rooms/bank-office", "rooms/close-bank-office",
 			{{"decor/watching-window", 350, 242, 182}, {"decor/bat-rail", 150, 108, 58, "zoom29"},
 				{"decor/cake-calendar", 622, 126, 62}}},
-		{"main4", "rooms/bank-cellar", "rooms/close-bank-cellar", {{"decor/hoard-scales", 134, 238, 112, "zoom2"}}},
+		{"main4", "rooms/bank-cellar", "rooms/close-bank-cellar", {{"decor/hoard-scales", 124, 238, 150, "zoom2"}}},
 	};
 
 	bank.corners = {
