@@ -34,7 +34,7 @@ Scenery scenery12()
 				{"decor/jumping-owl", 606, 194, 110}}},
 		{"main2", "rooms/luthier-yard", "rooms/close-luthier-yard",
 			{{"decor/bird-house-row", 396, 340, 216, "zoom17"}, {"decor/sleeping-fir", 657, 294, 138}}},
-		{"main3", "rooms/luthier-loft", "rooms/close-luthier-loft", {{"decor/rain-picture", 588, 134, 84, "zoom6"}}},
+		{"main3", "rooms/luthier-loft", "rooms/close-luthier-loft", {{"decor/rain-picture", 556, 146, 82, "zoom6"}}},
 		{"main4", "rooms/luthier-cello", "rooms/close-luthier-cello", {{"decor/fiddling-spider", 74, 150, 110}}},
 	};
 
@@ -61,7 +61,7 @@ Scenery scenery12()
 		// The loft
 		{"zoom7", "decor/violin-line", 350, 324, 92},
 		{"zoom4", "decor/colour-fan", 114, 246, 84},
-		{"zoom35", "decor/bat-painting", 582, 224, 84},
+		{"zoom35", "decor/bat-painting", 582, 229, 80},
 		{"zoom5", "furniture/varnish-kettle", 112, 380, 124, "minerals"},
 		{"zoom9", "furniture/brush-cabinet", 226, 380, 151, "forest"},
 		{"zoom23", "furniture/tune-machine", 468, 380, 168},

@@ -5,14 +5,35 @@
 
 namespace movies {
 
+/// A year ring, as uneven as trees grow: nowhere larger than the ellipse of that size, and every one like the next.
+static std::string yearRing(Point middle, double wide, double high)
+{
+	constexpr int corners = 22;
+	const auto corner = [&](int index) -> Point {
+		const double turn = 2 * std::numbers::pi * index / corners;
+		const double grown = 0.97 + 0.018 * std::sin(2 * turn + 0.6) + 0.012 * std::sin(5 * turn + 1);
+		return {middle.x + wide * grown * std::cos(turn), middle.y + high * grown * std::sin(turn)};
+	};
+	const auto between = [&](int index) {
+		const Point from = corner(index);
+		const Point to = corner(index + 1);
+		return number((from.x + to.x) / 2) + ' ' + number((from.y + to.y) / 2);
+	};
+	std::string way = 'M' + between(-1);
+	for (int index = 0; index < corners; ++index) {
+		const Point at = corner(index);
+		way += 'Q' + number(at.x) + ' ' + number(at.y) + ' ' + between(index);
+	}
+	return way + 'Z';
+}
+
 /// The wood within the bark, with so many year rings.
 static void drawWood(pugi::xml_node into, Point middle, int rings, double wide, double high, double line)
 {
 	for (int ring = rings; ring > 0; --ring)
-		Pen::add(into, "ellipse",
-			{{"cx", number(middle.x)}, {"cy", number(middle.y)}, {"rx", number(wide * ring)},
-				{"ry", number(high * ring)}, {"fill", ring % 2 ? "#fbe4b4" : "#eec78c"}, {"stroke", "#a8703c"},
-				{"stroke-width", number(line)}});
+		Pen::add(into, "path",
+			{{"d", yearRing(middle, wide * ring, high * ring)}, {"fill", ring % 2 ? "#fbe4b4" : "#eec78c"},
+				{"stroke", "#a8703c"}, {"stroke-width", number(line)}});
 }
 
 /// Neighbours lie on different sides, so that nobody reads them as a row.
@@ -44,9 +65,8 @@ void Rings::drawPlate(const Sheet &plate) const
 		const double size = plate.height * (0.16 + 0.28 * tree / trees);
 		plate.put(plate.paper, this->tree, {middle.x - size / 2, middle.y - high * tree - size * 0.94, size, size});
 		drawWood(plate.paper, middle, tree, wide, high, 3);
-		Pen::add(plate.paper, "ellipse",
-			{{"cx", number(middle.x)}, {"cy", number(middle.y)}, {"rx", number(wide * (tree - 0.5))},
-				{"ry", number(high * (tree - 0.5))}, {"fill", "none"}, {"stroke", "#d8481f"},
+		Pen::add(plate.paper, "path",
+			{{"d", yearRing(middle, wide * (tree - 0.5), high * (tree - 0.5))}, {"fill", "none"}, {"stroke", "#d8481f"},
 				{"stroke-width", number(high * 0.9)}});
 	}
 }
