@@ -147,6 +147,11 @@ void LevelEngine::bindButtons()
 	bar["pausebut"].onPress([this] { host.popMcFun(); });
 	scenes["helpbtn"].onPress(opens(scenes.interface.explainsTheGame ? host.pages().help : walkthrough));
 	scenes["infrm_btn"].onTap([this] { infrmfun(); });
+	// Whoever goes on playing has read what it says.
+	scenes.gameMc.onPress([sheet = scenes["infrm_btn"]](const stage::Touch &touch) {
+		if (touch.target != sheet)
+			sheet.goTo(1);
+	});
 	const stage::Clip vhelp = scenes.find("vhelp");
 	vhelp["backbtn"].onPress(opens(walkthrough));
 	vhelp["closebtn"].onPress([vhelp] { vhelp.hide(); });

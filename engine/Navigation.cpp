@@ -83,8 +83,8 @@ void Navigation::mainHandler(const std::string &label)
 	const stage::Clip hint = scenes["hint_btn"];
 	hint.onTap([this, hint] {
 		scenes.playsound("click");
-		showHighlights(true);
-		hint.after(1000, [this] { showHighlights(false); });
+		showHighlights();
+		hint.after(1000, [this] { fadeHighlights(); });
 	});
 	for (const Row &row : level.rows)
 		if (row.room == label) {
@@ -105,23 +105,51 @@ static void sparkle(stage::Clip highlight)
 	highlight.show();
 	highlight.scaleTo(0.2, 0.2);
 	highlight.rotateTo(0);
+	highlight.glide({.alpha = 1}, 0);
 	highlight.glide({.scaleX = 1, .scaleY = 1}, 0.4, stage::Ease::backOut);
 	highlight.glide({.rotation = 90}, 1, stage::Ease::linear);
 }
 
-void Navigation::showHighlights(bool visible)
+/// Those of all things that are still of use in this room.
+std::vector<stage::Clip> Navigation::highlights() const
 {
-	for (int number = 1; number <= mostHotspots; ++number) {
-		if (!scenes.find("zoom" + std::to_string(number)).visible())
-			continue;
-		const stage::Clip highlight = scenes["hzoom" + std::to_string(number)]["mc"];
-		const Row *row = level.row("zoom" + std::to_string(number));
+	std::vector<stage::Clip> found;
+	for (int number = 1; number <= mostHotspots; ++number)
+		if (scenes.find("zoom" + std::to_string(number)).visible())
+			found.push_back(scenes["hzoom" + std::to_string(number)]["mc"]);
+	return found;
+}
+
+void Navigation::showHighlights()
+{
+	fading.cancel();
+	const std::vector<stage::Clip> shown = highlights();
+	for (const stage::Clip &highlight : shown) {
+		const Row *row = level.row(highlight.parent().name().substr(1));
 		highlight.goTo(row && play.isWaiting(*row) ? waits : sparkles);
-		if (visible)
-			sparkle(highlight);
-		else
-			highlight.hide();
+		sparkle(highlight);
 	}
+	if (shown.empty())
+		pointOut();
+}
+
+void Navigation::fadeHighlights()
+{
+	constexpr double seconds = 1;
+	for (const stage::Clip &highlight : highlights())
+		highlight.glide({.alpha = 0}, seconds, stage::Ease::linear);
+	fading = scenes.gameMc.after(1000 * seconds, [this] {
+		for (const stage::Clip &highlight : highlights())
+			highlight.hide();
+	});
+}
+
+/// Nothing is left to do in this room: its ways out say so.
+void Navigation::pointOut() const
+{
+	for (const stage::Clip &way : scenes.gameMc.children())
+		if (SceneName(way.name()).kind.ends_with("main"))
+			giveWay({{way, way.at()}});
 }
 
 void Navigation::zoomHandler(const std::string &label)

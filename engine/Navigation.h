@@ -33,7 +33,10 @@ public:
 private:
 	void saveScene(const std::string &label);
 	void tidyStrip();
-	void showHighlights(bool visible);
+	std::vector<stage::Clip> highlights() const;
+	void showHighlights();
+	void fadeHighlights();
+	void pointOut() const;
 
 	void zoomFun(const std::string &name);
 	void moveTo(const std::string &scene);
@@ -51,6 +54,8 @@ private:
 	ChallengeScene challenge;
 
 	stage::Clip zoomOverlay;
+	/// As long as the highlights of a room are going.
+	stage::Timer fading;
 	std::string currentlabel;
 	/// The room behind the close-up.
 	std::string backFrame;

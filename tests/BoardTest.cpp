@@ -73,13 +73,31 @@ TEST(Board, CellsMayReachFarAndLinesMayAddUp)
 	board.lines = {{1, 2}, {4, 5, 6}};
 	board.sum = 4;
 	Cells cells(board);
-	EXPECT_EQ(cells.gapBeside(1), 3);
-	EXPECT_EQ(cells.gapBeside(4), 0) << "the gap is not in its row or column";
+	EXPECT_EQ(cells.wayToGap(1), std::vector{3});
+	EXPECT_EQ(cells.wayToGap(3), std::vector<int>()) << "that is the gap";
 	EXPECT_FALSE(cells.isSolved());
 	cells.swap(1, 3);
 	EXPECT_FALSE(cells.isSolved()) << "one line is too much";
 	cells.swap(2, 3);
 	EXPECT_TRUE(cells.isSolved());
+}
+
+TEST(Board, APiecePushesThoseBeforeItIntoTheGap)
+{
+	CellBoard board;
+	board.swap = CellBoard::Swap::slide;
+	board.empty = 9;
+	board.start = {1, 2, 9, 4, 5, 6};
+	board.beside = besideInGrid(3, 2);
+	Cells cells(board);
+	EXPECT_EQ(cells.wayToGap(1), (std::vector{2, 3}));
+	EXPECT_EQ(cells.wayToGap(4), std::vector<int>()) << "round the corner there are two ways";
+	cells.push(1, cells.wayToGap(1));
+	EXPECT_EQ((std::vector{cells.face(1), cells.face(2), cells.face(3)}), (std::vector{9, 1, 2}));
+
+	board.start = {1, 1, 9, 1, 1, 1};
+	Cells alike(board);
+	EXPECT_EQ(alike.wayToGap(4).size(), 3) << "where all look alike, each way does";
 }
 
 TEST(Board, DialsTurnTheirPartnersBack)

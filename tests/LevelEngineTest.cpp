@@ -78,8 +78,8 @@ TEST_F(Level1, TheHintOfARoomShowsWhereSomethingIsLeftForASecond)
 	EXPECT_NE(clip("hzoom4.mc").frame(), clip("hzoom5.mc").frame()) << "a lock without its clue has to wait";
 	wait(500);
 	quickTap("hint_btn");
-	wait(550);
-	EXPECT_FALSE(clip("hzoom5.mc").visible());
+	wait(1550);
+	EXPECT_FALSE(clip("hzoom5.mc").visible()) << "they have faded";
 
 	tap("hint_btn");
 	tap("main2");

@@ -1,6 +1,8 @@
 #include "engine/boards/ArrowMaze.h"
 
 #include <algorithm>
+#include <cmath>
+#include <utility>
 
 namespace engine {
 
@@ -66,6 +68,17 @@ void Maze::go(Way way)
 	const double step = touchesWall(way) ? -board.step : board.step;
 	at.x += rightwards(way) * step;
 	at.y += downwards(way) * step;
+}
+
+void Maze::follow(stage::Point finger)
+{
+	const double across = finger.x - at.x;
+	const double along = finger.y - at.y;
+	const std::pair sideways = {std::abs(across), across > 0 ? Way::right : Way::left};
+	const std::pair upOrDown = {std::abs(along), along > 0 ? Way::down : Way::up};
+	for (const auto &[distance, way] : {std::max(sideways, upOrDown), std::min(sideways, upOrDown)})
+		if (distance >= board.step && !touchesWall(way))
+			return go(way);
 }
 
 bool Maze::isSolved() const

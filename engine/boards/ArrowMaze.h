@@ -48,6 +48,8 @@ public:
 	stage::Point piece() const { return at; }
 	/// Goes one step that way, or one back from a wall that it has run into.
 	void go(Way way);
+	/// Goes one step towards a finger, along a wall where one lies between them.
+	void follow(stage::Point finger);
 	bool isSolved() const;
 	bool canBeWon() const { return !wayOut().empty(); }
 

@@ -4,17 +4,25 @@ namespace engine {
 
 namespace {
 
-/// Moves the clip `player` while one of the arrows `S1` to `S4` is held.
+/// Moves the clip `player` while one of the arrows `S1` to `S4` is held, or after a finger on the maze itself.
 class ArrowMazeView : public BoardView {
 public:
 	ArrowMazeView(const ArrowMaze &board, BoardScene scene) : BoardView(std::move(scene)), maze(board) {}
 
 	void listen() override
 	{
+		clip.onPress([this](const stage::Touch &touch) {
+			if (touch.target == clip || touch.target == clip["end"])
+				clip.onEveryFrame([this] {
+					moveBy([this] { maze.follow(clip["player"].fromStage(scenes.stage.finger())); });
+				});
+		});
+		clip.onRelease([this] { rest(); });
 		for (int number = 1; number <= 4; ++number) {
 			const stage::Clip arrow = part("S", number);
-			arrow.onPress([this, way = Maze::arrows[number - 1]] { clip.onEveryFrame([this, way] { go(way); }); });
-			arrow.onRelease([this] { rest(); });
+			arrow.onPress([this, way = Maze::arrows[number - 1]] { 
+				clip.onEveryFrame([this, way] { moveBy([this, way] { maze.go(way); }); });
+			});
 		}
 	}
 
@@ -28,9 +36,9 @@ private:
 	}
 	bool isSolved() const override { return maze.isSolved(); }
 
-	void go(Way way)
+	void moveBy(const stage::Action &step)
 	{
-		maze.go(way);
+		step();
 		clip["player"].moveTo(maze.piece());
 		if (!maze.isSolved())
 			return;

@@ -36,6 +36,11 @@ std::vector<std::vector<int>> besideInGrid(int columns, int rows, int reach)
 	return beside;
 }
 
+std::vector<int> Cells::besideOf(int cell) const
+{
+	return cell <= int(board.beside.size()) ? board.beside[cell - 1] : std::vector<int>();
+}
+
 bool Cells::maySwap(int from, int to) const
 {
 	if (from == to)
@@ -44,15 +49,46 @@ bool Cells::maySwap(int from, int to) const
 		return true;
 	if (board.swap != CellBoard::Swap::neighbours && (isEmpty(from) || !isEmpty(to)))
 		return false;
-	const auto &near = board.beside[from - 1];
-	return std::find(near.begin(), near.end(), to) != near.end();
+	return std::ranges::count(besideOf(from), to) > 0;
 }
 
-int Cells::gapBeside(int cell) const
+std::vector<int> Cells::wayToGap(int cell) const
 {
-	const auto &near = board.beside[cell - 1];
-	const auto gap = std::find_if(near.begin(), near.end(), [&](int other) { return maySwap(cell, other); });
-	return gap == near.end() ? 0 : *gap;
+	// All shortest ways at once, one cell longer each time.
+	std::vector<std::vector<int>> ways = {{}};
+	std::set<int> passed = {cell};
+	std::vector<std::vector<int>> there;
+	while (!isEmpty(cell) && there.empty() && !ways.empty()) {
+		std::vector<std::vector<int>> longer;
+		for (const auto &way : ways)
+			for (const int next : besideOf(way.empty() ? cell : way.back()))
+				if (!passed.contains(next)) {
+					longer.push_back(way);
+					longer.back().push_back(next);
+				}
+		for (const auto &way : longer) {
+			passed.insert(way.back());
+			if (isEmpty(way.back()))
+				there.push_back(way);
+		}
+		ways = std::move(longer);
+	}
+	const auto facesAfter = [&](const std::vector<int> &way) {
+		Cells moved = *this;
+		moved.push(cell, way);
+		return moved.faces;
+	};
+	const bool isClear = !there.empty() && std::ranges::all_of(there, [&](const auto &way) {
+		return facesAfter(way) == facesAfter(there.front());
+	});
+	return isClear ? there.front() : std::vector<int>();
+}
+
+void Cells::push(int cell, const std::vector<int> &way)
+{
+	for (std::size_t place = way.size() - 1; place > 0; --place)
+		swap(way[place - 1], way[place]);
+	swap(cell, way.front());
 }
 
 std::vector<int> Cells::wayTo(int from, int to) const
@@ -136,7 +172,7 @@ bool Cells::canSlideHome() const
 	while (!next.empty()) {
 		const int cell = next.back();
 		next.pop_back();
-		for (const int other : cell <= touchable() ? board.beside[cell - 1] : std::vector<int>()) {
+		for (const int other : besideOf(cell)) {
 			int &colour = colours[other - 1];
 			if (colour == colours[cell - 1])
 				return true;

@@ -11,7 +11,7 @@ struct CellBoard {
 
 	enum class Swap {
 		none,
-		/// A touched piece slides into the one empty cell, if that is beside it.
+		/// A touched piece slides into the one empty cell beside it, or pushes those before it there.
 		slide,
 		/// A chosen piece hops onto an empty cell beside it.
 		hop,
@@ -56,8 +56,11 @@ public:
 	int touchable() const { return int(board.swap == CellBoard::Swap::any ? faces.size() : board.beside.size()); }
 	/// Whether the board's rule lets these two change places.
 	bool maySwap(int from, int to) const;
-	/// The empty cell that a piece can slide into; 0 for none.
-	int gapBeside(int cell) const;
+	/// Over which cells a piece, and those that it pushes, move on into the gap, that included. Empty where they can't,
+	/// and where it would matter which way they take.
+	std::vector<int> wayToGap(int cell) const;
+	/// Moves all on that way by one cell.
+	void push(int cell, const std::vector<int> &way);
 	/// Over which cells a piece gets to another one, that one included: where pieces hop, it may take several hops.
 	/// Empty where it can't get there.
 	std::vector<int> wayTo(int from, int to) const;
@@ -77,6 +80,7 @@ public:
 	bool canBeWon() const;
 
 private:
+	std::vector<int> besideOf(int cell) const;
 	bool canSlideHome() const;
 
 	const CellBoard &board;

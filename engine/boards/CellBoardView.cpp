@@ -1,6 +1,8 @@
 #include "engine/VainTouch.h"
 #include "engine/boards/BoardView.h"
 
+#include <algorithm>
+
 namespace engine {
 
 namespace {
@@ -32,7 +34,7 @@ private:
 	void choose(int number);
 	/// And then goes on over further cells.
 	void swapWith(int number, std::vector<int> further = {});
-	void slide(int number, int gap);
+	void slide(int number);
 	void pull(int number, int to);
 	void turn(std::size_t wheel, std::size_t steps = 1);
 	void glide(int number, int to) const;
@@ -48,7 +50,7 @@ void CellBoardView::listen()
 {
 	const bool slides = board.swap == CellBoard::Swap::slide;
 	for (int number = 1; number <= cells.touchable(); ++number)
-		cell(number).onTap([=, this] { slides ? slide(number, cells.gapBeside(number)) : touch(number); });
+		cell(number).onTap([=, this] { slides ? slide(number) : touch(number); });
 	onPull(int(homes.size()), [this](int from, int to) { pull(from, to); });
 	for (std::size_t wheel = 0; wheel < board.wheels.size(); ++wheel) {
 		part("n", int(wheel) + 1).onTap([this, wheel] { turn(wheel); });
@@ -134,28 +136,35 @@ void CellBoardView::pull(int number, int to)
 {
 	if (!isReady())
 		return;
+	if (board.swap == CellBoard::Swap::slide) {
+		if (std::ranges::count(cells.wayToGap(number), to))
+			slide(number);
+		return;
+	}
 	const std::vector<int> way = cells.wayTo(number, to);
 	if (way.empty()) {
 		if (const auto [wheel, steps] = cells.turnTo(number, to); steps > 0)
 			turn(wheel, steps);
-	} else if (board.swap == CellBoard::Swap::slide) {
-		slide(number, to);
 	} else {
 		choose(number);
 		swapWith(way.front(), {way.begin() + 1, way.end()});
 	}
 }
 
-void CellBoardView::slide(int number, int gap)
+void CellBoardView::slide(int number)
 {
-	if (!isReady() || !gap)
+	const std::vector<int> way = cells.wayToGap(number);
+	if (!isReady() || way.empty())
 		return;
 	cell(number).glow({});
-	cell(number).toTop();
-	glide(gap, number);
-	glide(number, gap);
-	moveFor(1000 * board.seconds, [this, number, gap] {
-		cells.swap(number, gap);
+	glide(way.back(), number);
+	for (std::size_t place = way.size(); place > 0; --place) {
+		const int piece = place > 1 ? way[place - 2] : number;
+		cell(piece).toTop();
+		glide(piece, way[place - 1]);
+	}
+	moveFor(1000 * board.seconds, [this, number, way] {
+		cells.push(number, way);
 		cell(number).noGlow();
 		showFaces();
 		checkWin();
