@@ -25,6 +25,22 @@ static bool hasToy(const Body::value_type &part)
 	return bool(toyOf(part.first));
 }
 
+/// A lock that is asleep shakes its head, and what it misses springs forward: the paper that tells it.
+static void sayNotYet(const Body &body)
+{
+	sayNo(body);
+	for (const auto &[clip, home] : body) {
+		const stage::Clip missing = clip["asleep.missing.mc"];
+		missing.glide({.scaleX = 1.5, .scaleY = 1.5}, 0.15, stage::Ease::quadOut,
+			[missing] { missing.glide({.scaleX = 1, .scaleY = 1}, 0.5, stage::Ease::backOut); });
+	}
+}
+
+static bool isAsleep(const Body &body)
+{
+	return std::ranges::any_of(body, [](const auto &part) { return part.first.find("asleep").visible(); });
+}
+
 /// Nothing that can be touched is dead, even where there is nothing to do: it plays, or gives way. Parts of a thing
 /// that answer for themselves are left out, unless it's all over. What waits to be taken is taken, even if a rim lies
 /// before it.
@@ -42,6 +58,8 @@ void Mechanisms::answerVainTouches(const Body &body, bool allOver)
 				strip.pickUp(found->first, found->second);
 			else if (const auto toy = std::ranges::find_if(body, hasToy); toy != body.end())
 				playToy(scenes, toyOf(toy->first));
+			else if (isAsleep(body))
+				sayNotYet(body);
 			else
 				giveWay(body);
 		});
@@ -213,6 +231,13 @@ void Mechanisms::showTurned(const Row &row, stage::Clip clip) const
 		clip[numbered("q", dial + 1)].goTo(found->second[dial]);
 }
 
+/// A lever that is pulled in vain.
+static void springBack(stage::Clip handle)
+{
+	handle.glide({.rotation = 40}, 0.15, stage::Ease::quadOut,
+		[handle] { handle.glide({.rotation = 0}, 0.4, stage::Ease::backOut); });
+}
+
 void Mechanisms::openLock(const Row &row, const DialLock &lock, stage::Clip clip)
 {
 	std::vector<int> &frames = turned[row.scene];
@@ -226,16 +251,19 @@ void Mechanisms::openLock(const Row &row, const DialLock &lock, stage::Clip clip
 			frame = dial.frame();
 			scenes.playsound("click");
 			// One that is asleep turns, but says that it's no use yet. Otherwise the handle stirs at first: it's next.
-			if (!play.hasClues(row))
-				giveWay(body);
+			if (isAsleep(body))
+				sayNotYet(body);
 			else if (lockAtHand != row.scene)
 				giveWay({{handle, home}});
 			tryLock(row);
 		});
 	}
 	handle.onTap([=, this, &row, &lock] {
-		if (handle.frame() == 1 && !checkfun_open(row, lock, clip))
-			giveWay({{handle, home}});
+		if (handle.frame() != 1 || checkfun_open(row, lock, clip))
+			return;
+		scenes.playsound("click");
+		springBack(handle);
+		isAsleep(body) ? sayNotYet(body) : sayNo(body);
 	});
 }
 
@@ -456,7 +484,7 @@ void Mechanisms::place(const Row &row, int item, stage::Clip slot)
 		return;
 	const int part = play.placeFor(row, item);
 	if (!part)
-		return giveWay(body);
+		return sayNo(body);
 	const stage::Clip target = scenes[level.clipOf(row)];
 	const auto &placement = std::get<Placement>(row.mechanism);
 	const int frame = placement.sockets[part - 1].frame;

@@ -1,5 +1,7 @@
 #include "engine/VainTouch.h"
 
+#include <cmath>
+
 namespace engine {
 
 static constexpr char toyName[] = "toy";
@@ -9,6 +11,21 @@ void giveWay(const Body &body)
 	for (const auto &[clip, home] : body)
 		clip.glide({.y = home.y + 7}, 0.07, stage::Ease::quadOut,
 			[clip, home] { clip.glide({.y = home.y}, 0.14, stage::Ease::backOut); });
+}
+
+/// How far aside it goes, the last time home.
+static void shake(stage::Clip clip, stage::Point home, double aside)
+{
+	clip.glide({.x = home.x + aside}, 0.1, stage::Ease::quadOut, [=] {
+		if (aside)
+			shake(clip, home, std::abs(aside) > 3 ? -0.7 * aside : 0);
+	});
+}
+
+void sayNo(const Body &body)
+{
+	for (const auto &[clip, home] : body)
+		shake(clip, home, 7);
 }
 
 /// Where it stands now has its hook already, which would stop it here.

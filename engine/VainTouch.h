@@ -8,6 +8,8 @@ namespace engine {
 using Body = std::vector<std::pair<stage::Clip, stage::Point>>;
 /// It gives a little and springs back to its place: something has been tried in vain.
 void giveWay(const Body &body);
+/// It shakes its head: this isn't what it waits for.
+void sayNo(const Body &body);
 
 /// Some things do something by themselves when they are touched, for nothing but the joy of it: a duck quacks, a lamp
 /// goes on. The part that moves is a clip called `toy`.

@@ -16,13 +16,12 @@ TEST_F(Level1, LocksWaitForTheirClue)
 	EXPECT_EQ(value("puzzle1"), 0);
 	playFrom("zoom2", {{"puzzle42", 1}});
 	EXPECT_FALSE(clip("asleep").visible());
-	const double handle = clip("lock1").at().y;
 	tap("lock1");
 	EXPECT_EQ(value("puzzle1"), 0);
-	EXPECT_NE(clip("lock1").at().y, handle) << "it gives a little";
+	EXPECT_GT(clip("lock1").rotation(), 0) << "it gives a little";
 	tap("lock1");
-	wait(500);
-	EXPECT_EQ(clip("lock1").at().y, handle);
+	wait(700);
+	EXPECT_EQ(clip("lock1").rotation(), 0);
 	turnDials();
 	EXPECT_EQ(value("puzzle1"), 1);
 
@@ -183,12 +182,12 @@ TEST_F(Level1, ASetTakesItsItemsAndNoOthers)
 {
 	playFrom("zoom10", {}, {1, 6, 4});
 	const stage::Rect home = clip(slotOf(1)).bounds();
-	const double thing = clip("zm10_mc").at().y;
+	const double thing = clip("zm10_mc").at().x;
 	use(1, "zm10_mc");
 	EXPECT_EQ(value("i1_hit"), 0);
-	EXPECT_NE(clip("zm10_mc").at().y, thing) << "it gives a little";
-	wait(500);
-	EXPECT_EQ(clip("zm10_mc").at().y, thing);
+	EXPECT_NE(clip("zm10_mc").at().x, thing) << "it shakes its head";
+	wait(700);
+	EXPECT_EQ(clip("zm10_mc").at().x, thing);
 	EXPECT_EQ(clip(slotOf(1)).bounds().y, home.y);
 	use(6, "Home_btn");
 	EXPECT_EQ(value("i6_hit"), 0) << "beside it";
