@@ -109,10 +109,10 @@ Scenery scenery09()
 		{"zoom5", "decor/queue-ropes", 440, 484, 78},
 		// The strongroom
 		{"zoom40", "decor/opening-hours", 350, 118, 54},
-		{"zoom29", "furniture/night-safe", 90, 222, 72, "digits"},
+		{"zoom29", "furniture/night-safe", 90, 225.5, 72, "digits"},
 		{"zoom21", "furniture/tarnished-tray", 168, 222, 62},
-		{"zoom10", "furniture/ball-safe", 538, 222, 94, "exchange"},
-		{"zoom41", "furniture/time-lock", 612, 222, 86, "roman"},
+		{"zoom10", "furniture/ball-safe", 538, 224.5, 94, "exchange"},
+		{"zoom41", "furniture/time-lock", 612, 224.5, 86, "roman"},
 		{"zoom42", "furniture/dragon-vault", 350, 372, 262},
 		{"zoom2", "furniture/deposit-boxes", 100, 372, 128, "coins"},
 		{"zoom39", "furniture/armour-guard", 182, 372, 134, "coats"},
