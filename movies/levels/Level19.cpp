@@ -65,7 +65,7 @@ Scenery scenery19()
 					   .goal = "clues/present",
 					   .land = "clues/sun-and-rain"}},
 		{"zoom18", Tries{.isSketched = true}},
-		{"zoom25", Glimpse{.cover = "clues/drape", .behind = "#8fc4dc"}},
+		{"zoom25", Glimpse{.cover = "clues/open-present", .behind = "#8fc4dc"}},
 		{"zoom27", Wires{.sitter = "clues/singing-note", .passer = "", .houses = "clues/party-band"}},
 	};
 
