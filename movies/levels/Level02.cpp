@@ -30,15 +30,14 @@ Scenery scenery02()
 		{"main1", "rooms/ship-deck", "rooms/close-deck",
 			{{"decor/ship-wheel", 352, 124, 78}, {"decor/pirate-clock", 224, 253, 113, "zoom20"}}},
 		{"main2", "rooms/ship-galley", "rooms/close-galley",
-			{{"decor/galley-pots", 352, 127, 62}, {"decor/table", 156, 488, 110},
-				{"decor/galley-scales", 311, 486, 122, "zoom37"}}},
+			{{"decor/galley-pots", 352, 127, 62}, {"decor/galley-scales", 311, 486, 122, "zoom37"}}},
 		{"main3", "rooms/ship-cabin", "rooms/close-ship", {{"decor/crew-portraits", 134, 210, 150, "zoom6"}}},
 		{"main4", "rooms/ship-hold", "rooms/close-hold", {{"decor/peeping-mouse", 277, 128, 78}}},
 	};
 
 	ship.spots = {
 		// The deck
-		{"zoom1", "decor/flag", 352, 196, 84},
+		{"zoom1", "decor/flag", 352, 196, 104},
 		{"zoom41", "decor/lifebuoy", 486, 246, 78},
 		{"zoom13", "decor/barrel", 120, 374, 100},
 		{"zoom5", "furniture/chart-board", 226, 372, 118},
@@ -55,13 +54,13 @@ Scenery scenery02()
 		{"zoom16", "furniture/swordfish-cupboard", 554, 284, 90, "gems"},
 		{"zoom23", "furniture/porthole", 352, 210, 82},
 		{"zoom27", "decor/logs", 530, 372, 60},
-		{"zoom9", "decor/bowl", 124, 397, 42},
-		{"zoom14", "decor/basket", 194, 397, 50},
+		{"zoom9", "decor/bowl", 124, 393, 42},
+		{"zoom14", "decor/basket", 194, 393, 50},
 		{"zoom37", "furniture/puffer-pot", 440, 484, 118, "letters", ink},
 		// The captain's cabin
 		{"zoom30", "furniture/sea-map", 354, 282, 86},
 		{"zoom7", "furniture/walrus-porter", 128, 368, 118},
-		{"zoom40", "decor/toolbox", 128, 257, 48},
+		{"zoom40", "decor/toolbox", 128, 259, 48},
 		{"zoom10", "decor/armchair", 228, 366, 116},
 		{"zoom15", "decor/telescope", 470, 368, 124},
 		{"zoom28", "decor/hat-stand", 572, 376, 172},
@@ -72,7 +71,7 @@ Scenery scenery02()
 		{"zoom34", "furniture/shark-chest", 430, 484, 94},
 		{"zoom17", "furniture/tied-otter", 568, 482, 68},
 		// The hold
-		{"zoom39", "furniture/ship-port", 334, 366, 196},
+		{"zoom39", "furniture/ship-port", 334, 350, 196},
 		{"zoom21", "furniture/hull-plate", 144, 262, 84},
 		{"zoom36", "decor/cargo-bill", 558, 244, 92},
 		{"zoom18", "furniture/turtle-chest", 146, 370, 98, "shells"},
@@ -92,6 +91,8 @@ Scenery scenery02()
 		{"zoom38", "rooms/close-deck-stairs"},
 		{"zoom6", "rooms/close-galley-portholes"},
 		{"zoom27", "rooms/close-galley-portholes"},
+		{"zoom9", "rooms/close-galley-table"},
+		{"zoom14", "rooms/close-galley-table"},
 		{"zoom10", "rooms/close-ship-stern"},
 		{"zoom15", "rooms/close-ship-stern"},
 		{"zoom12", "rooms/close-ship-stern"},
@@ -101,6 +102,7 @@ Scenery scenery02()
 		{"zoom22", "rooms/close-hold-casks"},
 		{"zoom20", "rooms/close-hold-casks"},
 		{"zoom33", "rooms/close-hold-casks"},
+		{"zoom39", "rooms/close-hold-port"},
 	};
 
 	ship.riddles = {
@@ -125,7 +127,7 @@ Scenery scenery02()
 	const ItemLook button{"button", blue};
 	const ItemLook coin{"coin-jewelled", "#d9a441", "coin"};
 	const ItemLook paper{"clue-paper"};
-	const ItemLook torn{"clue-piece"};
+	const ItemLook torn{"clue-piece", "", "torn-picture"};
 	const ItemLook diamond{"diamond", teal};
 	const ItemLook puzzle{"puzzle-piece", "#d8782c"};
 	ship.items = {{1, ItemLook{"scroll", blue, "scroll-map"}}, {2, "drinking-skin"}, {3, "key"}, {4, button},
