@@ -127,7 +127,7 @@ Scenery scenery16()
 			Threads{
 				.rope = coral, .end = "clues/straw-mat", .holder = "clues/straw-penguin", .scene = "clues/tea-time"}},
 		{"zoom7", Pile{.scene = "clues/stickered-case", .lockAloneExplains = true}},
-		{"zoom6", Tries{}},
+		{"zoom6", Tries{"clues/crayon-tick", "clues/crayon-arrows", "clues/crayon-cross"}},
 		{"zoom20", Loads{"clues/penguin-waiter"}},
 		{"zoom39", Traces{.pictures = "clues/woken-guest", .way = {}, .elsewhere = "clues/puzzled-mole"}},
 		{"zoom16", Traces{.pictures = "clues/cab-view",
