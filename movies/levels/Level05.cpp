@@ -127,7 +127,7 @@ Scenery scenery05()
 	const ItemLook scroll{"scroll"};
 	cave.items = {{1, stone}, {2, stone}, {3, stone}, {4, stone}, {5, "shovel", anemone}, {6, stone},
 		{7, "hacksaw-blade"}, {8, scroll}, {9, "knife"}, {10, coin}, {11, coin}, {12, button}, {13, button},
-		{14, button}, {15, "book", lagoon, "shell-book"}, {16, piece}, {17, piece}, {18, paper}, {19, scroll},
+		{14, button}, {15, "book", lagoon, "shell-book"}, {16, piece}, {17, piece}, {18, paper}, {19, {"scroll", "#d9a441", "chart-scroll"}},
 		{20, "balloon-flat", coral, "balloon"}, {21, paper}, {22, paper}, {23, coin}, {24, "symbol-1"},
 		{25, "symbol-2"}, {26, "symbol-6"}, {27, paper}, {28, pearl}, {29, pearl}, {30, coin}, {31, pearl},
 		{32, "air-pump", anemone}};
