@@ -13,14 +13,13 @@ public:
 	{
 		clip.onPress([this](const stage::Touch &touch) {
 			if (touch.target == clip || touch.target == clip["end"])
-				clip.onEveryFrame([this] {
-					moveBy([this] { maze.follow(clip["player"].fromStage(scenes.stage.finger())); });
-				});
+				clip.onEveryFrame(
+					[this] { moveBy([this] { maze.follow(clip["player"].fromStage(scenes.stage.finger())); }); });
 		});
 		clip.onRelease([this] { rest(); });
 		for (int number = 1; number <= 4; ++number) {
 			const stage::Clip arrow = part("S", number);
-			arrow.onPress([this, way = Maze::arrows[number - 1]] { 
+			arrow.onPress([this, way = Maze::arrows[number - 1]] {
 				clip.onEveryFrame([this, way] { moveBy([this, way] { maze.go(way); }); });
 			});
 		}
