@@ -448,6 +448,26 @@ TEST_F(BoardFixture, WithoutTheClueABoardCanBePlayedButNotWon)
 	EXPECT_EQ(frames("i", 7), hexagon().start) << "it goes on";
 }
 
+TEST_F(BoardFixture, APieceInAMazeFollowsAFinger)
+{
+	play(ArrowMaze{.plan = {"+-+-+-+", "|S    |", "+-+-+ +", "|E    |", "+-+-+-+"}, .start = {-50, -25}},
+		{.faces = "gems"});
+	const auto at = [this](double x, double y) { return part("player").toStage({x, y}); };
+	const stage::Point right = at(50, -25);
+	const stage::Point below = at(50, 25);
+	wait(500);
+	player->press(right);
+	wait(1500);
+	EXPECT_NEAR(part("player").at().x, 50, 6);
+	stage->move(below);
+	wait(1500);
+	EXPECT_NEAR(part("player").at().y, 25, 6);
+	stage->release(below);
+	const double rested = part("player").at().x;
+	wait(500);
+	EXPECT_EQ(part("player").at().x, rested);
+}
+
 TEST_F(BoardFixture, APieceGoesOnWhileItsArrowIsHeld)
 {
 	play(ArrowMaze{.plan = {"+-+-+-+", "|S    |", "+-+-+ +", "|E    |", "+-+-+-+"}, .start = {-50, -25}},

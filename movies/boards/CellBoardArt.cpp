@@ -374,6 +374,16 @@ static void drawShine(const BoardCanvas &canvas, int cell)
 	Pen::dot(lit, at, canvas.look.size * 0.62, "#fff3a8");
 }
 
+/// A tile hides all below it, so what says that it is home lies on top: gold runs round it.
+static void drawGoldenEdge(const BoardCanvas &canvas, int cell)
+{
+	const pugi::xml_node edge =
+		Pen::clip(canvas.into, "home" + std::to_string(cell), {{"data-frames", "2"}, {"data-touch", "no"}});
+	const Rect tile = square(canvas.look.size * 0.92, canvas.look.cell(cell));
+	for (const auto &[colour, width] : {std::pair{"#5c3410", "5"}, {"#ffdc6c", "3"}})
+		Pen::rectangle(Pen::frame(edge, 2), tile, {{"fill", "none"}, {"stroke", colour}, {"stroke-width", width}});
+}
+
 /// What the cells lie on, with a plate beside each of them or of their rings that says what belongs there.
 static void drawGround(const BoardCanvas &canvas, const engine::CellBoard &board)
 {
@@ -451,6 +461,10 @@ void drawBoard(const BoardCanvas &canvas, const engine::CellBoard &board)
 				{"transform", look.isWheel ? "rotate(" + number(angleOf(at)) + ')' : translate(at, look.size / 100)}});
 	}
 	drawHomes(canvas, board);
+	// A tile that slides comes to the top itself.
+	if (isTiled(look) && board.swap == Swap::none)
+		for (int cell = 1; cell <= int(look.cells.size()); ++cell)
+			drawGoldenEdge(canvas, cell);
 	drawButtons(canvas, board);
 	drawSums(canvas, board);
 }
