@@ -67,7 +67,7 @@ Scenery scenery05()
 		{"zoom11", "furniture/barred-hollow", 130, 372, 136},
 		{"zoom32", "furniture/stone-octopus", 272, 374, 112},
 		{"zoom25", "furniture/water-organ", 418, 374, 144, "sea"},
-		{"zoom34", "decor/bellows-stool", 617, 376, 80},
+		{"zoom34", "decor/bellows-post", 616, 376, 76},
 		{"zoom1", "decor/soup-pot", 88, 484, 92},
 		{"zoom17", "decor/hammock", 236, 484, 96},
 		{"zoom9", "furniture/diving-helmet", 402, 484, 122, "bubbles"},
@@ -78,6 +78,11 @@ Scenery scenery05()
 		{"zoom10", "rooms/close-well-falls"},
 		{"zoom8", "rooms/close-well-falls"},
 		{"zoom12", "rooms/close-well-falls"},
+		{"zoom29", "rooms/close-well-ferns"},
+		{"zoom4", "rooms/close-well-ferns"},
+		{"zoom15", "rooms/close-well-ferns"},
+		{"zoom16", "rooms/close-hall-steps"},
+		{"zoom19", "rooms/close-hall-steps"},
 		{"zoom14", "rooms/close-hall-lagoon"},
 		{"zoom7", "rooms/close-hall-lagoon"},
 		{"zoom27", "rooms/close-hall-lagoon"},
@@ -127,10 +132,10 @@ Scenery scenery05()
 	const ItemLook scroll{"scroll"};
 	cave.items = {{1, stone}, {2, stone}, {3, stone}, {4, stone}, {5, "shovel", anemone}, {6, stone},
 		{7, "hacksaw-blade"}, {8, scroll}, {9, "knife"}, {10, coin}, {11, coin}, {12, button}, {13, button},
-		{14, button}, {15, "book", lagoon, "shell-book"}, {16, piece}, {17, piece}, {18, paper}, {19, {"scroll", "#d9a441", "chart-scroll"}},
-		{20, "balloon-flat", coral, "balloon"}, {21, paper}, {22, paper}, {23, coin}, {24, "symbol-1"},
-		{25, "symbol-2"}, {26, "symbol-6"}, {27, paper}, {28, pearl}, {29, pearl}, {30, coin}, {31, pearl},
-		{32, "air-pump", anemone}};
+		{14, button}, {15, "book", lagoon, "shell-book"}, {16, piece}, {17, piece}, {18, paper},
+		{19, {"scroll", "#d9a441", "chart-scroll"}}, {20, "balloon-flat", coral, "balloon"}, {21, paper}, {22, paper},
+		{23, coin}, {24, "symbol-1"}, {25, "symbol-2"}, {26, "symbol-6"}, {27, paper}, {28, pearl}, {29, pearl},
+		{30, coin}, {31, pearl}, {32, "air-pump", anemone}};
 
 	cave.board61 = {.faces = "diver-and-pearl", .ground = "clues/reef-bed"};
 	cave.board62 = {"shells", 72, {{-216, -122}, {-88, -14}, {-214, 64}, {216, -122}, {88, -14}, {214, 64}, {0, 112}}};
