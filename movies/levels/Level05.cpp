@@ -76,11 +76,13 @@ Scenery scenery05()
 
 	cave.corners = {
 		{"zoom10", "rooms/close-well-falls"},
+		{"zoom23", "rooms/close-well-falls"},
 		{"zoom8", "rooms/close-well-falls"},
 		{"zoom12", "rooms/close-well-falls"},
 		{"zoom29", "rooms/close-well-ferns"},
 		{"zoom4", "rooms/close-well-ferns"},
 		{"zoom15", "rooms/close-well-ferns"},
+		{"zoom3", "rooms/close-hall-steps"},
 		{"zoom16", "rooms/close-hall-steps"},
 		{"zoom19", "rooms/close-hall-steps"},
 		{"zoom14", "rooms/close-hall-lagoon"},
@@ -93,6 +95,8 @@ Scenery scenery05()
 		{"zoom2", "rooms/close-shore-cliff"},
 		{"zoom30", "rooms/close-shore-cliff"},
 		{"zoom31", "rooms/close-shore-cliff"},
+		{"zoom17", "rooms/close-den-mural"},
+		{"zoom21", "rooms/close-den-mural"},
 		{"zoom32", "rooms/close-den-window"},
 		{"zoom25", "rooms/close-den-window"},
 		{"zoom1", "rooms/close-den-window"},
