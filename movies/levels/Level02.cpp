@@ -98,10 +98,16 @@ Scenery scenery02()
 		{"zoom12", "rooms/close-ship-stern"},
 		{"zoom31", "rooms/close-ship-stern"},
 		{"zoom17", "rooms/close-ship-stern"},
+		{"zoom4", "rooms/close-ship-books"},
+		{"zoom34", "rooms/close-ship-books"},
+		{"zoom7", "rooms/close-ship-bunk"},
+		{"zoom28", "rooms/close-ship-bunk"},
 		{"zoom18", "rooms/close-hold-casks"},
 		{"zoom22", "rooms/close-hold-casks"},
 		{"zoom20", "rooms/close-hold-casks"},
 		{"zoom33", "rooms/close-hold-casks"},
+		{"zoom26", "rooms/close-hold-hammocks"},
+		{"zoom32", "rooms/close-hold-hammocks"},
 		{"zoom39", "rooms/close-hold-port"},
 	};
 
