@@ -89,6 +89,8 @@ Scenery scenery02()
 		{"zoom11", "rooms/close-deck-lanterns"},
 		{"zoom3", "rooms/close-deck-cabin"},
 		{"zoom38", "rooms/close-deck-stairs"},
+		{"zoom8", "rooms/close-deck-shrouds"},
+		{"zoom25", "rooms/close-deck-shrouds"},
 		{"zoom6", "rooms/close-galley-portholes"},
 		{"zoom27", "rooms/close-galley-portholes"},
 		{"zoom9", "rooms/close-galley-table"},
