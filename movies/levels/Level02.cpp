@@ -30,7 +30,7 @@ Scenery scenery02()
 		{"main1", "rooms/ship-deck", "rooms/close-deck",
 			{{"decor/ship-wheel", 352, 124, 78}, {"decor/pirate-clock", 224, 253, 113, "zoom20"}}},
 		{"main2", "rooms/ship-galley", "rooms/close-galley",
-			{{"decor/galley-pots", 352, 127, 62}, {"decor/galley-scales", 311, 486, 122, "zoom37"}}},
+			{{"decor/galley-pots", 352, 127, 62}, {"decor/galley-scales", 311, 488, 113, "zoom37"}}},
 		{"main3", "rooms/ship-cabin", "rooms/close-ship", {{"decor/crew-portraits", 134, 210, 150, "zoom6"}}},
 		{"main4", "rooms/ship-hold", "rooms/close-hold", {{"decor/peeping-mouse", 277, 128, 78}}},
 	};
