@@ -60,7 +60,7 @@ Scenery scenery16()
 		// The salon
 		{"zoom36", "decor/network-map", 132, 178, 122},
 		{"zoom8", "decor/hanging-fern", 350, 170, 106},
-		{"zoom19", "decor/stop-list", 566, 168, 96},
+		{"zoom19", "decor/stop-list", 566, 168, 87},
 		{"zoom12", "furniture/salon-gramophone", 102, 366, 160, "music"},
 		{"zoom15", "furniture/samovar-cabinet", 216, 366, 160, "tea-cups"},
 		{"zoom23", "furniture/model-railway", 366, 366, 146, "", "", {3, 4, 1, 2}},
