@@ -99,7 +99,7 @@ Scenery scenery03()
 		{"zoom18", "furniture/sea-chest", 176, 484, 84, "", coral},
 		{"zoom20", "furniture/spouting-whale", 318, 488, 112, "animals"},
 		{"zoom28", "furniture/toy-freighter", 464, 484, 92},
-		{"zoom34", "furniture/parcel", 146, 165, 58},
+		{"zoom34", "furniture/parcel", 146, 164.5, 54},
 		{"zoom17", "decor/stool", 584, 482, 64, "", sea},
 		{"zoom29", "furniture/vent", 566, 166, 74},
 	};
