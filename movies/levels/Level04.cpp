@@ -30,7 +30,8 @@ Scenery scenery04()
 		{"main1", "rooms/cabin-parlour", "rooms/close-logs", {{"decor/doll-shelf", 134, 151, 72, "zoom12"}}},
 		{"main2", "rooms/cabin-attic", "rooms/close-attic"},
 		{"main3", "rooms/cabin-kitchen", "rooms/close-vault",
-			{{"decor/larch-table", 362, 488, 115}, {"decor/gnome-picture", 562, 228, 46, "zoom38"}}},
+			{{"decor/larch-bench", 122, 492, 32}, {"decor/larch-table", 362, 488, 115},
+				{"decor/larch-stool", 551, 492, 32}, {"decor/gnome-picture", 562, 228, 46, "zoom38"}}},
 		{"main4", "rooms/cabin-balcony", "rooms/close-snow", {{"decor/eaten-garland", 210, 198, 70, "zoom4"}}},
 	};
 
@@ -66,10 +67,10 @@ Scenery scenery04()
 		{"zoom39", "furniture/coffee-mill", 288, 400, 68, "arrows"},
 		{"zoom34", "furniture/gingerbread-house", 366, 401, 84, "sweets"},
 		{"zoom27", "decor/dough-bowl", 437, 401, 46},
-		{"zoom13", "furniture/crock", 62, 484, 84, "roman"},
-		{"zoom22", "furniture/spice-chest", 172, 486, 78, "digits"},
+		{"zoom13", "furniture/crock", 54, 457, 68, "roman"},
+		{"zoom22", "furniture/spice-chest", 162, 457, 64, "digits"},
 		{"zoom9", "decor/apple-crate", 362, 486, 56},
-		{"zoom12", "furniture/bread-bin", 550, 486, 90, "leaves"},
+		{"zoom12", "furniture/bread-bin", 551, 457, 78, "leaves"},
 		// The balcony
 		{"zoom1", "decor/mitten-line", 166, 372, 132},
 		{"zoom20", "decor/bird-feeder", 300, 374, 152},
@@ -95,7 +96,7 @@ Scenery scenery04()
 		{"zoom16", "rooms/close-vault-window"},
 		{"zoom22", "rooms/close-vault-stove"},
 		{"zoom36", "rooms/close-vault-arch"},
-		{"zoom12", "rooms/close-vault-arch"},
+		{"zoom12", "rooms/close-vault-bread"},
 		{"zoom13", "rooms/close-vault-doorway"},
 		{"zoom20", "rooms/close-snow-village"},
 		{"zoom32", "rooms/close-snow-village"},
@@ -135,12 +136,12 @@ Scenery scenery04()
 	const ItemLook star{"star-symbol", "#2c4a86"};
 	cabin.items = {{1, holly}, {2, holly}, {3, holly}, {4, bearButton}, {5, bearButton}, {6, bearButton},
 		{7, bearButton}, {8, scroll}, {9, "book", cranberry, "story-book"}, {10, scroll}, {11, holly}, {12, holly},
-		{13, "hammer", cranberry}, {14, "key", cranberry}, {15, "gift-box", cranberry}, {16, "scissors", cranberry},
-		{17, piece}, {18, piece}, {19, "money-bag", spruce}, {20, star}, {21, coatButton}, {22, coatButton},
-		{23, coatButton}, {24, coatButton}, {25, "book", spruce, "story-book"}, {26, "screwdriver", cranberry},
-		{27, star}, {28, star}, {29, scroll}, {30, "emblem-1", cranberry}, {31, "emblem-3", cranberry},
-		{32, "towel", cranberry}, {33, {"recipe", cranberry, "coffee-recipe"}}, {34, "emblem-5", cranberry}, {35, star},
-		{36, star}};
+		{13, "hammer", cranberry}, {14, "key", cranberry}, {15, {"gift-box", cranberry, "yule-gift"}},
+		{16, "scissors", cranberry}, {17, piece}, {18, piece}, {19, {"money-bag", spruce, "lying-sack"}}, {20, star},
+		{21, coatButton}, {22, coatButton}, {23, coatButton}, {24, coatButton}, {25, "book", spruce, "story-book"},
+		{26, "screwdriver", cranberry}, {27, star}, {28, star}, {29, scroll}, {30, "emblem-1", cranberry},
+		{31, "emblem-3", cranberry}, {32, "towel", cranberry}, {33, {"recipe", cranberry, "coffee-recipe"}},
+		{34, "emblem-5", cranberry}, {35, star}, {36, star}};
 
 	// In the ring they lie as 1, 4, 3, 5, 2, 6.
 	cabin.board61 = {"toys", 92, {{0, -140}, {-121, 70}, {121, 70}, {121, -70}, {0, 140}, {-121, -70}, {0, 0}}};
