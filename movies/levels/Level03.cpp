@@ -25,7 +25,7 @@ Scenery scenery03()
 
 	house.rooms = {
 		{"main1", "rooms/garden-path", "rooms/close-beach",
-			{{"decor/hut-gables", 353, 220, 186, "zoom15"}, {"decor/roof-gull", 353, 51.5, 42}}},
+			{{"decor/hut-gables", 353, 220, 186, "zoom15"}, {"decor/roof-gull", 384, 248.5, 42}}},
 		{"main2", "rooms/garden-greenhouse", "rooms/close-greenhouse", {{"decor/hung-photo", 288, 186, 136, "zoom16"}}},
 		{"main3", "rooms/garden-shed", "rooms/close-shed",
 			{{"decor/pennants", 522, 226, 68, "zoom7"}, {"decor/rope-coil", 258, 478, 78},
