@@ -69,7 +69,7 @@ Scenery scenery04()
 		{"zoom27", "decor/dough-bowl", 437, 401, 46},
 		{"zoom13", "furniture/crock", 54, 457, 68, "roman"},
 		{"zoom22", "furniture/spice-chest", 162, 457, 64, "digits"},
-		{"zoom9", "decor/apple-crate", 362, 486, 56},
+		{"zoom9", "decor/apple-crate", 362, 489, 56},
 		{"zoom12", "furniture/bread-bin", 551, 457, 78, "leaves"},
 		// The balcony
 		{"zoom1", "decor/mitten-line", 166, 372, 132},
@@ -96,6 +96,7 @@ Scenery scenery04()
 		{"zoom16", "rooms/close-vault-window"},
 		{"zoom22", "rooms/close-vault-stove"},
 		{"zoom36", "rooms/close-vault-arch"},
+		{"zoom9", "rooms/close-vault-table"},
 		{"zoom12", "rooms/close-vault-bread"},
 		{"zoom13", "rooms/close-vault-doorway"},
 		{"zoom20", "rooms/close-snow-village"},
