@@ -89,7 +89,7 @@ Scenery scenery10()
 		{"zoom10", "decor/stone-book", 452, 350, 106},
 		{"zoom4", "furniture/garden-bishop", 584, 368, 196, "letters"},
 		{"zoom6", "furniture/insect-hotel", 122, 484, 116, "insects"},
-		{"zoom18", "decor/fallen-pawn", 222, 478, 66},
+		{"zoom18", "decor/fallen-pawn", 218, 478, 63},
 		{"zoom19", "furniture/mole-hill", 476, 480, 74},
 		{"zoom31", "decor/hedge-knight", 578, 488, 106},
 		// The tower
