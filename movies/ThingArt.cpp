@@ -81,7 +81,9 @@ std::string ThingArt::openingClip(const engine::Row &row, const std::string &pro
 void ThingArt::checkPlaces(pugi::xml_node drawing, const engine::Row &row, const std::string &prop)
 {
 	const auto check = [&](bool isNeeded, const std::string &kind) {
-		if (isNeeded && !drawing.select_node((".//*[@data-place='" + kind + "']").c_str()))
+		// What lies before and behind an item moves with it, so that one lies in no group.
+		const std::string where = kind == "item" ? "./" : ".//";
+		if (isNeeded && !drawing.select_node((where + "*[@data-place='" + kind + "']").c_str()))
 			throw std::runtime_error(
 				prop + " has no place for the " + kind + " of " + row.scene + ". " + pen.suggest(prop, kind));
 	};
@@ -119,8 +121,10 @@ static void takeLight(pugi::xml_node place, const Rect &box, pugi::xml_node rewa
 static void layDown(pugi::xml_node item, const Rect &box)
 {
 	constexpr double flat = 0.66;
-	const std::string pressed = translate({0, box.middle().y * (1 - flat)}) + " scale(1 " + number(flat) + ')';
-	item.append_attribute("transform") = pressed.c_str();
+	const std::string turned = item.attribute("transform").value();
+	item.remove_attribute("transform");
+	item.append_attribute("transform") =
+		(translate({0, box.middle().y * (1 - flat)}) + " scale(1 " + number(flat) + ") " + turned).c_str();
 }
 
 /// Draws what belongs there in place of each marked rectangle.
