@@ -120,7 +120,7 @@ Scenery scenery14()
 	const ItemLook piece{"puzzle-piece", sky};
 	shop.riddles = {
 		{"zoom3", Key{"clues/kitchen-tools"}},
-		{"zoom6", Missing{.thief = "clues/hungry-goat", .rest = "clues/bitten-stem", .scene = "clues/goat-meadow"}},
+		{"zoom6", Missing{.thief = "clues/garden-goat", .rest = "clues/bitten-stem", .scene = "clues/goat-meadow"}},
 		{"zoom8", Key{.signs = "clues/costumes", .scene = "clues/sweet-queue", .front = "clues/costumes-front"}},
 		{"zoom10",
 			Traces{
