@@ -31,8 +31,8 @@ static void sayNotYet(const Body &body)
 	sayNo(body);
 	for (const auto &[clip, home] : body) {
 		const stage::Clip missing = clip["asleep.missing.mc"];
-		missing.glide({.scaleX = 1.5, .scaleY = 1.5}, 0.15, stage::Ease::quadOut,
-			[missing] { missing.glide({.scaleX = 1, .scaleY = 1}, 0.5, stage::Ease::backOut); });
+		missing.glide({.scaleX = 1.6, .scaleY = 1.6}, 0.2, stage::Ease::backOut);
+		missing.after(800, [missing] { missing.glide({.scaleX = 1, .scaleY = 1}, 0.4, stage::Ease::backOut); });
 	}
 }
 

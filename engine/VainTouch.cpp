@@ -18,14 +18,14 @@ static void shake(stage::Clip clip, stage::Point home, double aside)
 {
 	clip.glide({.x = home.x + aside}, 0.1, stage::Ease::quadOut, [=] {
 		if (aside)
-			shake(clip, home, std::abs(aside) > 3 ? -0.7 * aside : 0);
+			shake(clip, home, std::abs(aside) > 3 ? -0.8 * aside : 0);
 	});
 }
 
 void sayNo(const Body &body)
 {
 	for (const auto &[clip, home] : body)
-		shake(clip, home, 7);
+		shake(clip, home, 8);
 }
 
 /// Where it stands now has its hook already, which would stop it here.
