@@ -82,11 +82,11 @@ Scenery scenery14()
 		{"zoom13", "furniture/ice-cart", 122, 380, 176, "ice-creams"},
 		{"zoom36", "furniture/carriage-gate", 350, 372, 220},
 		{"zoom33", "furniture/parcel-hatch", 578, 380, 172, "animals"},
-		{"zoom5", "decor/flower-stall", 82, 488, 116},
-		{"zoom9", "furniture/milk-churn", 182, 488, 104},
-		{"zoom21", "furniture/recipe-shrine", 276, 488, 114},
-		{"zoom31", "furniture/delivery-trike", 396, 488, 110},
-		{"zoom29", "decor/rose-bench", 532, 488, 84},
+		{"zoom5", "decor/flower-stall", 78, 488, 118},
+		{"zoom9", "furniture/milk-churn", 168, 488, 92},
+		{"zoom21", "furniture/recipe-shrine", 244, 488, 116},
+		{"zoom31", "furniture/delivery-trike", 380, 488, 150},
+		{"zoom29", "decor/rose-bench", 542, 488, 112},
 		{"zoom37", "decor/garden-chair", 472, 392, 82},
 	};
 
