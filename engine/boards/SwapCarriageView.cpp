@@ -13,7 +13,8 @@ constexpr double height = 100;
 class SwapCarriageView : public BoardView {
 public:
 	SwapCarriageView(const SwapCarriage &board, BoardScene scene)
-		: BoardView(std::move(scene)), count(int(board.start.size())), carriage(board), low(clip["scorp"].at().y)
+		: BoardView(std::move(scene)), board(board), count(int(board.start.size())), carriage(board),
+		  low(clip["scorp"].at().y)
 	{
 	}
 
@@ -32,6 +33,7 @@ private:
 		carriage.deal();
 		clip["scorp"].moveTo({placeAbove(), low});
 		showFaces();
+		showAim();
 	}
 	bool isSolved() const override { return carriage.isSolved(); }
 
@@ -39,10 +41,22 @@ private:
 
 	void showFaces() const
 	{
-		for (int cell = 1; cell <= count; ++cell)
+		for (int cell = 1; cell <= count; ++cell) {
 			part("q", cell).goTo(carriage.face(cell));
+			lightHome(cell, carriage.face(cell) == board.goal[cell - 1]);
+		}
 		for (int holder = 1; holder <= 2; ++holder)
 			clip["scorp"]["q" + std::to_string(count + holder)].goTo(carriage.holder(holder));
+	}
+
+	/// What the holders would trade shines.
+	void showAim() const
+	{
+		for (int cell = 1; cell <= count; ++cell)
+			if (cell == carriage.place() || cell == carriage.place() + board.apart)
+				part("q", cell).glow({});
+			else
+				part("q", cell).noGlow();
 	}
 
 	void go(int by)
@@ -51,6 +65,7 @@ private:
 			return;
 		carriage.go(by);
 		clip["scorp"].glide({.x = placeAbove()}, 0.15);
+		showAim();
 	}
 
 	void lift()
@@ -66,6 +81,7 @@ private:
 		});
 	}
 
+	const SwapCarriage &board;
 	const int count;
 	Carriage carriage;
 	const double low;
