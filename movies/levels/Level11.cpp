@@ -39,7 +39,7 @@ Scenery scenery11()
 		// The nursery
 		{"zoom37", "decor/dream-catcher", 146, 238, 126},
 		{"zoom20", "decor/cloud-shelf", 560, 226, 84},
-		{"zoom1", "decor/shadow-lamp", 126, 374, 128},
+		{"zoom1", "decor/shadow-lamp", 150, 374, 128},
 		{"zoom3", "furniture/bed-boat", 330, 384, 186, "sea"},
 		{"zoom13", "furniture/cardboard-rocket", 488, 376, 176, "planets"},
 		{"zoom4", "decor/dress-up-basket", 582, 380, 112},
@@ -48,7 +48,7 @@ Scenery scenery11()
 		{"zoom28", "decor/torn-pillow", 390, 482, 78},
 		{"zoom33", "decor/plush-rabbit", 540, 484, 106},
 		// The clouds
-		{"zoom34", "decor/moon-kite", 110, 182, 108},
+		{"zoom34", "decor/moon-kite", 110, 161, 108},
 		{"zoom22", "decor/sleepy-star", 208, 160, 80},
 		{"zoom9", "furniture/star-whale", 562, 186, 90, "bedtime"},
 		{"zoom6", "furniture/sky-balloon", 148, 384, 184, "party"},
