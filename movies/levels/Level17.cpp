@@ -137,7 +137,7 @@ Scenery scenery17()
 	const ItemLook star{"star", amber};
 	const ItemLook tornPaper{"clue-piece", "", "watch-plan"};
 	const ItemLook wedge{"puzzle-wedge", ruby};
-	clock.items = {{1, "parade-plan", sapphire, "blueprint"}, {2, wedge}, {3, "stick"}, {4, "letter", ruby},
+	clock.items = {{1, "parade-plan", sapphire, "parade-plan"}, {2, wedge}, {3, "stick"}, {4, "letter", ruby},
 		{5, "ticket", turquoise, "square-ticket"}, {6, wedge}, {7, "music-sheet"}, {8, "photo", turquoise},
 		{9, "box", sapphire}, {10, wedge}, {11, star}, {12, star}, {13, "scroll", turquoise}, {14, star},
 		{15, "newspaper", ruby, "riddle-page"}, {16, star}, {17, tornPaper}, {18, tornPaper}, {19, cake},
