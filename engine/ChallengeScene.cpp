@@ -18,7 +18,18 @@ void offerHint(stage::Clip button, bool isOffered)
 	// It springs up: players needn't carry the clue in their heads, or walk back to it.
 	button.scaleTo(0.4, 0.4);
 	button.glide({.scaleX = 1, .scaleY = 1}, 0.5, stage::Ease::backOut);
-	button.onTap([button] { button.goTo(button.frame() == 1 ? 2 : 1); });
+	button.onTap([button] {
+		button.goTo(button.frame() == 1 ? 2 : 1);
+		// Many only want to see the clue again. The first step is for those who are still looking at it.
+		constexpr double aWhile = 7000;
+		const stage::Clip first = button.find("first");
+		first.hide();
+		first.after(aWhile, [first] {
+			first.show();
+			first.scaleTo(0.2, 0.2);
+			first.glide({.scaleX = 1, .scaleY = 1}, 0.4, stage::Ease::backOut);
+		});
+	});
 }
 
 void ChallengeScene::start(int number)

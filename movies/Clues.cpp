@@ -160,7 +160,8 @@ void Clues::drawPlate(pugi::xml_node into, const engine::Row &lock, const Rect &
 	riddle->plate(Sheet(pen, into, plate, lockOf(pen, lock, scenery.spot(lock.scene))));
 }
 
-/// The first face stands in its place already: whoever is stuck sees what to look for, and the rest stays a riddle.
+/// The first face stands in its place after a while: whoever is stuck sees what to look for, and the rest stays a
+/// riddle.
 /// Buttons without faces are places, which the picture shows by itself, and a long order is told by counting.
 void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &box)
 {
@@ -189,7 +190,9 @@ void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &b
 	const std::vector<Rect> places = cells(seen.length(), row, seen.length());
 	for (const Rect &place : places)
 		Pen::add(into, "use", {{"href", "#locks-dial"}, {"transform", layInto(square(100), shrunk(place, 0.94))}});
-	pen.face(into, seen.family, seen.answer.front(), shrunk(places.front(), 0.66));
+	const Rect first = places.front();
+	pen.face(Pen::clip(into, "first", {{"transform", translate(first.middle())}}), seen.family, seen.answer.front(),
+		shrunk(square(std::min(first.width, first.height)), 0.66));
 }
 
 /// How many things tell a clue together.

@@ -91,8 +91,8 @@ void CellBoardView::touch(int number)
 			choose(number);
 	} else if (hops && !cells.isEmpty(number)) {
 		choose(0);
-	} else if (cells.maySwap(chosen, number)) {
-		swapWith(number);
+	} else if (const std::vector<int> way = cells.wayTo(chosen, number); !way.empty()) {
+		swapWith(way.front(), {way.begin() + 1, way.end()});
 	} else {
 		choose(0);
 		giveWay({{cell(number), homes[number - 1].at}});
@@ -130,7 +130,7 @@ void CellBoardView::swapWith(int number, std::vector<int> further)
 	});
 }
 
-/// Dragging a piece to another cell is as good as touching both, and all cells on the way. A wheel turns along with one
+/// Dragging a piece to another cell is as good as touching both. A wheel turns along with one
 /// of its pieces, also backwards: that is as good as turning it on until it is there.
 void CellBoardView::pull(int number, int to)
 {
