@@ -482,9 +482,13 @@ TEST_F(BoardFixture, APieceGoesOnWhileItsArrowIsHeld)
 	const double rested = part("player").at().x;
 	wait(500);
 	EXPECT_EQ(part("player").at().x, rested) << "a finger that is gone holds nothing";
+	tap("reset_btn");
+	tap("puzz61.S2");
+	wait(1000);
+	EXPECT_NEAR(part("player").at().x, 0, 1) << "a touch is good for a field";
 	hold("S2", 2000);
-	player->release();
 	EXPECT_NEAR(part("player").at().x, 60, 5) << "the wall stops it";
+	player->release();
 	hold("S4", 700);
 	tap("reset_btn");
 	EXPECT_EQ(part("player").at().x, -50);

@@ -70,15 +70,29 @@ void Maze::go(Way way)
 	at.y += downwards(way) * step;
 }
 
-void Maze::follow(stage::Point finger)
+bool Maze::follow(stage::Point place)
 {
-	const double across = finger.x - at.x;
-	const double along = finger.y - at.y;
+	const double across = place.x - at.x;
+	const double along = place.y - at.y;
 	const std::pair sideways = {std::abs(across), across > 0 ? Way::right : Way::left};
 	const std::pair upOrDown = {std::abs(along), along > 0 ? Way::down : Way::up};
 	for (const auto &[distance, way] : {std::max(sideways, upOrDown), std::min(sideways, upOrDown)})
-		if (distance >= board.step && !touchesWall(way))
-			return go(way);
+		if (distance >= board.step && !touchesWall(way)) {
+			go(way);
+			return true;
+		}
+	return false;
+}
+
+stage::Point Maze::nextStop(Way way) const
+{
+	const Field first = start();
+	const Field field = {first.column + int(std::lround((at.x - board.start.x) / board.field)),
+		first.row + int(std::lround((at.y - board.start.y) / board.field))};
+	const stage::Point middle = middleOf(field);
+	const double beyond = (at.x - middle.x) * rightwards(way) + (at.y - middle.y) * downwards(way);
+	return beyond <= 0 || !isOpen(field, way) ? middle
+											  : middleOf({field.column + rightwards(way), field.row + downwards(way)});
 }
 
 bool Maze::isSolved() const

@@ -48,8 +48,10 @@ public:
 	stage::Point piece() const { return at; }
 	/// Goes one step that way, or one back from a wall that it has run into.
 	void go(Way way);
-	/// Goes one step towards a finger, along a wall where one lies between them.
-	void follow(stage::Point finger);
+	/// Goes one step towards a place, along a wall where one lies between them; says whether it could.
+	bool follow(stage::Point place);
+	/// The middle of the field that it reaches next if it goes on that way, or of its own if a wall is there.
+	stage::Point nextStop(Way way) const;
 	bool isSolved() const;
 	bool canBeWon() const { return !wayOut().empty(); }
 

@@ -1,10 +1,14 @@
 #include "engine/boards/BoardView.h"
 
+#include <optional>
+#include <utility>
+
 namespace engine {
 
 namespace {
 
-/// Moves the clip `player` while one of the arrows `S1` to `S4` is held, or after a finger on the maze itself.
+/// Moves the clip `player` while one of the arrows `S1` to `S4` is held, and on to the middle of a field, so that a
+/// touch is good for one. It also follows a finger on the maze itself.
 class ArrowMazeView : public BoardView {
 public:
 	ArrowMazeView(const ArrowMaze &board, BoardScene scene) : BoardView(std::move(scene)), maze(board) {}
@@ -13,16 +17,19 @@ public:
 	{
 		clip.onPress([this](const stage::Touch &touch) {
 			if (touch.target == clip || touch.target == clip["end"])
-				clip.onEveryFrame(
-					[this] { moveBy([this] { maze.follow(clip["player"].fromStage(scenes.stage.finger())); }); });
+				onEveryStep([this] { maze.follow(clip["player"].fromStage(scenes.stage.finger())); });
 		});
-		clip.onRelease([this] { rest(); });
-		for (int number = 1; number <= 4; ++number) {
-			const stage::Clip arrow = part("S", number);
-			arrow.onPress([this, way = Maze::arrows[number - 1]] {
-				clip.onEveryFrame([this, way] { moveBy([this, way] { maze.go(way); }); });
+		clip.onRelease([this](const stage::Touch &touch) {
+			const std::optional<Way> way = std::exchange(held, {});
+			rest();
+			if (way && !touch.lost)
+				goOnTo(maze.nextStop(*way));
+		});
+		for (int number = 1; number <= 4; ++number)
+			part("S", number).onPress([this, way = Maze::arrows[number - 1]] {
+				held = way;
+				onEveryStep([this, way] { maze.go(way); });
 			});
-		}
 	}
 
 private:
@@ -35,19 +42,29 @@ private:
 	}
 	bool isSolved() const override { return maze.isSolved(); }
 
-	void moveBy(const stage::Action &step)
+	void onEveryStep(stage::Action step)
 	{
-		step();
-		clip["player"].moveTo(maze.piece());
-		if (!maze.isSolved())
-			return;
-		rest();
-		clip["player"].hide();
-		checkWin();
+		clip.onEveryFrame([this, step = std::move(step)] {
+			step();
+			clip["player"].moveTo(maze.piece());
+			if (!maze.isSolved())
+				return;
+			rest();
+			clip["player"].hide();
+			checkWin();
+		});
+	}
+	void goOnTo(stage::Point stop)
+	{
+		onEveryStep([this, stop] {
+			if (!maze.follow(stop))
+				rest();
+		});
 	}
 	void rest() const { clip.onEveryFrame({}); }
 
 	Maze maze;
+	std::optional<Way> held;
 };
 
 }
