@@ -104,7 +104,7 @@ Scenery scenery06()
 		{"zoom16", "decor/milk-churns", 460, 482, 84},
 		{"zoom35", "decor/cider-press", 580, 482, 100},
 		// The workshop
-		{"zoom38", "furniture/cuckoo-clock", 138, 226, 132},
+		{"zoom38", "furniture/cuckoo-clock", 148, 226, 132},
 		{"zoom8", "decor/almanac", 560, 204, 102},
 		{"zoom40", "furniture/barn-gate", 352, 350, 212},
 		{"zoom14", "furniture/tool-cupboard", 112, 372, 130, "farm"},
