@@ -136,7 +136,7 @@ Scenery scenery16()
 
 	const ItemLook piece{.prop = "puzzle-piece", .colour = coral, .placed = "little-sun"};
 	const ItemLook track{.prop = "puzzle-track", .colour = blue, .placed = "toy-wagon"};
-	const ItemLook tag{"tag", amber, "long-label"};
+	const ItemLook tag{"luggage-tag", amber, "long-label"};
 	const ItemLook half{"clue-piece"};
 	const ItemLook candle{.prop = "candle", .colour = coral, .placed = "flame"};
 	const ItemLook cake{.prop = "cake-slice", .colour = coral, .placed = "empty-plate"};
