@@ -28,7 +28,7 @@ Scenery scenery02()
 
 	ship.rooms = {
 		{"main1", "rooms/ship-deck", "rooms/close-deck",
-			{{"decor/ship-wheel", 352, 124, 78}, {"decor/pirate-clock", 224, 253, 113, "zoom20"}}},
+			{{"decor/ship-wheel", 352, 116, 76}, {"decor/pirate-clock", 224, 253, 113, "zoom20"}}},
 		{"main2", "rooms/ship-galley", "rooms/close-galley",
 			{{"decor/galley-pots", 352, 127, 62}, {"decor/galley-scales", 311, 488, 113, "zoom37"}}},
 		{"main3", "rooms/ship-cabin", "rooms/close-ship", {{"decor/crew-portraits", 134, 210, 150, "zoom6"}}},
@@ -102,14 +102,11 @@ Scenery scenery02()
 		{"zoom17", "rooms/close-ship-stern"},
 		{"zoom4", "rooms/close-ship-books"},
 		{"zoom34", "rooms/close-ship-books"},
-		{"zoom7", "rooms/close-ship-bunk"},
-		{"zoom28", "rooms/close-ship-bunk"},
+		{"zoom28", "rooms/close-ship-books"},
 		{"zoom18", "rooms/close-hold-casks"},
 		{"zoom22", "rooms/close-hold-casks"},
 		{"zoom20", "rooms/close-hold-casks"},
 		{"zoom33", "rooms/close-hold-casks"},
-		{"zoom26", "rooms/close-hold-hammocks"},
-		{"zoom32", "rooms/close-hold-hammocks"},
 		{"zoom39", "rooms/close-hold-port"},
 	};
 
