@@ -95,6 +95,7 @@ Scenery scenery16()
 		{"zoom31", "rooms/close-train-salon-rails"},
 		{"zoom32", "rooms/close-train-salon-rails"},
 		{"zoom16", "rooms/close-train-engine-dawn"},
+		{"zoom20", "rooms/close-train-engine-dawn"},
 		{"zoom21", "rooms/close-train-engine-dawn"},
 		{"zoom38", "rooms/close-train-engine-fire"},
 		{"zoom11", "rooms/close-train-engine-fire"},
