@@ -49,6 +49,8 @@ void Rings::draw(const Sheet &sheet, const Told &told) const
 		const double tilt = (thing.size % 4 < 2 ? 14 : -14) * std::numbers::pi / 180;
 		const double side = thing.size % 2 ? 1 : -1;
 		const Point at = {middle.x + side * far * wide * std::cos(tilt), middle.y + far * high * std::sin(tilt)};
+		// Burnt in, so light catches the edge that is turned to it.
+		sheet.shadow(sheet.paper, thing.face, square(wide * 0.98, {at.x + 3, at.y + 5}), "#fff4d8");
 		sheet.shadow(sheet.paper, thing.face, square(wide * 0.98, at), "#4a2414");
 	}
 }
