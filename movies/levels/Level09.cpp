@@ -65,7 +65,6 @@ Scenery scenery09()
 		{"zoom32", "rooms/close-bank-office-hearth"},
 		{"zoom15", "rooms/close-bank-office-files"},
 		{"zoom34", "rooms/close-bank-office-files"},
-		{"zoom8", "rooms/close-bank-office-window"},
 		{"zoom18", "rooms/close-bank-office-window"},
 		{"zoom25", "rooms/close-bank-office-window"},
 		{"zoom23", "rooms/close-bank-cellar-gems"},
