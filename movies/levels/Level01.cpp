@@ -104,8 +104,8 @@ Scenery scenery01()
 		{"zoom21", "rooms/close-library-shelves"},
 		{"zoom41", "rooms/close-library-chair"},
 		{"zoom45", "rooms/close-library-chair"},
-		{"zoom9", "rooms/close-tower-stairs"},
-		{"zoom31", "rooms/close-tower-stairs"},
+		{"zoom9", "rooms/close-tower-library"},
+		{"zoom31", "rooms/close-tower-hall"},
 	};
 
 	castle.riddles = {
