@@ -20,15 +20,13 @@ void offerHint(stage::Clip button, bool isOffered)
 	button.glide({.scaleX = 1, .scaleY = 1}, 0.5, stage::Ease::backOut);
 	button.onTap([button] {
 		button.goTo(button.frame() == 1 ? 2 : 1);
-		// Many only want to see the clue again. The first step is for those who are still looking at it.
+		// Many only want to see the clue again. More help is for those who are still looking at it.
 		constexpr double aWhile = 7000;
-		const stage::Clip first = button.find("first");
-		first.hide();
-		first.after(aWhile, [first] {
-			first.show();
-			first.scaleTo(0.2, 0.2);
-			first.glide({.scaleX = 1, .scaleY = 1}, 0.4, stage::Ease::backOut);
-		});
+		for (const char *name : {"first", "elsewhere"}) {
+			const stage::Clip help = button.find(name);
+			help.hide();
+			help.after(aWhile, [help] { help.show(); });
+		}
 	});
 }
 

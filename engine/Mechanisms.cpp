@@ -292,6 +292,7 @@ void Mechanisms::listen(const Row &row, const SequenceLock &lock, stage::Clip cl
 		showDown(lock, clip);
 	if (!play.hasClues(row))
 		return;
+	scenes["hint_btn"].onFrame(2, [this, &lock] { showRight(lock); });
 	const stage::Clip gauge = scenes["loadMc1"];
 	for (int number = 1; number <= lock.buttons; ++number) {
 		const stage::Clip button = clip[numbered("q", number)];
@@ -353,6 +354,14 @@ void Mechanisms::showProgress(const SequenceLock &lock, stage::Clip clip) const
 	count.find("number").setText(std::to_string(lock.runAt(right)));
 	if (right > 0)
 		count.moveTo(clip[numbered("q", lock.order[right - 1])].at());
+	showRight(lock);
+}
+
+/// The clue that lies open beside a lock fills in what has been pressed.
+void Mechanisms::showRight(const SequenceLock &lock) const
+{
+	for (std::size_t press = 1; press <= lock.order.size(); ++press)
+		scenes["hint_btn"].find(numbered("right", press)).show(press <= right);
 }
 
 /// The buttons that were right are down, and no others.

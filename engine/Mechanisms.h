@@ -53,6 +53,7 @@ private:
 	void pressAgain(stage::Clip button, double afterMs, std::function<bool()> goesOn);
 	void pushDown(const SequenceLock &lock, stage::Clip button) const;
 	void showProgress(const SequenceLock &lock, stage::Clip clip) const;
+	void showRight(const SequenceLock &lock) const;
 	void showDown(const SequenceLock &lock, stage::Clip clip) const;
 	void Click_Movefun(const Row &row, const TapTrigger &trigger, stage::Clip clip);
 	void showParts(const Row &row, stage::Clip clip) const;

@@ -160,8 +160,8 @@ void Clues::drawPlate(pugi::xml_node into, const engine::Row &lock, const Rect &
 	riddle->plate(Sheet(pen, into, plate, lockOf(pen, lock, scenery.spot(lock.scene))));
 }
 
-/// The first face stands in its place after a while: whoever is stuck sees what to look for, and the rest stays a
-/// riddle.
+/// After a while the first face stands in its place, and what tells the rest in a room is there too: whoever is stuck
+/// sees what to look for, and to all others it stays a riddle.
 /// Buttons without faces are places, which the picture shows by itself, and a long order is told by counting.
 void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &box)
 {
@@ -179,9 +179,10 @@ void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &b
 	const Decor *last = lastPartOf(lock);
 	for (int part = 0; part < parts; ++part) {
 		const Rect page = {box.x + part * (width + gap), box.y, width, box.height - low - gap};
-		if (last && part == parts - 1)
-			drawView(sheets, *last, page);
-		else
+		if (last && part == parts - 1) {
+			Pen::add(sheets, "use", {{"href", "#locks-missing"}, {"transform", translate(page.middle(), 0.7)}});
+			drawView(Pen::clip(sheets, "elsewhere", {{"display", "none"}}), *last, page);
+		} else
 			picture(Sheet(pen, sheets, page, seen, part, parts));
 	}
 	if (!hasRow)
@@ -190,9 +191,15 @@ void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &b
 	const std::vector<Rect> places = cells(seen.length(), row, seen.length());
 	for (const Rect &place : places)
 		Pen::add(into, "use", {{"href", "#locks-dial"}, {"transform", layInto(square(100), shrunk(place, 0.94))}});
-	const Rect first = places.front();
-	pen.face(Pen::clip(into, "first", {{"transform", translate(first.middle())}}), seen.family, seen.answer.front(),
-		shrunk(square(std::min(first.width, first.height)), 0.66));
+	const auto drawFace = [&](const std::string &clip, std::size_t place) {
+		pen.face(Pen::clip(into, clip, {{"transform", translate(places[place].middle())}, {"display", "none"}}),
+			seen.family, seen.answer[place], shrunk(square(std::min(places[place].width, places[place].height)), 0.66));
+	};
+	drawFace("first", 0);
+	// Whoever presses a row reads here how far it is right.
+	if (std::holds_alternative<engine::SequenceLock>(lock.mechanism))
+		for (std::size_t place = 0; place < places.size(); ++place)
+			drawFace("right" + std::to_string(place + 1), place);
 }
 
 /// How many things tell a clue together.

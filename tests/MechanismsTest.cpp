@@ -287,6 +287,27 @@ TEST(Row, ItsWordsStandInAnyOrder)
 	EXPECT_EQ(dialLock("zoom1", "main1", {1}).gives(1, "a").sets("b").rewards[0].taken, 1);
 }
 
+TEST_F(Level1, AClueThatIsShownAgainHelpsLittleByLittle)
+{
+	playFrom("zoom4", {{"puzzle43", 1}});
+	tap("q2");
+	tap("hint_btn");
+	EXPECT_TRUE(clip("hint_btn.right1").visible()) << "that was pressed already";
+	EXPECT_FALSE(clip("hint_btn.right2").visible());
+	tap("q2");
+	EXPECT_TRUE(clip("hint_btn.right2").visible());
+
+	playFrom("zoom23", {{"puzzle53", 1}});
+	tap("hint_btn");
+	for (const char *help : {"hint_btn.first", "hint_btn.elsewhere"}) {
+		EXPECT_TRUE(clip(help).onStage()) << help;
+		EXPECT_FALSE(clip(help).visible()) << help;
+	}
+	wait(8000);
+	EXPECT_TRUE(clip("hint_btn.first").visible());
+	EXPECT_TRUE(clip("hint_btn.elsewhere").visible());
+}
+
 /// What is tried in vain is answered by the thing itself, whether it opens, holds an item or only tells something.
 TEST_F(Level1, NothingThatIsTouchedStaysDead)
 {

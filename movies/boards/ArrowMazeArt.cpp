@@ -96,7 +96,7 @@ void drawBoard(const BoardCanvas &canvas, const engine::ArrowMaze &board)
 	drawHolding(canvas, {look.buttons.front().x, first.y + 36});
 }
 
-/// The walls, and the way between them.
+/// The walls, and how the way between them begins.
 void drawGoal(const BoardCanvas &canvas, const engine::ArrowMaze &board)
 {
 	const auto &[pen, into, look] = canvas;
@@ -118,8 +118,9 @@ void drawGoal(const BoardCanvas &canvas, const engine::ArrowMaze &board)
 			wall(Way::right, {x + half, y - half}, {x + half, y + half});
 		}
 	std::string path;
-	for (const engine::Maze::Field &field : maze.wayOut())
-		path += (path.empty() ? 'M' : 'L') + number(place(field).x) + ' ' + number(place(field).y);
+	const std::vector<engine::Maze::Field> way = maze.wayOut();
+	for (std::size_t field = 0; field <= way.size() / 3; ++field)
+		path += (path.empty() ? 'M' : 'L') + number(place(way[field]).x) + ' ' + number(place(way[field]).y);
 	Pen::add(into, "path",
 		{{"d", path}, {"fill", "none"}, {"stroke", "#c2591f"}, {"stroke-width", "5"}, {"stroke-linejoin", "round"}});
 	pen.face(into, look.faces, 1, square(look.size * 0.9, place(maze.start())));
