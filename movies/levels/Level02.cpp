@@ -28,7 +28,7 @@ Scenery scenery02()
 
 	ship.rooms = {
 		{"main1", "rooms/ship-deck", "rooms/close-deck",
-			{{"decor/ship-wheel", 352, 116, 76}, {"decor/pirate-clock", 224, 253, 113, "zoom20"}}},
+			{{"decor/ship-wheel", 449, 116, 76}, {"decor/pirate-clock", 224, 253, 113, "zoom20"}}},
 		{"main2", "rooms/ship-galley", "rooms/close-galley",
 			{{"decor/galley-pots", 352, 127, 62}, {"decor/galley-scales", 311, 488, 113, "zoom37"}}},
 		{"main3", "rooms/ship-cabin", "rooms/close-ship", {{"decor/crew-portraits", 134, 210, 150, "zoom6"}}},
