@@ -28,7 +28,7 @@ Scenery scenery22()
 		{"main1", "rooms/sunmine-hall", "rooms/close-sunmine-hall",
 			{{"decor/mine-canary", 92, 188, 102}, {"decor/night-shift", 350, 373, 57}}},
 		{"main2", "rooms/sunmine-shaft", "rooms/close-sunmine-shaft",
-			{{"decor/guest-picture", 104, 131, 92, "zoom5"}, {"decor/ladder-mole", 597, 143, 88},
+			{{"decor/guest-picture", 106, 174, 132, "zoom5"}, {"decor/ladder-mole", 597, 143, 88},
 				{"decor/year-snail", 150, 494, 110, "zoom25"}}},
 		{"main3", "rooms/sunmine-lake", "rooms/close-sunmine-lake", {{"decor/worm-street", 316, 196, 76, "zoom20"}}},
 		{"main4", "rooms/sunmine-store", "rooms/close-sunmine-store"},
