@@ -36,8 +36,9 @@ void makeDial(const stage::Stage &stage, stage::Clip dial, stage::Action turned)
 	dial.onTap([=, &stage] {
 		if (roll->hasTurned)
 			return;
-		const stage::Rect shown = dial.bounds();
-		const bool isBelow = stage.finger().y > shown.y + 0.6 * shown.height;
+		// A face may stick out of its dial, so the middle is where that stands.
+		const double middle = dial.toStage(dial.at()).y;
+		const bool isBelow = stage.finger().y > middle + 0.1 * dial.bounds().height;
 		turn(dial, isBelow ? -1 : 1);
 		turned();
 	});

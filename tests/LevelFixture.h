@@ -91,4 +91,5 @@ using Level3 = PlayedLevel<3>;
 using Level5 = PlayedLevel<5>;
 using Level6 = PlayedLevel<6>;
 using Level9 = PlayedLevel<9>;
+using Level12 = PlayedLevel<12>;
 using Level22 = PlayedLevel<22>;

@@ -77,6 +77,21 @@ TEST_F(Level1, AFingerRollsADialBackAndOn)
 	EXPECT_EQ(dial.frame(), 2);
 }
 
+/// Some of the stove's feathers are longer than the dials that show them.
+TEST_F(Level12, ATouchOnTheMiddleOfADialAlwaysTurnsItOn)
+{
+	playFrom("zoom36", {});
+	wait(500);
+	const stage::Clip dial = clip("q1");
+	const stage::Point middle = dial.toStage(dial.at());
+	for (int face = 1; face < dial.frames(); ++face) {
+		EXPECT_EQ(dial.frame(), face);
+		stage->press(middle);
+		stage->release(middle);
+	}
+	EXPECT_EQ(dial.frame(), 1) << "after the last face comes the first";
+}
+
 TEST_F(Level22, AHintWaitsUntilItsCluesHaveMet)
 {
 	playFrom("zoom8", {{"puzzle7", 1}}, {4});
