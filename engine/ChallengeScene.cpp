@@ -12,21 +12,22 @@ ChallengeScene::ChallengeScene(const Level &level, Play &play, LevelStage &scene
 {
 }
 
-void offerHint(stage::Clip button, bool isOffered)
+void offerHint(stage::Clip button, bool isOffered, bool hasSeenAll)
 {
 	button.show(isOffered);
 	// It springs up: players needn't carry the clue in their heads, or walk back to it.
 	button.scaleTo(0.4, 0.4);
 	button.glide({.scaleX = 1, .scaleY = 1}, 0.5, stage::Ease::backOut);
-	button.onTap([button] {
+	button.onTap([button, hasSeenAll] {
 		button.goTo(button.frame() == 1 ? 2 : 1);
 		// Many only want to see the clue again. More help is for those who are still looking at it.
 		constexpr double aWhile = 7000;
-		for (const char *name : {"first", "elsewhere"}) {
-			const stage::Clip help = button.find(name);
-			help.hide();
-			help.after(aWhile, [help] { help.show(); });
-		}
+		const stage::Clip first = button.find("first");
+		const stage::Clip elsewhere = button.find("elsewhere");
+		first.hide();
+		elsewhere.show(hasSeenAll);
+		first.after(aWhile, [first] { first.show(); });
+		elsewhere.after(aWhile, [elsewhere] { elsewhere.show(); });
 	});
 }
 

@@ -27,6 +27,7 @@ void Navigation::start()
 	zoomOverlay.hide();
 	backFrame.clear();
 	lastFrame.clear();
+	sights.clear();
 	strip.hideinventary();
 	mechanisms.startAnew();
 	scenes.gameMc.onTap([this](const stage::Touch &touch) { zoomFun(touch.target.name()); });
@@ -74,7 +75,7 @@ void Navigation::mainHandler(const std::string &label)
 	saveScene(label);
 	mechanisms.leaveLock();
 	offerToys(scenes);
-	offerSights(scenes);
+	offerSights(scenes, [this](const std::string &lock) { sights.insert(lock); });
 	for (int number = 1; number <= mostHotspots; ++number) {
 		const stage::Clip highlight = scenes.find("hzoom" + std::to_string(number));
 		highlight.takeTouches(false);
@@ -171,7 +172,7 @@ void Navigation::zoomHandler(const std::string &label)
 	}
 	backFrame = row->room;
 	if (row->hasHint)
-		offerHint(scenes["hint_btn"], play.knowsClues(*row));
+		offerHint(scenes["hint_btn"], play.knowsClues(*row), sights.contains(row->scene));
 	if (play.hasClues(*row))
 		play.set(row->cluesKnown);
 	mechanisms.start(*row);

@@ -3,6 +3,8 @@
 #include "engine/ChallengeScene.h"
 #include "engine/Mechanisms.h"
 
+#include <set>
+
 namespace engine {
 
 /// Leads players through the scenes of a level: from room to room, up close to things, into windows and back.
@@ -56,6 +58,8 @@ private:
 	stage::Clip zoomOverlay;
 	/// As long as the highlights of a room are going.
 	stage::Timer fading;
+	/// The locks of which something in a room has been looked at closely.
+	std::set<std::string> sights;
 	std::string currentlabel;
 	/// The room behind the close-up.
 	std::string backFrame;

@@ -55,13 +55,15 @@ void offerToys(LevelStage &scenes)
 			toy.onTap([&scenes, toy] { playToy(scenes, toy); });
 }
 
-void offerSights(LevelStage &scenes)
+void offerSights(LevelStage &scenes, const std::function<void(const std::string &lock)> &seen)
 {
 	constexpr std::string_view sight = "sight-";
 	for (const stage::Clip &thing : scenes.gameMc.children())
 		if (const std::string name = thing.name(); name.starts_with(sight)) {
-			const stage::Clip closer = scenes["closer-" + name.substr(sight.size())];
-			thing.onTap([closer, &scenes] {
+			const std::string lock = name.substr(sight.size());
+			const stage::Clip closer = scenes["closer-" + lock];
+			thing.onTap([closer, lock, seen, &scenes] {
+				seen(lock);
 				scenes.playsound("arrowsnd");
 				closer.show();
 				playToy(scenes, toyOf(closer));

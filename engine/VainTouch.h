@@ -2,6 +2,9 @@
 
 #include "engine/LevelStage.h"
 
+#include <functional>
+#include <string>
+
 namespace engine {
 
 /// All clips that move when a thing does, and where they rest.
@@ -21,7 +24,7 @@ void playToy(LevelStage &scenes, stage::Clip toy);
 stage::Clip toyOf(stage::Clip thing);
 /// Those that merely stand about in a room hear of touches themselves.
 void offerToys(LevelStage &scenes);
-/// What tells something in a room, such as a banner, can be looked at closely, until the next touch.
-void offerSights(LevelStage &scenes);
+/// What tells something of a lock in a room, such as a banner, can be looked at closely, until the next touch.
+void offerSights(LevelStage &scenes, const std::function<void(const std::string &lock)> &seen);
 
 }

@@ -321,6 +321,14 @@ TEST_F(Level1, AClueThatIsShownAgainHelpsLittleByLittle)
 	wait(8000);
 	EXPECT_TRUE(clip("hint_btn.first").visible());
 	EXPECT_TRUE(clip("hint_btn.elsewhere").visible());
+
+	playFrom("main1", {{"puzzle53", 1}});
+	tap("sight-zoom23");
+	tap("closer-zoom23");
+	tap("main4");
+	tap("zoom23");
+	tap("hint_btn");
+	EXPECT_TRUE(clip("hint_btn.elsewhere").visible()) << "the player has looked at it";
 }
 
 /// What is tried in vain is answered by the thing itself, whether it opens, holds an item or only tells something.
