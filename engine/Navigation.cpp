@@ -149,8 +149,11 @@ void Navigation::fadeHighlights()
 void Navigation::pointOut() const
 {
 	for (const stage::Clip &way : scenes.gameMc.children())
-		if (SceneName(way.name()).kind.ends_with("main"))
+		if (SceneName(way.name()).kind.ends_with("main")) {
+			way.glow({.colour = 0xFFE08A, .blur = 16});
+			way.after(1000, [way] { way.noGlow(); });
 			giveWay({{way, way.at()}});
+		}
 }
 
 void Navigation::zoomHandler(const std::string &label)
