@@ -77,7 +77,7 @@ Scenery scenery19()
 		{"zoom5", "furniture/microwave", 378, 298, 94, "digits"},
 		{"zoom3", "furniture/cookie-jar", 530, 298, 78},
 		{"zoom21", "decor/lemon-tree", 590, 440, 128},
-		{"zoom9", "furniture/picnic-hamper", 354, 488, 124, "insects"},
+		{"zoom9", "furniture/picnic-hamper", 362, 484, 96, "insects"},
 		// The garden
 		{"zoom8", "decor/garden-lantern", 300, 232, 112},
 		{"zoom25", "furniture/bouncy-hippo", 466, 400, 200, "party"},
