@@ -50,8 +50,8 @@ Scenery scenery21()
 		{"zoom8", "decor/standing-chandelier", 530, 378, 128},
 		{"zoom6", "decor/caught-umbrella", 100, 490, 102},
 		{"zoom20", "furniture/tea-cosy", 239, 490, 92},
-		{"zoom29", "furniture/memory-chest", 366, 490, 104, "attic"},
-		{"zoom23", "decor/sock-darning", 510, 488, 80},
+		{"zoom29", "furniture/memory-chest", 390, 490, 104, "attic"},
+		{"zoom23", "decor/sock-darning", 530, 488, 80},
 		// The cabinet
 		{"zoom30", "decor/star-cape", 612, 252, 96},
 		{"zoom3", "furniture/hat-tower", 92, 372, 188, "hats"},
