@@ -196,8 +196,8 @@ void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Rect 
 		const pugi::xml_node lids = Pen::clip(into, "asleep", {{"data-touch", "no"}, {"display", "none"}});
 		for (const Rect &place : cells(int(parts.size()), box))
 			Pen::add(lids, "use", {{"href", lid}, {"transform", translate(place.middle(), place.width * 0.94 / 100)}});
-		const pugi::xml_node missing = Pen::clip(lids, "missing",
-			{{"transform", translate(box.middle(), std::min(0.45 * box.width, box.height) / 95)}});
+		const pugi::xml_node missing = Pen::clip(
+			lids, "missing", {{"transform", translate(box.middle(), std::min(0.45 * box.width, box.height) / 95)}});
 		Pen::add(missing, "use", {{"data-name", "mc"}, {"href", "#locks-missing"}});
 	};
 	const Spot &spot = scenery.spot(row.scene);
