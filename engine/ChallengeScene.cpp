@@ -26,8 +26,8 @@ void offerHint(stage::Clip button, bool isOffered, bool hasSeenAll)
 		const stage::Clip elsewhere = button.find("elsewhere");
 		first.hide();
 		elsewhere.show(hasSeenAll);
-		first.after(aWhile, [first] { first.show(); });
-		elsewhere.after(aWhile, [elsewhere] { elsewhere.show(); });
+		for (const stage::Clip &help : {first, elsewhere})
+			help.after(aWhile, [help] { help.show(); });
 	});
 }
 

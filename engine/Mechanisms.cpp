@@ -25,12 +25,12 @@ static bool hasToy(const Body::value_type &part)
 	return bool(toyOf(part.first));
 }
 
-/// A lock that is asleep shakes its head, and what it misses springs forward: the paper that tells it.
-static void sayNotYet(const Body &body)
+/// It shakes its head. If it is asleep, what it misses springs forward: the paper that tells it.
+static void refuseTouch(const Body &body)
 {
 	sayNo(body);
 	for (const auto &[clip, home] : body) {
-		const stage::Clip missing = clip["asleep.missing.mc"];
+		const stage::Clip missing = clip.find("asleep.missing.mc");
 		missing.glide({.scaleX = 1.6, .scaleY = 1.6}, 0.2, stage::Ease::backOut);
 		missing.after(800, [missing] { missing.glide({.scaleX = 1, .scaleY = 1}, 0.4, stage::Ease::backOut); });
 	}
@@ -59,7 +59,7 @@ void Mechanisms::answerVainTouches(const Body &body, bool allOver)
 			else if (const auto toy = std::ranges::find_if(body, hasToy); toy != body.end())
 				playToy(scenes, toyOf(toy->first));
 			else if (isAsleep(body))
-				sayNotYet(body);
+				refuseTouch(body);
 			else
 				giveWay(body);
 		});
@@ -252,7 +252,7 @@ void Mechanisms::openLock(const Row &row, const DialLock &lock, stage::Clip clip
 			scenes.playsound("click");
 			// One that is asleep turns, but says that it's no use yet. Otherwise the handle stirs at first: it's next.
 			if (isAsleep(body))
-				sayNotYet(body);
+				refuseTouch(body);
 			else if (lockAtHand != row.scene)
 				giveWay({{handle, home}});
 			tryLock(row);
@@ -263,7 +263,7 @@ void Mechanisms::openLock(const Row &row, const DialLock &lock, stage::Clip clip
 			return;
 		scenes.playsound("click");
 		springBack(handle);
-		isAsleep(body) ? sayNotYet(body) : sayNo(body);
+		refuseTouch(body);
 	});
 }
 

@@ -130,8 +130,8 @@ void CellBoardView::swapWith(int number, std::vector<int> further)
 	});
 }
 
-/// Dragging a piece to another cell is as good as touching both. A wheel turns along with one
-/// of its pieces, also backwards: that is as good as turning it on until it is there.
+/// Dragging a piece to another cell is as good as touching both. A wheel turns along with one of its pieces, also
+/// backwards: that is as good as turning it on until it is there.
 void CellBoardView::pull(int number, int to)
 {
 	if (!isReady())

@@ -64,14 +64,18 @@ void drawPlate(const BoardCanvas &canvas, int face, const Rect &box)
 	canvas.pen.face(canvas.into, canvas.look.faces, face, shrunk(box, 0.84));
 }
 
+pugi::xml_node litHome(const BoardCanvas &canvas, int cell)
+{
+	return Pen::frame(Pen::clip(canvas.into, "home" + std::to_string(cell), {{"data-frames", "2"}}), 2);
+}
+
 void drawHomePlate(const BoardCanvas &canvas, int cell, int face, const Rect &box)
 {
-	const pugi::xml_node home = Pen::clip(canvas.into, "home" + std::to_string(cell), {{"data-frames", "2"}});
-	const pugi::xml_node lit = Pen::frame(home, 2);
+	const pugi::xml_node lit = litHome(canvas, cell);
 	Pen::rectangle(
 		lit, shrunk(box, 1.5), {{"rx", number(box.width * 0.3)}, {"fill", "#ffe680"}, {"fill-opacity", ".4"}});
 	Pen::rectangle(lit, shrunk(box, 1.26), {{"rx", number(box.width * 0.24)}, {"fill", "#fff3a8"}});
-	drawPlate({canvas.pen, home, canvas.look}, face, box);
+	drawPlate({canvas.pen, lit.parent(), canvas.look}, face, box);
 }
 
 void drawPiece(const BoardCanvas &canvas, pugi::xml_node into, int face, const Rect &box)

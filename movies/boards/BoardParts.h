@@ -20,7 +20,9 @@ using Links = std::vector<std::pair<int, int>>;
 void drawRails(const BoardCanvas &canvas, const Links &links);
 /// A small plate with the face that belongs beside it.
 void drawPlate(const BoardCanvas &canvas, int face, const Rect &box);
-/// The same for one cell, lit up as long as the cell has that face.
+/// What is drawn into it shines as long as a cell has the face that belongs there.
+pugi::xml_node litHome(const BoardCanvas &canvas, int cell);
+/// A plate for one cell, lit up that way.
 void drawHomePlate(const BoardCanvas &canvas, int cell, int face, const Rect &box);
 /// One face as a solid thing that can be taken into the hand.
 void drawPiece(const BoardCanvas &canvas, pugi::xml_node into, int face, const Rect &box);

@@ -368,8 +368,7 @@ static Rect plateOfRing(const engine::CellBoard &board, const BoardLook &look, c
 static void drawShine(const BoardCanvas &canvas, int cell)
 {
 	const Point at = canvas.look.cell(cell);
-	const pugi::xml_node lit =
-		Pen::frame(Pen::clip(canvas.into, "home" + std::to_string(cell), {{"data-frames", "2"}}), 2);
+	const pugi::xml_node lit = litHome(canvas, cell);
 	Pen::dot(lit, at, canvas.look.size * 0.68, "#ffb830");
 	Pen::dot(lit, at, canvas.look.size * 0.62, "#fff3a8");
 }
@@ -377,11 +376,10 @@ static void drawShine(const BoardCanvas &canvas, int cell)
 /// A tile hides all below it, so what says that it is home lies on top: gold runs round it.
 static void drawGoldenEdge(const BoardCanvas &canvas, int cell)
 {
-	const pugi::xml_node edge =
-		Pen::clip(canvas.into, "home" + std::to_string(cell), {{"data-frames", "2"}, {"data-touch", "no"}});
+	const pugi::xml_node lit = litHome(canvas, cell);
 	const Rect tile = square(canvas.look.size * 0.92, canvas.look.cell(cell));
 	for (const auto &[colour, width] : {std::pair{"#5c3410", "5"}, {"#ffdc6c", "3"}})
-		Pen::rectangle(Pen::frame(edge, 2), tile, {{"fill", "none"}, {"stroke", colour}, {"stroke-width", width}});
+		Pen::rectangle(lit, tile, {{"fill", "none"}, {"stroke", colour}, {"stroke-width", width}});
 }
 
 /// What the cells lie on, with a plate beside each of them or of their rings that says what belongs there.

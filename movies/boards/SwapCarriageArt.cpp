@@ -54,9 +54,8 @@ void drawBoard(const BoardCanvas &canvas, const engine::SwapCarriage &board)
 	const std::string faces = facesClip(canvas, 0);
 	for (std::size_t cell = 0; cell < board.start.size(); ++cell) {
 		const Point at = look.cells[cell];
-		const pugi::xml_node lit =
-			Pen::frame(Pen::clip(into, "home" + std::to_string(cell + 1), {{"data-frames", "2"}}), 2);
-		Pen::rectangle(lit, {at.x - 30, goalAt - 23, 60, 46}, {{"rx", "7"}, {"fill", "#ffd04c"}});
+		Pen::rectangle(
+			litHome(canvas, int(cell) + 1), {at.x - 30, goalAt - 23, 60, 46}, {{"rx", "7"}, {"fill", "#ffd04c"}});
 		pen.face(into, look.faces, board.goal[cell], square(56, {at.x, goalAt}));
 		putFace(canvas, into, cell + 1, faces, at);
 	}
