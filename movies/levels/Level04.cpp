@@ -44,8 +44,8 @@ Scenery scenery04()
 		{"zoom38", "furniture/advent-house", 462, 374, 132, "yule"},
 		{"zoom18", "decor/christmas-tree", 594, 380, 200},
 		{"zoom2", "furniture/painted-chest", 130, 486, 98, "mittens"},
-		{"zoom7", "decor/cat-basket", 302, 482, 76},
-		{"zoom25", "decor/rocking-chair", 464, 488, 110},
+		{"zoom7", "decor/cat-basket", 250, 482, 66},
+		{"zoom25", "decor/rocking-chair", 374, 490, 142},
 		// The workshop
 		{"zoom37", "furniture/frost-window", 352, 196, 106},
 		{"zoom19", "furniture/sewing-box", 506, 218, 54},
@@ -134,11 +134,12 @@ Scenery scenery04()
 	const ItemLook coatButton{"button", spruce};
 	const ItemLook scroll{"scroll"};
 	const ItemLook piece{"photo-scrap", "#d9a441", "torn-picture"};
+	const ItemLook otherPiece{"photo-scrap-right", "#d9a441", "torn-picture"};
 	const ItemLook star{"star-symbol", "#2c4a86"};
 	cabin.items = {{1, holly}, {2, holly}, {3, holly}, {4, bearButton}, {5, bearButton}, {6, bearButton},
 		{7, bearButton}, {8, scroll}, {9, "book", cranberry, "story-book"}, {10, scroll}, {11, holly}, {12, holly},
 		{13, "hammer", cranberry}, {14, "key", cranberry}, {15, {"gift-box", cranberry, "yule-gift"}},
-		{16, "scissors", cranberry}, {17, piece}, {18, piece}, {19, {"money-bag", spruce, "lying-sack"}}, {20, star},
+		{16, "scissors", cranberry}, {17, piece}, {18, otherPiece}, {19, {"money-bag", spruce, "lying-sack"}}, {20, star},
 		{21, coatButton}, {22, coatButton}, {23, coatButton}, {24, coatButton}, {25, "book", spruce, "story-book"},
 		{26, "screwdriver", cranberry}, {27, star}, {28, star}, {29, scroll}, {30, "emblem-1", cranberry},
 		{31, "emblem-3", cranberry}, {32, "towel", cranberry}, {33, {"recipe", cranberry, "coffee-recipe"}},
