@@ -87,15 +87,10 @@ Scenery scenery18()
 
 	globe.corners = {
 		{"zoom16", "rooms/close-globe-toyshop-window"},
-		{"zoom5", "rooms/close-globe-toyshop-shelves"},
-		{"zoom24", "rooms/close-globe-toyshop-shelves"},
 		{"zoom31", "rooms/close-globe-square-lane"},
 		{"zoom25", "rooms/close-globe-square-lane"},
 		{"zoom4", "rooms/close-globe-square-lane"},
 		{"zoom13", "rooms/close-globe-square-lane"},
-		{"zoom15", "rooms/close-globe-square-peek"},
-		{"zoom35", "rooms/close-globe-square-peek"},
-		{"zoom29", "rooms/close-globe-square-peek"},
 		{"zoom38", "rooms/close-globe-square-eye"},
 		{"zoom18", "rooms/close-globe-square-eye"},
 		{"zoom3", "rooms/close-globe-square-eye"},
@@ -106,8 +101,6 @@ Scenery scenery18()
 		{"zoom36", "rooms/close-globe-pond-pot"},
 		{"zoom22", "rooms/close-globe-pond-pot"},
 		{"zoom21", "rooms/close-globe-cellar-pipes"},
-		{"zoom26", "rooms/close-globe-cellar-window"},
-		{"zoom17", "rooms/close-globe-cellar-window"},
 		{"zoom33", "rooms/close-globe-cellar-doorway"},
 		{"zoom37", "rooms/close-globe-cellar-doorway"},
 	};
