@@ -80,7 +80,7 @@ Scenery scenery01()
 		{"zoom17", "furniture/gargoyle", 180, 366, 136, "roman"},
 		{"zoom19", "furniture/pedestal", 318, 368, 122},
 		{"zoom23", "furniture/throne", 470, 368, 150, "gems"},
-		{"zoom30", "furniture/sun-meets-moon", 320, 212, 104, "sky"},
+		{"zoom30", "furniture/sun-meets-moon", 313, 206, 92, "sky"},
 		{"zoom27", "furniture/mirror", 566, 188, 88},
 		{"zoom14", "decor/armour", 585, 410, 188},
 		{"zoom9", "decor/jewelled-coat", 98, 484, 168},
@@ -92,6 +92,7 @@ Scenery scenery01()
 	castle.corners = {
 		{"zoom5", "rooms/close-hall-panelling"},
 		{"zoom11", "rooms/close-hall-doorway"},
+		{"zoom42", "rooms/close-hall-tapestry"},
 		{"zoom32", "rooms/close-hall-window"},
 		{"zoom46", "rooms/close-study-wall"},
 		{"zoom43", "rooms/close-study-wall"},
