@@ -82,6 +82,7 @@ Scenery scenery11()
 	};
 
 	dream.corners = {
+		{"zoom1", "rooms/close-dream-nursery-lamp"},
 		{"zoom3", "rooms/close-dream-nursery-window"},
 		{"zoom28", "rooms/close-dream-nursery-window"},
 		{"zoom18", "rooms/close-dream-nursery-window"},
