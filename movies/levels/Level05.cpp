@@ -77,7 +77,6 @@ Scenery scenery05()
 	cave.corners = {
 		{"zoom10", "rooms/close-well-falls"},
 		{"zoom23", "rooms/close-well-falls"},
-		{"zoom8", "rooms/close-well-falls"},
 		{"zoom12", "rooms/close-well-falls"},
 		{"zoom14", "rooms/close-hall-lagoon"},
 		{"zoom7", "rooms/close-hall-lagoon"},
