@@ -84,7 +84,7 @@ Scenery scenery02()
 	};
 
 	ship.corners = {
-		{"zoom13", "rooms/close-deck-stairs"},
+		{"zoom13", "rooms/close-deck-steps"},
 		{"zoom5", "rooms/close-deck-cabin"},
 		{"zoom11", "rooms/close-deck-lanterns"},
 		{"zoom3", "rooms/close-deck-cabin"},
@@ -95,6 +95,7 @@ Scenery scenery02()
 		{"zoom27", "rooms/close-galley-portholes"},
 		{"zoom9", "rooms/close-galley-table"},
 		{"zoom14", "rooms/close-galley-table"},
+		{"zoom7", "rooms/close-ship-porter"},
 		{"zoom10", "rooms/close-ship-stern"},
 		{"zoom15", "rooms/close-ship-stern"},
 		{"zoom12", "rooms/close-ship-stern"},
