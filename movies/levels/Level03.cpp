@@ -25,7 +25,7 @@ Scenery scenery03()
 
 	house.rooms = {
 		{"main1", "rooms/garden-path", "rooms/close-beach",
-			{{"decor/hut-gables", 353, 220, 186, "zoom15"}, {"decor/roof-gull", 384, 248.5, 42}}},
+			{{"decor/hut-gables", 353, 220, 186, "zoom15"}, {"decor/roof-gull", 373, 256.5, 40}}},
 		{"main2", "rooms/garden-greenhouse", "rooms/close-greenhouse", {{"decor/hung-photo", 288, 186, 136, "zoom16"}}},
 		{"main3", "rooms/garden-shed", "rooms/close-shed",
 			{{"decor/pennants", 522, 226, 68, "zoom7"}, {"decor/rope-coil", 258, 478, 78},
@@ -63,10 +63,10 @@ Scenery scenery03()
 
 	house.spots = {
 		// The path to the beach
-		{"zoom24", "decor/beach-board", 125, 364, 116},
-		{"zoom19", "furniture/lifeguard-tower", 262, 376, 208, "sea"},
-		{"zoom7", "furniture/hooded-chair", 384, 372, 128, "letters"},
-		{"zoom36", "decor/boat", 545, 376, 136},
+		{"zoom24", "decor/beach-board", 118, 364, 106},
+		{"zoom19", "furniture/lifeguard-tower", 250, 376, 194, "sea"},
+		{"zoom7", "furniture/hooded-chair", 373, 372, 120, "letters"},
+		{"zoom36", "decor/boat", 548, 376, 128},
 		{"zoom11", "decor/bucket", 232, 474, 76},
 		{"zoom2", "furniture/dig-sand", 98, 482, 90},
 		{"zoom8", "furniture/cool-box", 400, 478, 88, "roman"},
@@ -75,7 +75,7 @@ Scenery scenery03()
 		{"zoom15", "furniture/plant-shelf", 122, 368, 156, "tide"},
 		{"zoom6", "furniture/garden-snail", 254, 368, 118, "gems"},
 		{"zoom4", "furniture/birdhouse", 385, 370, 180, "runes", green},
-		{"zoom31", "furniture/polite-pot", 530, 263, 136, "arrows"},
+		{"zoom31", "furniture/polite-pot", 503, 263, 136, "arrows"},
 		{"zoom12", "decor/plant", 600, 372, 106},
 		{"zoom1", "decor/watering-can", 80, 478, 76, "", sea},
 		{"zoom9", "furniture/dig-bed", 220, 482, 88},
@@ -106,7 +106,7 @@ Scenery scenery03()
 
 	house.corners = {
 		{"zoom2", "rooms/close-beach-dunes"},
-		{"zoom7", "rooms/close-beach-hut"},
+		{"zoom7", "rooms/close-beach-chair"},
 		{"zoom8", "rooms/close-beach-hut"},
 		{"zoom26", "rooms/close-beach-dunes"},
 		{"zoom36", "rooms/close-beach-dunes"},
