@@ -53,6 +53,7 @@ Scenery scenery10()
 		{"zoom30", "rooms/close-chess-cafe-harbour"},
 		{"zoom33", "rooms/close-chess-cafe-lighthouse"},
 		{"zoom21", "rooms/close-chess-cafe-lighthouse"},
+		{"zoom32", "rooms/close-chess-hall-door"},
 		{"zoom20", "rooms/close-chess-hall-ivory"},
 		{"zoom12", "rooms/close-chess-hall-ivory"},
 		{"zoom16", "rooms/close-chess-hall-ivory"},
@@ -132,7 +133,7 @@ Scenery scenery10()
 		{10, doorButton}, {11, "chess-coin"}, {12, "bottle-round", ruby}, {13, "bottle-round", topaz},
 		{14, "bottle-round", emerald}, {15, "bottle-round", sapphire}, {16, "bottle-round", amethyst}, {17, "shovel"},
 		{18, {"map", "#d9a441", "tunnel-map"}}, {19, piece}, {20, piece}, {21, piece}, {22, piece},
-		{23, "recipe", coral}, {24, {"newspaper", coral, "house-news"}}, {25, "clue-paper"}, {26, sofaButton},
+		{23, {"recipe", coral, "cake-recipe"}}, {24, {"newspaper", coral, "house-news"}}, {25, "clue-paper"}, {26, sofaButton},
 		{27, sofaButton}, {28, sofaButton}, {29, "knight-letter"}, {30, "notepad", emerald}};
 
 	house.board61 = {"chess-garden", 92, grid(4, 4, 92)};
