@@ -27,7 +27,7 @@ Scenery scenery06()
 
 	farm.rooms = {
 		{"main1", "rooms/farm-barn", "rooms/close-farm-barn",
-			{{"decor/loft-nests", 178, 147, 68, "zoom29"}, {"decor/hay-sleeper", 532, 147, 64},
+			{{"decor/loft-nests", 170, 147, 52, "zoom29"}, {"decor/hay-sleeper", 526, 147, 80},
 				{"decor/harvest-crown", 352, 142, 116}}},
 		{"main2", "rooms/farm-yard", "rooms/close-farm-yard",
 			{{"decor/yard-mill", 364, 243, 176}, {"decor/treat-board", 530, 226, 62, "zoom14"}}},
@@ -128,13 +128,14 @@ Scenery scenery06()
 	};
 
 	const ItemLook shield{"shield", cornflower, "shield-back"};
-	const ItemLook half{"clue-piece", sunflower, "tried-row"};
+	const ItemLook tried{"tried-strip", sunflower, "tried-row"};
+	const ItemLook triedNext{"tried-strip-lower", sunflower, "tried-row"};
 	const ItemLook jigsaw{"puzzle-piece", sunflower};
 	const ItemLook shard{"puzzle-shard", cornflower};
 	const ItemLook button{"button-sewn", poppy};
 	const ItemLook star{"star", poppy};
 	farm.items = {{1, "shovel", cornflower}, {2, "nailed-box"}, {3, "letter", poppy, "quilt-letter"}, {4, "hammer"},
-		{5, "crow-bar"}, {6, shield}, {7, shield}, {8, shield}, {9, shield}, {10, "farm-knife"}, {11, half}, {12, half},
+		{5, "crow-bar"}, {6, shield}, {7, shield}, {8, shield}, {9, shield}, {10, "farm-knife"}, {11, tried}, {12, triedNext},
 		{13, jigsaw}, {14, jigsaw}, {15, jigsaw}, {16, jigsaw}, {17, "key", cornflower}, {18, "screwdriver", leaf},
 		{19, button}, {20, button}, {21, button}, {22, button}, {23, "notepad", poppy}, {24, "book", leaf, "egg-book"},
 		{25, "feather", cornflower, "feather-magnified"}, {26, "magnifier"}, {27, star}, {28, star}, {29, star},
