@@ -48,7 +48,7 @@ Scenery scenery12()
 		{"zoom27", "furniture/carving-block", 342, 488, 108},
 		{"zoom31", "decor/curls-basket", 540, 488, 82},
 		// The yard
-		{"zoom6", "furniture/wood-mill", 118, 380, 170, "leaves"},
+		{"zoom6", "furniture/wood-mill", 122, 380, 170, "leaves"},
 		{"zoom11", "furniture/woodpecker-tree", 232, 380, 174, "insects"},
 		{"zoom38", "furniture/forest-gate", 372, 380, 148},
 		{"zoom28", "furniture/saw-shed", 560, 382, 178},
@@ -63,7 +63,7 @@ Scenery scenery12()
 		{"zoom4", "decor/colour-fan", 114, 246, 84},
 		{"zoom35", "decor/bat-painting", 582, 229, 80},
 		{"zoom5", "furniture/varnish-kettle", 112, 380, 124, "minerals"},
-		{"zoom9", "furniture/brush-cabinet", 226, 380, 151, "forest"},
+		{"zoom9", "furniture/brush-cabinet", 226, 380, 163, "forest"},
 		{"zoom23", "furniture/tune-machine", 468, 380, 168},
 		{"zoom36", "furniture/drying-oven", 586, 380, 150, "feathers"},
 		{"zoom16", "decor/paint-ladder", 112, 488, 96},
@@ -85,9 +85,9 @@ Scenery scenery12()
 	};
 
 	house.corners = {
-		{"zoom2", "rooms/close-luthier-workshop-drawers"},
-		{"zoom13", "rooms/close-luthier-workshop-drawers"},
-		{"zoom27", "rooms/close-luthier-workshop-drawers"},
+		{"zoom2", "rooms/close-luthier-workshop-window"},
+		{"zoom13", "rooms/close-luthier-workshop-window"},
+		{"zoom27", "rooms/close-luthier-workshop-window"},
 		{"zoom40", "rooms/close-luthier-workshop-doorway"},
 		{"zoom31", "rooms/close-luthier-workshop-doorway"},
 		{"zoom6", "rooms/close-luthier-yard-mill"},
@@ -141,7 +141,7 @@ Scenery scenery12()
 					   .scene = "clues/spruce-valley",
 					   .houses = "clues/bird-houses"}},
 		{"zoom19", Blown{}},
-		{"zoom25", Chain{"clues/garland-nail", "clues/garland-bow"}},
+		{"zoom25", Chain{.clasp = "clues/garland-nail", .tassel = "clues/garland-bow", .isHalvedStraight = true}},
 		// The way comes from the edge: whoever set out on it would look like the first thing to press.
 		{"zoom28", Walk{{"", "", "clues/paws"}}},
 		// Which button blows which horn is seen on the horns themselves.

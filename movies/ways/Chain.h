@@ -15,6 +15,9 @@ struct Chain {
 	/// A drawing that joins to itself at both sides, 120 wide and 100 high: a torn ribbon on which the faces are
 	/// painted. Left out, they hang on a string with pearls.
 	std::string ribbon = "";
+	/// Butterflies are halved straight down the middle, so that each half keeps a feeler. All else breaks along a
+	/// jagged line.
+	bool isHalvedStraight = false;
 
 	/// Two faces that hang together. The first link has a whole face at the clasp, the last one at the tassel.
 	struct Link {

@@ -2,9 +2,11 @@
 
 namespace movies {
 
-/// Keeps one half of a face, along a jagged line that both halves share.
-static std::string halfOf(const Sheet &sheet, bool isLeft)
+/// Keeps one half of a face, along a line that both halves share.
+static std::string halfOf(const Sheet &sheet, bool isLeft, bool isStraight)
 {
+	if (isStraight)
+		return "url(" + sheet.clip(isLeft ? "M-60 -60H0V60H-60Z" : "M60 -60H0V60H60Z") + ')';
 	return "url(" +
 		   sheet.clip(isLeft ? "M-60 -60H-6L5 -34L-8 -16L7 4L-7 22L4 40L-3 60H-60Z"
 							 : "M60 -60H-6L5 -34L-8 -16L7 4L-7 22L4 40L-3 60H60Z") +
@@ -13,11 +15,13 @@ static std::string halfOf(const Sheet &sheet, bool isLeft)
 
 static constexpr Rect ribbonSize = {-60, -50, 120, 100};
 
-static void drawEnd(const Sheet &sheet, const std::string &ribbon, pugi::xml_node into, int face, bool isWhole,
-	bool isLeft, Point middle)
+static void drawEnd(
+	const Sheet &sheet, const Chain &chain, pugi::xml_node into, int face, bool isWhole, bool isLeft, Point middle)
 {
 	const pugi::xml_node place = Pen::add(into, "g", {{"transform", translate(middle)}});
-	const pugi::xml_node half = isWhole ? place : Pen::add(place, "g", {{"clip-path", halfOf(sheet, isLeft)}});
+	const pugi::xml_node half =
+		isWhole ? place : Pen::add(place, "g", {{"clip-path", halfOf(sheet, isLeft, chain.isHalvedStraight)}});
+	const std::string &ribbon = chain.ribbon;
 	if (!ribbon.empty())
 		sheet.put(half, ribbon, ribbonSize);
 	const bool needsCard = sheet.isInk() && ribbon.empty();
@@ -56,8 +60,8 @@ static void drawLink(const Sheet &sheet, const Chain &chain, const Chain::Link &
 		drawString(own, link.begins ? -end.x - 8 : -apart, link.ends ? end.x + 8 : apart);
 	else
 		sheet.put(own, chain.ribbon, ribbonSize);
-	drawEnd(sheet, chain.ribbon, own, link.from, link.begins, false, {-apart, 0});
-	drawEnd(sheet, chain.ribbon, own, link.to, link.ends, true, {apart, 0});
+	drawEnd(sheet, chain, own, link.from, link.begins, false, {-apart, 0});
+	drawEnd(sheet, chain, own, link.to, link.ends, true, {apart, 0});
 }
 
 /// The whole chain lies empty below its links, unless these are on several sheets.

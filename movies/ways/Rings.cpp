@@ -49,9 +49,12 @@ void Rings::draw(const Sheet &sheet, const Told &told) const
 		const double tilt = (thing.size % 4 < 2 ? 14 : -14) * std::numbers::pi / 180;
 		const double side = thing.size % 2 ? 1 : -1;
 		const Point at = {middle.x + side * far * wide * std::cos(tilt), middle.y + far * high * std::sin(tilt)};
+		// It lies in the wood as the rings do, but not so flat that it couldn't be told.
+		const pugi::xml_node lying = Pen::add(
+			sheet.paper, "g", {{"transform", translate(at) + " scale(1.2 " + number(1.65 * high / wide) + ')'}});
 		// Burnt in, so light catches the edge that is turned to it.
-		sheet.shadow(sheet.paper, thing.face, square(wide * 0.98, {at.x + 3, at.y + 5}), "#fff4d8");
-		sheet.shadow(sheet.paper, thing.face, square(wide * 0.98, at), "#4a2414");
+		sheet.shadow(lying, thing.face, square(wide * 0.98, {3, 7}), "#fff4d8");
+		sheet.shadow(lying, thing.face, square(wide * 0.98), "#4a2414");
 	}
 }
 
