@@ -61,7 +61,7 @@ Scenery scenery13()
 		{"zoom11", "furniture/chime-rack", 252, 378, 138, "tower-bells"},
 		{"zoom22", "furniture/candle-arch", 412, 378, 136},
 		{"zoom18", "furniture/star-globe", 566, 378, 148, "constellations"},
-		{"zoom15", "decor/samovar", 116, 488, 104},
+		{"zoom15", "decor/samovar", 116, 488, 112},
 		{"zoom26", "furniture/keepers-chair", 256, 488, 120},
 		{"zoom24", "furniture/unpainted-sign", 402, 490, 112},
 		{"zoom28", "decor/spare-hands", 548, 488, 116},
@@ -134,11 +134,11 @@ Scenery scenery13()
 	const ItemLook candle{"candle", orange};
 	const ItemLook snowman{"snowman", orange};
 	tower.items = {{1, piece}, {2, "bell", orange}, {3, "duster", orange}, {4, piece},
-		{5, ItemLook{"postcard", orange, "postcard-winter"}}, {6, piece}, {7, "bag", blue}, {8, "notepad", green},
+		{5, ItemLook{"snow-postcard", orange, "postcard-winter"}}, {6, piece}, {7, "bag", blue}, {8, "notepad", green},
 		{9, "blade"}, {10, "packet", orange}, {11, "box", blue}, {12, candle}, {13, "match-box"}, {14, candle},
-		{15, ItemLook{"music-sheet", orange, "bell-notes"}}, {16, candle}, {17, candle}, {18, "scroll", blue},
+		{15, ItemLook{"bell-notes", orange}}, {16, candle}, {17, candle}, {18, "scroll", blue},
 		{19, "brush", orange}, {20, shard}, {21, "tin", green}, {22, ItemLook{"map", orange, "map-roofs"}}, {23, shard},
-		{24, shard}, {25, snowman}, {26, ItemLook{"photo", orange, "photo-snow"}}, {27, snowman}, {28, snowman},
+		{24, shard}, {25, snowman}, {26, ItemLook{"fox-photo", orange, "photo-snow"}}, {27, snowman}, {28, snowman},
 		{29, "letter", orange}, {30, "screwdriver", orange}, {31, snowman}, {32, piece}, {33, shard},
 		{34, "match-stick"}};
 
