@@ -154,6 +154,17 @@ static void leanOut(stage::Clip clip, stage::Point home)
 		{.x = home.x - 14}, 0.1, stage::Ease::quadOut, [=] { clip.glide({.x = home.x}, 0.18, stage::Ease::backOut); });
 }
 
+void InventoryStrip::pointAt(const std::vector<int> &items)
+{
+	for (std::size_t number = 1; const Strip::Slot &held : play.strip.slots()) {
+		if (std::ranges::find(items, held.item) != items.end()) {
+			reveal(homes[number]);
+			leanOut(slot(number), homes[number]);
+		}
+		++number;
+	}
+}
+
 void InventoryStrip::downFun(std::size_t number)
 {
 	if (clicked || number > play.strip.slots().size())

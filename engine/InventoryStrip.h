@@ -27,6 +27,8 @@ public:
 	/// Makes a spot give its item at a touch.
 	void object_takenfun(const Reward &reward, stage::Clip spot);
 	void pickUp(const Reward &reward, stage::Clip spot);
+	/// Shows that these wait to be looked at.
+	void pointAt(const std::vector<int> &items);
 	/// Puts back what a finger holds.
 	void letGo();
 	/// Its items can't be taken any more, and one that is still on its way never arrives.

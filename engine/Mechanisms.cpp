@@ -25,8 +25,9 @@ static bool hasToy(const Body::value_type &part)
 	return bool(toyOf(part.first));
 }
 
-/// It shakes its head. If it is asleep, what it misses springs forward: the paper that tells it.
-static void refuseTouch(const Body &body)
+/// It shakes its head. If it is asleep, what it misses springs forward: the paper that tells it, which may lie in the
+/// strip unread.
+void Mechanisms::refuseTouch() const
 {
 	sayNo(body);
 	for (const auto &[clip, home] : body) {
@@ -34,6 +35,7 @@ static void refuseTouch(const Body &body)
 		missing.glide({.scaleX = 1.6, .scaleY = 1.6}, 0.2, stage::Ease::backOut);
 		missing.after(800, [missing] { missing.glide({.scaleX = 1, .scaleY = 1}, 0.4, stage::Ease::backOut); });
 	}
+	strip.pointAt(play.unreadFor(*thing));
 }
 
 static bool isAsleep(const Body &body)
@@ -59,7 +61,7 @@ void Mechanisms::answerVainTouches(const Body &body, bool allOver)
 			else if (const auto toy = std::ranges::find_if(body, hasToy); toy != body.end())
 				playToy(scenes, toyOf(toy->first));
 			else if (isAsleep(body))
-				refuseTouch(body);
+				refuseTouch();
 			else
 				giveWay(body);
 		});
@@ -94,6 +96,7 @@ void Mechanisms::start(const Row &row)
 	if (std::holds_alternative<SequenceLock>(row.mechanism))
 		scenes["loadMc1"].goTo(isOpen ? scenes["loadMc1"].frames() : 1);
 
+	thing = &row;
 	body = bodyOf(row);
 	offered.clear();
 	if (isStill(row)) {
@@ -252,7 +255,7 @@ void Mechanisms::openLock(const Row &row, const DialLock &lock, stage::Clip clip
 			scenes.playsound("click");
 			// One that is asleep turns, but says that it's no use yet. Otherwise the handle stirs at first: it's next.
 			if (isAsleep(body))
-				refuseTouch(body);
+				refuseTouch();
 			else if (lockAtHand != row.scene)
 				giveWay({{handle, home}});
 			tryLock(row);
@@ -263,7 +266,7 @@ void Mechanisms::openLock(const Row &row, const DialLock &lock, stage::Clip clip
 			return;
 		scenes.playsound("click");
 		springBack(handle);
-		refuseTouch(body);
+		refuseTouch();
 	});
 }
 

@@ -36,6 +36,7 @@ public:
 
 private:
 	Body bodyOf(const Row &row) const;
+	void refuseTouch() const;
 	void answerVainTouches(const Body &body, bool allOver);
 	void startHook(const Row &row, stage::Clip clip);
 	void checkpointHook(const Row &row, stage::Clip clip);
@@ -78,6 +79,7 @@ private:
 	Events events;
 
 	/// The thing that the player looks at.
+	const Row *thing = nullptr;
 	Body body;
 	/// What lies there to be taken.
 	std::vector<std::pair<Reward, stage::Clip>> offered;

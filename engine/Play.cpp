@@ -1,6 +1,7 @@
 #include "engine/Play.h"
 
 #include <algorithm>
+#include <iterator>
 
 namespace engine {
 
@@ -67,6 +68,16 @@ bool Play::hasClues(const Row &row) const
 bool Play::knowsClues(const Row &row) const
 {
 	return row.cluesKnown.empty() ? hasClues(row) : isSet(row.cluesKnown);
+}
+
+std::vector<int> Play::unreadFor(const Row &row) const
+{
+	std::vector<int> items;
+	for (const Row &window : level.rows)
+		if (!isSet(window.var) && std::ranges::find(row.clues, window.var) != row.clues.end())
+			std::ranges::copy_if(
+				window.openedBy, std::back_inserter(items), [&](int item) { return strip.holds(item); });
+	return items;
 }
 
 bool Play::isNeededAgain(int item) const

@@ -29,6 +29,8 @@ public:
 	bool hasClues(const Row &row) const;
 	/// Whether the hint of a lock may be given. Clues that come together count from the visit after that.
 	bool knowsClues(const Row &row) const;
+	/// The items in the strip that would tell what it still waits for, if the player looked at them.
+	std::vector<int> unreadFor(const Row &row) const;
 	/// Its lock is open, its items are in place, or its clue has been seen.
 	bool isOpen(const Row &row) const;
 	/// It has begun to open, and may stand at a halt or before a challenge.

@@ -622,7 +622,20 @@ TEST_F(BoardFixture, ACarriageTradesWhatItHolds)
 	EXPECT_EQ(part("scorp.q11").frame(), 1);
 	tapAll({"l1"});
 	tap("reset_btn");
-	for (const int cell : {3, 1, 7, 2, 5}) {
+	const auto pull = [&](int cells) {
+		const double pitch = part("q2").bounds().middle().x - part("q1").bounds().middle().x;
+		const stage::Point grip = part("scorp.q10").bounds().middle();
+		player->drag(grip, {grip.x + cells * pitch, grip.y + 40});
+		wait(200);
+	};
+	pull(2);
+	EXPECT_EQ(part("scorp").at().x, part("q3").at().x) << "it follows a finger";
+	pull(-1);
+	pull(1);
+	tapAll({"scorp"});
+	wait(1500);
+	EXPECT_EQ(part("scorp.q10").frame(), 1) << "a touch lifts it";
+	for (const int cell : {1, 7, 2, 5}) {
 		EXPECT_FALSE(isWon());
 		liftBelow(cell);
 	}

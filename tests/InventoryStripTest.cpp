@@ -149,3 +149,25 @@ TEST_F(Level1, AFingerThatStaysOnTheStripUsesNothing)
 	use(37, "zm43_mc");
 	EXPECT_EQ(value("i37_hit"), 1);
 }
+
+/// A lock that is asleep says which paper would wake it.
+TEST_F(Level1, APaperThatNobodyHasReadLeansOutWhereItIsMissed)
+{
+	playFrom("zoom37", {}, {22, 30});
+	wait(500);
+	const auto leansOut = [this](int item) {
+		const stage::Clip slot = clip(slotOf(item));
+		const double home = slot.at().x;
+		stage->press(clip("lock1").bounds().middle());
+		stage->release(stage->finger());
+		wait(100);
+		const bool leans = slot.at().x < home - 5;
+		wait(500);
+		return leans;
+	};
+	EXPECT_TRUE(leansOut(30));
+	EXPECT_FALSE(leansOut(22));
+	view(30);
+	tap("closeBtn");
+	EXPECT_FALSE(leansOut(30)) << "it has been read";
+}

@@ -1,5 +1,7 @@
 #include "engine/boards/BoardView.h"
 
+#include <cmath>
+
 namespace engine {
 
 namespace {
@@ -9,7 +11,7 @@ constexpr double liftSeconds = 0.7;
 constexpr double height = 100;
 
 /// Shows the cells `q1` and so on, and the carriage `scorp` with the holders that follow them in number. `l1` and `l2`
-/// send it to the left and to the right, `l3` lifts it.
+/// send it to the left and to the right, `l3` lifts it. It also follows a finger, and a touch lifts it.
 class SwapCarriageView : public BoardView {
 public:
 	SwapCarriageView(const SwapCarriage &board, BoardScene scene)
@@ -25,6 +27,17 @@ public:
 		part("l", 3).onTap([this] { lift(); });
 		for (int cell = 1; cell <= count; ++cell)
 			part("q", cell).onTap([this, cell] { go(cell - carriage.place()); });
+		clip["scorp"].onPress([this] {
+			grip = finger() - placeAbove();
+			wasPulled = false;
+			clip.onEveryFrame([this] { follow(); });
+		});
+		clip["scorp"].onRelease([this](const stage::Touch &touch) {
+			follow();
+			clip.onEveryFrame({});
+			if (!touch.lost && !wasPulled)
+				lift();
+		});
 	}
 
 private:
@@ -68,6 +81,16 @@ private:
 		showAim();
 	}
 
+	void follow()
+	{
+		const double pitch = part("q", 2).at().x - part("q", 1).at().x;
+		if (const int by = int(std::lround((finger() - grip - placeAbove()) / pitch))) {
+			wasPulled = true;
+			go(by);
+		}
+	}
+	double finger() const { return clip["scorp"].fromStage(scenes.stage.finger()).x; }
+
 	void lift()
 	{
 		if (!isReady())
@@ -85,6 +108,9 @@ private:
 	const int count;
 	Carriage carriage;
 	const double low;
+	/// Where a finger holds the carriage, and whether it has moved it.
+	double grip = 0;
+	bool wasPulled = false;
 };
 
 }
