@@ -45,8 +45,6 @@ Scenery scenery19()
 		{"zoom16", "rooms/close-birthday-hall-stairs"},
 		{"zoom19", "rooms/close-birthday-hall-stairs"},
 		{"zoom17", "rooms/close-birthday-living"},
-		{"zoom6", "rooms/close-birthday-living"},
-		{"zoom27", "rooms/close-birthday-living"},
 		{"zoom30", "rooms/close-birthday-living-balloons"},
 		{"zoom24", "rooms/close-birthday-living-balloons"},
 	};
