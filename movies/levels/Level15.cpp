@@ -74,18 +74,18 @@ Scenery scenery15()
 		{"zoom33", "furniture/ship-stove", 560, 380, 168, "weather"},
 		{"zoom9", "decor/bunk-bed", 412, 380, 124},
 		{"zoom5", "furniture/expedition-trunk", 110, 488, 96},
-		{"zoom20", "decor/reindeer-chair", 300, 488, 120},
+		{"zoom20", "decor/reindeer-chair", 318, 488, 106},
 		{"zoom25", "decor/book-tower", 500, 488, 104},
 		// The terrace
 		{"zoom4", "furniture/weather-station", 102, 378, 164},
 		{"zoom30", "furniture/flag-mast", 212, 378, 166, "flags"},
 		{"zoom35", "furniture/cable-car", 364, 374, 210},
 		{"zoom24", "furniture/ice-igloo", 556, 380, 124, "shapes"},
-		{"zoom7", "decor/puffin-rail", 62, 488, 96},
-		{"zoom15", "furniture/packed-sledge", 168, 488, 84},
-		{"zoom19", "furniture/weather-balloon", 288, 490, 114},
-		{"zoom26", "furniture/snow-crawler", 430, 488, 98, "mittens"},
-		{"zoom27", "decor/snow-cooler", 572, 488, 80},
+		{"zoom7", "decor/puffin-rail", 58, 488, 78},
+		{"zoom15", "furniture/packed-sledge", 158, 488, 84},
+		{"zoom19", "furniture/weather-balloon", 266, 490, 114},
+		{"zoom26", "furniture/snow-crawler", 436, 488, 136, "mittens"},
+		{"zoom27", "decor/snow-cooler", 590, 488, 60},
 	};
 
 	house.corners = {
@@ -140,8 +140,8 @@ Scenery scenery15()
 	const ItemLook bow{"bow", coral};
 	house.items = {{1, wedge}, {2, "screwdriver", coral}, {3, "key"}, {4, "notepad", ice}, {5, wedge}, {6, "postcard"},
 		{7, wedge}, {8, wedge}, {9, bow}, {10, "photo"}, {11, "knife"}, {13, bow}, {14, "scissors", coral},
-		{15, "pencil", gold}, {16, "clue-paper", ice, "clue-paper-rubbed"}, {17, bow}, {18, bow},
-		{19, "newspaper", gold, "polar-news"}, {20, piece}, {21, "map"}, {22, "clue-paper", plum, "clue-paper-washed"},
+		{15, "pencil", gold}, {16, "clue-paper-dented", ice, "clue-paper-rubbed"}, {17, bow}, {18, bow},
+		{19, "polar-news", gold}, {20, piece}, {21, "map"}, {22, "clue-paper-dripped", plum, "clue-paper-washed"},
 		{23, "bottle-opener"}, {24, "bottle-capped", ice}, {25, "ticket", plum, "large-ticket"}, {26, piece},
 		{27, "key-heart", coral}, {28, "letter"}, {29, piece}, {30, piece}, {31, "key-iron"}, {32, "bottle-open", ice}};
 
