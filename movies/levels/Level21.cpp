@@ -105,8 +105,6 @@ Scenery scenery21()
 		{"zoom27", "rooms/close-magic-bath-oven"},
 		{"zoom9", "rooms/close-magic-roof-moon"},
 		{"zoom22", "rooms/close-magic-roof-moon"},
-		{"zoom16", "rooms/close-magic-roof-chimneys"},
-		{"zoom25", "rooms/close-magic-roof-chimneys"},
 	};
 
 	const ItemLook star{"star", orange};
