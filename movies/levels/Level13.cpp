@@ -136,11 +136,10 @@ Scenery scenery13()
 	tower.items = {{1, piece}, {2, "bell", orange}, {3, "duster", orange}, {4, piece},
 		{5, ItemLook{"snow-postcard", orange, "postcard-winter"}}, {6, piece}, {7, "bag", blue}, {8, "notepad", green},
 		{9, "blade"}, {10, "packet", orange}, {11, "box", blue}, {12, candle}, {13, "match-box"}, {14, candle},
-		{15, ItemLook{"bell-notes", orange}}, {16, candle}, {17, candle}, {18, "scroll", blue},
-		{19, "brush", orange}, {20, shard}, {21, "tin", green}, {22, ItemLook{"map", orange, "map-roofs"}}, {23, shard},
-		{24, shard}, {25, snowman}, {26, ItemLook{"fox-photo", orange, "photo-snow"}}, {27, snowman}, {28, snowman},
-		{29, "letter", orange}, {30, "screwdriver", orange}, {31, snowman}, {32, piece}, {33, shard},
-		{34, "match-stick"}};
+		{15, ItemLook{"bell-notes", orange}}, {16, candle}, {17, candle}, {18, "scroll", blue}, {19, "brush", orange},
+		{20, shard}, {21, "tin", green}, {22, ItemLook{"map-roofs", orange}}, {23, shard}, {24, shard}, {25, snowman},
+		{26, ItemLook{"fox-photo", orange, "photo-snow"}}, {27, snowman}, {28, snowman}, {29, "letter", orange},
+		{30, "screwdriver", orange}, {31, snowman}, {32, piece}, {33, shard}, {34, "match-stick"}};
 
 	tower.board61 = {
 		"curling-stones", 48, {}, {{240, 242}, {300, 292}, {240, 342}, {180, 292}}, false, "#c4e6f8", "#7cbce6"};
