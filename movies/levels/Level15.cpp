@@ -138,12 +138,14 @@ Scenery scenery15()
 	const ItemLook wedge{"puzzle-wedge", ice};
 	const ItemLook piece{"puzzle-piece", gold};
 	const ItemLook bow{"bow", coral};
-	house.items = {{1, wedge}, {2, "screwdriver", coral}, {3, "key"}, {4, "notepad", ice}, {5, wedge}, {6, "postcard"},
-		{7, wedge}, {8, wedge}, {9, bow}, {10, "photo"}, {11, "knife"}, {13, bow}, {14, "scissors", coral},
+	house.items = {{1, wedge}, {2, "screwdriver", coral}, {3, "key"}, {4, "notepad", ice}, {5, wedge},
+		{6, "sail-postcard", "#d9a441", "postcard"}, {7, wedge}, {8, wedge}, {9, bow},
+		{10, "house-photo", "#d9a441", "photo"}, {11, "knife"}, {13, bow}, {14, "scissors", coral},
 		{15, "pencil", gold}, {16, "clue-paper-dented", ice, "clue-paper-rubbed"}, {17, bow}, {18, bow},
-		{19, "polar-news", gold}, {20, piece}, {21, "map"}, {22, "clue-paper-dripped", plum, "clue-paper-washed"},
-		{23, "bottle-opener"}, {24, "bottle-capped", ice}, {25, "ticket", plum, "large-ticket"}, {26, piece},
-		{27, "key-heart", coral}, {28, "letter"}, {29, piece}, {30, piece}, {31, "key-iron"}, {32, "bottle-open", ice}};
+		{19, "polar-news", gold}, {20, piece}, {21, "closed-map", gold, "map"},
+		{22, "clue-paper-dripped", plum, "clue-paper-washed"}, {23, "bottle-opener"}, {24, "bottle-capped", ice},
+		{25, "large-ticket", plum}, {26, piece}, {27, "key-heart", coral}, {28, "letter"}, {29, piece}, {30, piece},
+		{31, "key-iron"}, {32, "bottle-open", ice}};
 
 	house.board61 = {"gems", 66, grid(4, 2, 118)};
 	house.board62 = {"marbles", 42, std::vector<Point>(30)};
