@@ -26,7 +26,7 @@ Scenery scenery05()
 
 	cave.rooms = {
 		{"main1", "rooms/cave-well", "rooms/close-well",
-			{{"decor/family-picture", 276, 203, 160, "zoom19"}, {"decor/ledge-scales", 458, 206, 122, "zoom16"}}},
+			{{"decor/ledge-scales", 458, 206, 122, "zoom16"}, {"decor/family-picture", 276, 203, 160, "zoom19"}}},
 		{"main2", "rooms/cave-hall", "rooms/close-hall", {{"decor/builders-ledge", 546, 206, 124, "zoom24"}}},
 		{"main3", "rooms/cave-shore", "rooms/close-shore", {{"decor/evening-kites", 352, 212, 108, "zoom23"}}},
 		{"main4", "rooms/cave-den", "rooms/close-den",
