@@ -27,7 +27,7 @@ Scenery scenery20()
 	inn.table = "rooms/close-sleep-quilt";
 
 	inn.rooms = {
-		{"main1", "rooms/sleep-hall", "rooms/close-sleep-hall", {{"decor/spring-boots", 454, 366, 46}}},
+		{"main1", "rooms/sleep-hall", "rooms/close-sleep-hall", {{"decor/spring-boots", 242, 366, 46}}},
 		{"main2", "rooms/sleep-lake", "rooms/close-sleep-lake", {{"decor/tired-moon", 251, 128, 74}}},
 		{"main3", "rooms/sleep-oak", "rooms/close-sleep-oak",
 			{{"decor/birch-photo", 622, 186, 76, "zoom15"}, {"decor/night-slippers", 478, 422, 38}}},
@@ -43,7 +43,7 @@ Scenery scenery20()
 		{"zoom3", "furniture/carved-bear", 584, 364, 166, "forest"},
 		{"zoom20", "furniture/nutcracker-squirrel", 76, 490, 118, "autumn"},
 		{"zoom28", "furniture/reception-log", 222, 490, 104, "pond"},
-		{"zoom18", "furniture/sleepless-bear", 470, 490, 122},
+		{"zoom18", "furniture/sleepless-bear", 470, 490, 138},
 		// The jetty
 		{"zoom14", "decor/mushroom-sail", 300, 374, 138},
 		{"zoom17", "furniture/beaver-lodge", 128, 368, 158, "leaves"},
@@ -78,8 +78,8 @@ Scenery scenery20()
 		{"zoom18", "rooms/close-sleep-hall-rafter"},
 		{"zoom20", "rooms/close-sleep-hall-chimney"},
 		{"zoom28", "rooms/close-sleep-hall-chimney"},
-		{"zoom17", "rooms/close-sleep-lake-reeds"},
-		{"zoom27", "rooms/close-sleep-lake-reeds"},
+		{"zoom17", "rooms/close-sleep-lake-mooring"},
+		{"zoom27", "rooms/close-sleep-lake-mooring"},
 		{"zoom5", "rooms/close-sleep-lake-boathouse"},
 		{"zoom11", "rooms/close-sleep-lake-boathouse"},
 		{"zoom4", "rooms/close-sleep-oak-stairs"},
