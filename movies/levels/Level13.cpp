@@ -134,7 +134,7 @@ Scenery scenery13()
 	const ItemLook candle{"candle", orange};
 	const ItemLook snowman{"snowman", orange};
 	tower.items = {{1, piece}, {2, "bell", orange}, {3, "duster", orange}, {4, piece},
-		{5, ItemLook{"snow-postcard", orange, "postcard-winter"}}, {6, piece}, {7, "bag", blue}, {8, "notepad", green},
+		{5, ItemLook{"postcard-winter", orange}}, {6, piece}, {7, "bag", blue}, {8, "notepad", green},
 		{9, "blade"}, {10, "packet", orange}, {11, "box", blue}, {12, candle}, {13, "match-box"}, {14, candle},
 		{15, ItemLook{"bell-notes", orange}}, {16, candle}, {17, candle}, {18, "scroll", blue}, {19, "brush", orange},
 		{20, shard}, {21, "tin", green}, {22, ItemLook{"map-roofs", orange}}, {23, shard}, {24, shard}, {25, snowman},
