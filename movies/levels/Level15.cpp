@@ -73,7 +73,7 @@ Scenery scenery15()
 		{"zoom16", "furniture/tall-barometer", 258, 380, 168},
 		{"zoom33", "furniture/ship-stove", 560, 380, 168, "weather"},
 		{"zoom9", "decor/bunk-bed", 412, 380, 124},
-		{"zoom5", "furniture/expedition-trunk", 110, 488, 96},
+		{"zoom5", "furniture/expedition-trunk", 110, 488, 86},
 		{"zoom20", "decor/reindeer-chair", 318, 488, 106},
 		{"zoom25", "decor/book-tower", 500, 488, 104},
 		// The terrace
