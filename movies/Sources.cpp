@@ -1,5 +1,6 @@
 #include "movies/Sources.h"
 
+#include "movies/Doors.h"
 #include "movies/Shadow.h"
 #include "movies/SoftLight.h"
 #include "stage/Embedded.h"
@@ -105,6 +106,7 @@ pugi::xml_node Sources::drawing(const std::string &name)
 		const auto result = entry->second.load_file((folder / name).c_str());
 		if (!result)
 			throw std::runtime_error("The drawing " + name + " can't be read: " + result.description());
+		hangDoors(entry->second.child("svg"));
 		if (name.starts_with("props/"))
 			settleOnShadow(entry->second.child("svg"), drawing("materials.svg"));
 		if (name.starts_with("props/rooms/"))

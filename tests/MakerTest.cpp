@@ -1,5 +1,7 @@
 #include "levels/Levels.h"
+#include "movies/Doors.h"
 #include "movies/LevelMovie.h"
+#include "stage/Outline.h"
 
 #include <gtest/gtest.h>
 
@@ -176,4 +178,36 @@ TEST(MakerTest, ShadowsGoWithWhatThrowsThem)
 	ASSERT_FALSE(shadows.empty());
 	for (const pugi::xpath_node &shadow : shadows)
 		EXPECT_TRUE(std::string(shadow.node().parent().attribute("data-name").value()).starts_with("obj"));
+}
+
+TEST(MakerTest, DoorsSwingOutPastTheirHinges)
+{
+	const std::string rect = "<rect x='10' y='20' width='100' height='60'/>";
+	const std::string path = "<path d='M10 20h100V80H10z'/>";
+	const std::tuple<std::string, std::string, stage::Rect> doors[] = {
+		{"left", rect, {-90, -80, 100, 260}},
+		{"left", path, {-90, -80, 100, 260}},
+		{"right", rect, {110, -80, 100, 260}},
+		{"top", path, {-90, -80, 300, 100}},
+		{"bottom", rect, {-90, 80, 300, 100}},
+	};
+	for (const auto &[hinge, leaf, beyond] : doors) {
+		pugi::xml_document drawing;
+		drawing.load_string(("<svg><g data-hinge='" + hinge + "'>" + leaf + "</g></svg>").c_str());
+		movies::hangDoors(drawing.child("svg"));
+		const pugi::xml_node front = drawing.child("svg").first_child();
+		const pugi::xml_node open = drawing.child("svg").last_child();
+		EXPECT_FALSE(front.attribute("data-on")) << "A lock on the door would go with it.";
+		stage::Rect box = stage::Outline::of(open.last_child()).box;
+		double x = 0, y = 0;
+		ASSERT_EQ(std::sscanf(open.attribute("transform").value(), "translate(%lf %lf)", &x, &y), 2);
+		box.x += x;
+		box.y += y;
+		EXPECT_FALSE(box.isEmpty());
+		EXPECT_TRUE(beyond.holds(box)) << hinge << ": " << box.x << ' ' << box.y << ' ' << box.width << ' '
+									   << box.height;
+	}
+	pugi::xml_document curtain;
+	curtain.load_string("<svg><g data-hinge='left'><use href='#folds'/></g></svg>");
+	EXPECT_THROW(movies::hangDoors(curtain.child("svg")), std::runtime_error);
 }
