@@ -100,7 +100,6 @@ Scenery scenery07()
 		{"zoom27", "rooms/close-pool-reeds"},
 		{"zoom14", "rooms/close-pool-pond"},
 		{"zoom41", "rooms/close-pool-reeds"},
-		{"zoom43", "rooms/close-herbarium-carpet"},
 		{"zoom25", "rooms/close-herbarium-gallery"},
 		{"zoom28", "rooms/close-herbarium-gallery"},
 		{"zoom17", "rooms/close-herbarium-gallery"},
