@@ -44,8 +44,8 @@ Scenery scenery04()
 		{"zoom38", "furniture/advent-house", 462, 374, 132, "yule"},
 		{"zoom18", "decor/christmas-tree", 594, 380, 200},
 		{"zoom2", "furniture/painted-chest", 130, 486, 98, "mittens"},
-		{"zoom7", "decor/cat-basket", 250, 482, 66},
-		{"zoom25", "decor/rocking-chair", 374, 490, 142},
+		{"zoom7", "decor/cat-basket", 250, 484, 52},
+		{"zoom25", "decor/rocking-chair", 376, 492, 178},
 		// The workshop
 		{"zoom37", "furniture/frost-window", 352, 196, 106},
 		{"zoom19", "furniture/sewing-box", 506, 218, 54},
@@ -65,7 +65,7 @@ Scenery scenery04()
 		{"zoom16", "furniture/pantry", 440, 372, 184},
 		{"zoom36", "decor/washstand", 562, 374, 142},
 		{"zoom39", "furniture/coffee-mill", 288, 400, 68, "arrows"},
-		{"zoom34", "furniture/gingerbread-house", 366, 401, 84, "sweets"},
+		{"zoom34", "furniture/gingerbread-house", 362, 401, 84, "sweets"},
 		{"zoom27", "decor/dough-bowl", 437, 401, 46},
 		{"zoom13", "furniture/crock", 54, 457, 68, "roman"},
 		{"zoom22", "furniture/spice-chest", 162, 457, 64, "digits"},
@@ -85,7 +85,7 @@ Scenery scenery04()
 	cabin.corners = {
 		{"zoom7", "rooms/close-logs-hearth"},
 		{"zoom38", "rooms/close-logs-window"},
-		{"zoom25", "rooms/close-logs-window"},
+		{"zoom25", "rooms/close-logs-fireside"},
 		{"zoom2", "rooms/close-logs-door"},
 		{"zoom14", "rooms/close-attic-slope"},
 		{"zoom8", "rooms/close-attic-slope"},
