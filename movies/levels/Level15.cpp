@@ -74,8 +74,8 @@ Scenery scenery15()
 		{"zoom33", "furniture/ship-stove", 560, 380, 168, "weather"},
 		{"zoom9", "decor/bunk-bed", 412, 380, 124},
 		{"zoom5", "furniture/expedition-trunk", 110, 488, 86},
-		{"zoom20", "decor/reindeer-chair", 318, 488, 106},
-		{"zoom25", "decor/book-tower", 500, 488, 104},
+		{"zoom20", "decor/reindeer-chair", 322, 490, 152},
+		{"zoom25", "decor/book-tower", 500, 488, 76},
 		// The terrace
 		{"zoom4", "furniture/weather-station", 102, 378, 164},
 		{"zoom30", "furniture/flag-mast", 212, 378, 166, "flags"},
@@ -84,7 +84,7 @@ Scenery scenery15()
 		{"zoom7", "decor/puffin-rail", 58, 488, 78},
 		{"zoom15", "furniture/packed-sledge", 158, 488, 84},
 		{"zoom19", "furniture/weather-balloon", 266, 490, 114},
-		{"zoom26", "furniture/snow-crawler", 436, 488, 136, "mittens"},
+		{"zoom26", "furniture/snow-crawler", 440, 490, 170, "mittens"},
 		{"zoom27", "decor/snow-cooler", 590, 488, 60},
 	};
 
