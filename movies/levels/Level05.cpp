@@ -70,7 +70,7 @@ Scenery scenery05()
 		{"zoom34", "decor/bellows-post", 616, 376, 76},
 		{"zoom1", "decor/soup-pot", 88, 484, 92},
 		{"zoom17", "decor/hammock", 236, 484, 96},
-		{"zoom9", "furniture/diving-helmet", 402, 484, 122, "bubbles"},
+		{"zoom9", "furniture/diving-helmet", 402, 484, 104, "bubbles"},
 		{"zoom21", "decor/rock-drawing", 548, 484, 84},
 	};
 
