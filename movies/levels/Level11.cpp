@@ -84,8 +84,8 @@ Scenery scenery11()
 	dream.corners = {
 		{"zoom1", "rooms/close-dream-nursery-lamp"},
 		{"zoom3", "rooms/close-dream-nursery-window"},
-		{"zoom28", "rooms/close-dream-nursery-window"},
-		{"zoom18", "rooms/close-dream-nursery-window"},
+		{"zoom28", "rooms/close-dream-nursery-bed"},
+		{"zoom18", "rooms/close-dream-nursery-bed"},
 		{"zoom13", "rooms/close-dream-nursery-doorway"},
 		{"zoom4", "rooms/close-dream-nursery-doorway"},
 		{"zoom33", "rooms/close-dream-nursery-doorway"},
