@@ -88,7 +88,7 @@ Scenery scenery19()
 		{"zoom10", "furniture/sun-clock", 236, 384, 166},
 		{"zoom29", "furniture/surprise-door", 350, 382, 220},
 		{"zoom16", "furniture/weather-wardrobe", 492, 384, 178, "weather"},
-		{"zoom14", "furniture/open-umbrella", 96, 490, 100},
+		{"zoom14", "furniture/open-umbrella", 86, 490, 104},
 		{"zoom28", "furniture/friend-in-box", 372, 492, 132},
 		{"zoom23", "decor/kick-scooter", 236, 490, 112},
 		{"zoom19", "furniture/peeping-plant", 520, 488, 132},
