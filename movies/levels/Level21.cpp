@@ -53,7 +53,7 @@ Scenery scenery21()
 		{"zoom29", "furniture/memory-chest", 390, 490, 104, "attic"},
 		{"zoom23", "decor/sock-darning", 530, 488, 80},
 		// The cabinet
-		{"zoom30", "decor/star-cape", 612, 252, 96},
+		{"zoom30", "decor/star-cape", 607, 263, 84},
 		{"zoom3", "furniture/hat-tower", 92, 372, 188, "hats"},
 		{"zoom5", "furniture/plaster-rabbit", 218, 374, 152},
 		{"zoom35", "furniture/turning-door", 350, 370, 184},
