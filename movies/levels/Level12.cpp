@@ -33,7 +33,7 @@ Scenery scenery12()
 			{{"decor/window-birds", 350, 167, 48, "zoom39"}, {"decor/jumping-fox", 92, 184, 100},
 				{"decor/jumping-owl", 606, 194, 110}}},
 		{"main2", "rooms/luthier-yard", "rooms/close-luthier-yard",
-			{{"decor/bird-house-row", 396, 340, 216, "zoom17"}, {"decor/sleeping-fir", 657, 294, 138}}},
+			{{"decor/bird-house-row", 396, 340, 216, "zoom17"}, {"decor/sleeping-fir", 657, 280, 138}}},
 		{"main3", "rooms/luthier-loft", "rooms/close-luthier-loft", {{"decor/rain-picture", 556, 146, 82, "zoom6"}}},
 		{"main4", "rooms/luthier-cello", "rooms/close-luthier-cello", {{"decor/fiddling-spider", 74, 150, 110}}},
 	};
