@@ -57,7 +57,7 @@ Scenery scenery04()
 		{"zoom21", "decor/string-castle", 202, 217.5, 55},
 		{"zoom5", "decor/toy-train", 288, 489, 103},
 		{"zoom35", "furniture/nesting-doll", 444, 484, 100},
-		{"zoom26", "decor/yarn-basket", 560, 484, 76},
+		{"zoom26", "decor/yarn-basket", 560, 484, 66},
 		// The kitchen
 		{"zoom29", "furniture/winter-coat", 114, 302, 122},
 		{"zoom31", "furniture/soot-door", 337, 260, 52},
@@ -77,7 +77,7 @@ Scenery scenery04()
 		{"zoom32", "decor/woodpile", 430, 374, 92},
 		{"zoom23", "furniture/letter-box", 574, 376, 142, "letters"},
 		{"zoom10", "decor/button-snowman", 92, 486, 138},
-		{"zoom17", "furniture/ice-bucket", 222, 486, 94},
+		{"zoom17", "furniture/ice-bucket", 222, 486, 76},
 		{"zoom28", "decor/snow-sledge", 382, 484, 82},
 		{"zoom15", "decor/snowball-lantern", 560, 486, 104},
 	};

@@ -54,8 +54,8 @@ Scenery scenery15()
 		{"zoom3", "furniture/great-telescope", 336, 384, 226, "constellations"},
 		{"zoom23", "furniture/comet-kite", 574, 382, 186},
 		{"zoom1", "decor/chart-easel", 84, 488, 98},
-		{"zoom32", "furniture/instrument-case", 232, 488, 88},
-		{"zoom31", "decor/fur-coat", 460, 488, 124},
+		{"zoom32", "furniture/instrument-case", 236, 488, 72},
+		{"zoom31", "decor/fur-coat", 456, 490, 156},
 		// The hall of planets
 		{"zoom2", "decor/brass-planisphere", 138, 222, 80},
 		{"zoom10", "decor/hall-slate", 292, 210, 84},
@@ -66,8 +66,8 @@ Scenery scenery15()
 		{"zoom29", "furniture/cocoa-machine", 474, 382, 138, "tea-cups"},
 		{"zoom21", "furniture/saturn-safe", 588, 382, 124, "runes"},
 		{"zoom13", "decor/meteorite", 110, 488, 92},
-		{"zoom22", "decor/sled-dog", 300, 488, 90},
-		{"zoom34", "decor/snow-boots", 500, 488, 94},
+		{"zoom22", "decor/sled-dog", 308, 488, 104},
+		{"zoom34", "decor/snow-boots", 500, 488, 68},
 		// The study
 		{"zoom14", "furniture/globe-desk", 140, 380, 140, "hats"},
 		{"zoom16", "furniture/tall-barometer", 258, 380, 168},
