@@ -74,7 +74,6 @@ Scenery scenery22()
 	};
 
 	mine.corners = {
-		{"zoom3", "rooms/close-sunmine-hall-tunnel"},
 		{"zoom22", "rooms/close-sunmine-hall-tunnel"},
 		{"zoom15", "rooms/close-sunmine-hall-pegs"},
 		{"zoom18", "rooms/close-sunmine-hall-pegs"},
