@@ -43,6 +43,7 @@ Scenery scenery06()
 		{"zoom6", "rooms/close-farm-yard-thatch"},
 		{"zoom13", "rooms/close-farm-yard-sun"},
 		{"zoom29", "rooms/close-farm-yard-sun"},
+		{"zoom7", "rooms/close-farm-yard-mill"},
 		{"zoom39", "rooms/close-farm-yard-barn"},
 		{"zoom16", "rooms/close-farm-yard-barn"},
 		{"zoom35", "rooms/close-farm-yard-barn"},

@@ -53,8 +53,8 @@ Scenery scenery07()
 		{"zoom3", "furniture/giant-bud", 482, 374, 142},
 		{"zoom10", "furniture/flytrap", 594, 374, 132},
 		{"zoom13", "decor/orchid-log", 112, 484, 96},
-		{"zoom8", "furniture/butterfly-melon", 262, 484, 92},
-		{"zoom34", "furniture/coconut", 410, 484, 88},
+		{"zoom8", "furniture/butterfly-melon", 258, 484, 100},
+		{"zoom34", "furniture/coconut", 410, 484, 70},
 		{"zoom23", "decor/nectar-dish", 546, 484, 104},
 		// The water garden
 		{"zoom18", "furniture/misted-pane", 146, 240, 169},
