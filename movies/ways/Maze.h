@@ -22,6 +22,8 @@ struct Maze {
 	/// For a lock that a thing in a room tells too: there it says where one goes, and in the maze false ways lead to
 	/// these other places.
 	std::vector<std::string> elsewhere = {};
+	/// Ways that were dug are a little crooked; those that somebody has printed or laid out aren't.
+	bool isStraight = false;
 
 	enum class Kind { start, goal, end, elsewhere, button, bend };
 	/// A place in the maze, in columns and rows. One that lies in the way may stand between two of them.

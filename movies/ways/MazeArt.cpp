@@ -7,7 +7,7 @@ namespace movies {
 /// Where the columns and rows of a maze lie on a sheet, or on all sheets side by side.
 class MazePlan {
 public:
-	MazePlan(const Sheet &sheet, const std::vector<Maze::Place> &places) : chance(sheet.lock.scene)
+	MazePlan(const Sheet &sheet, const std::vector<Maze::Place> &places, bool isStraight) : chance(sheet.lock.scene)
 	{
 		double right = 0;
 		double low = 0;
@@ -17,7 +17,7 @@ public:
 			low = std::max(low, place.at.y);
 		}
 		const bool isFree = !sheet.lock.family.empty();
-		bend = isFree ? 0.16 : 0;
+		bend = isFree && !isStraight ? 0.16 : 0;
 		isTurned = isFree && sheet.parts == 1 && sheet.height > Sheet::width;
 		const int columns = int(right - left) + 1;
 		const int most = (columns + sheet.parts - 1) / sheet.parts;
@@ -29,7 +29,6 @@ public:
 		narrowest = std::min({pitch.x, pitch.y, isTurned ? pitch.x : Sheet::width / most});
 	}
 
-	/// Ways that were dug aren't straight.
 	Point place(Point at)
 	{
 		const double across = at.x - left + 0.5 + (chance.share() - 0.5) * bend;
@@ -103,7 +102,7 @@ void Maze::draw(const Sheet &sheet, const Told &told) const
 /// Where buttons have no faces, the ways tell all, so they can't be seen from afar.
 void Maze::drawMaze(const Sheet &sheet, const Told &told) const
 {
-	MazePlan plan(sheet, told.places);
+	MazePlan plan(sheet, told.places, isStraight);
 	std::vector<Point> places;
 	for (const Place &place : told.places)
 		places.push_back(plan.place(place.at));
