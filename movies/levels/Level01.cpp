@@ -96,6 +96,8 @@ Scenery scenery01()
 		{"zoom32", "rooms/close-hall-window"},
 		{"zoom46", "rooms/close-study-wall"},
 		{"zoom43", "rooms/close-study-wall"},
+		{"zoom10", "rooms/close-study-wall"},
+		{"zoom20", "rooms/close-study-wall"},
 		{"zoom12", "rooms/close-study-window"},
 		{"zoom26", "rooms/close-study-window"},
 		{"zoom44", "rooms/close-study-fireside"},
