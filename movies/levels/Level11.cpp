@@ -31,7 +31,7 @@ Scenery scenery11()
 		{"main1", "rooms/dream-nursery", "rooms/close-dream-nursery"},
 		{"main2", "rooms/dream-clouds", "rooms/close-dream-clouds", {{"decor/cloud-band", 371, 150, 77, "zoom32"}}},
 		{"main3", "rooms/dream-tent", "rooms/close-dream-tent",
-			{{"decor/crayon-drawing", 570, 248, 96, "zoom7"}, {"decor/dream-lampion", 232, 232, 59}}},
+			{{"decor/crayon-drawing", 570, 248, 96, "zoom7"}, {"decor/dream-lampion", 213, 228, 59}}},
 		{"main4", "rooms/dream-paper", "rooms/close-dream-paper", {{"decor/cloud-dormitory", 262, 170, 126, "zoom16"}}},
 	};
 
