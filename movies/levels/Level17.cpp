@@ -38,7 +38,7 @@ Scenery scenery17()
 
 	clock.spots = {
 		// The wheels
-		{"zoom32", "furniture/tower-weight", 230, 212, 150, "shapes"},
+		{"zoom32", "furniture/tower-weight", 227, 212, 150, "shapes"},
 		{"zoom3", "furniture/hour-wheel", 118, 366, 174, "clockwork"},
 		{"zoom5", "furniture/figure-house", 268, 366, 178, "noon-figures"},
 		{"zoom9", "furniture/jewel-cabinet", 428, 366, 164, "gems"},
@@ -147,10 +147,10 @@ Scenery scenery17()
 
 	// The numerals stand as on a dial, whose twelve everybody waits for.
 	clock.board61 = {"roman", 54,
-		{{85, -147}, {147, -85}, {170, 0}, {147, 85}, {85, 147}, {0, 170}, {-85, 147}, {-147, 85}, {-170, 0},
-			{-147, -85}, {-85, -147}}};
+		{{78, -136}, {136, -78}, {157, 0}, {136, 78}, {78, 136}, {0, 157}, {-78, 136}, {-136, 78}, {-157, 0},
+			{-136, -78}, {-78, -136}}};
 	// Nobody moves the XII, but it needs its room.
-	clock.board61.buttons = {{0, -170}};
+	clock.board61.buttons = {{0, -157}};
 	clock.board61.ground = "clues/noon-dial";
 	clock.board62 = {"noon-figures", 74,
 		{{0, -160}, {113, -113}, {160, 0}, {113, 113}, {0, 160}, {-113, 113}, {-160, 0}, {-113, -113}}};
