@@ -170,6 +170,14 @@ double Pen::lowestEdgeOf(const std::string &prop)
 	return lowestEdge(sources.drawing(fileOf(prop)), sources.drawing("materials.svg"));
 }
 
+Rect Pen::solidPartOf(const std::string &prop)
+{
+	pugi::xml_document document;
+	const pugi::xml_node thing = document.append_copy(sources.drawing(fileOf(prop)));
+	keepFirstFrame(thing);
+	return solidPart(thing, sources.drawing("materials.svg"));
+}
+
 Rect Pen::placeIn(const std::string &prop, const std::string &kind)
 {
 	if (!hasPlace(prop, kind))
@@ -295,28 +303,9 @@ std::string Pen::clipPath(const std::string &outline)
 	return '#' + id;
 }
 
-/// A toy that nobody plays with is a picture of its first frame.
-static void putAway(pugi::xml_node toy)
+/// What moves stays where it is at first.
+static void keepPlaces(pugi::xml_node drawing)
 {
-	for (const char *said : {"data-name", "data-frames", "data-labels"})
-		toy.remove_attribute(said);
-	const pugi::xpath_node_set changing = toy.select_nodes(".//*[@data-on or @data-fade]");
-	// What lies in a part that goes comes before it.
-	for (const pugi::xpath_node &found : std::ranges::reverse_view(std::span(changing.begin(), changing.end()))) {
-		pugi::xml_node part = found.node();
-		if (const pugi::xml_attribute on = part.attribute("data-on"); on && on.as_int() != 1)
-			part.parent().remove_child(part);
-		part.remove_attribute("data-on");
-		if (const std::string fade = part.attribute("data-fade").value(); !fade.empty())
-			part.append_attribute("opacity") = std::stod(fade.substr(fade.find(' ')));
-		part.remove_attribute("data-fade");
-	}
-}
-
-void Pen::keepStill(pugi::xml_node drawing)
-{
-	for (const pugi::xpath_node &toy : drawing.select_nodes(".//*[@data-name='toy']"))
-		putAway(toy.node());
 	for (const pugi::xpath_node &found : drawing.select_nodes(".//*[@data-move]")) {
 		pugi::xml_node part = found.node();
 		const std::string moves = part.attribute("data-move").value();
@@ -327,6 +316,32 @@ void Pen::keepStill(pugi::xml_node drawing)
 		part.remove_attribute("transform");
 		part.append_attribute("transform") = (own + place).c_str();
 	}
+}
+
+void Pen::keepFirstFrame(pugi::xml_node clip)
+{
+	for (const char *said : {"data-name", "data-frames", "data-labels"})
+		clip.remove_attribute(said);
+	const pugi::xpath_node_set changing = clip.select_nodes(".//*[@data-on or @data-fade]");
+	// What lies in a part that goes comes before it.
+	for (const pugi::xpath_node &found : std::ranges::reverse_view(std::span(changing.begin(), changing.end()))) {
+		pugi::xml_node part = found.node();
+		if (const pugi::xml_attribute on = part.attribute("data-on"); on && on.as_int() != 1)
+			part.parent().remove_child(part);
+		part.remove_attribute("data-on");
+		if (const std::string fade = part.attribute("data-fade").value(); !fade.empty())
+			part.append_attribute("opacity") = std::stod(fade.substr(fade.find(' ')));
+		part.remove_attribute("data-fade");
+	}
+	keepPlaces(clip);
+}
+
+/// A toy that nobody plays with is a picture of its first frame.
+void Pen::keepStill(pugi::xml_node drawing)
+{
+	for (const pugi::xpath_node &toy : drawing.select_nodes(".//*[@data-name='toy']"))
+		keepFirstFrame(toy.node());
+	keepPlaces(drawing);
 }
 
 void Pen::copyEmpty(const std::string &prop, pugi::xml_node into)

@@ -63,6 +63,8 @@ public:
 	double restOf(const std::string &prop);
 	/// Where the lowest part of a prop ends, in its own measure.
 	double lowestEdgeOf(const std::string &prop);
+	/// The part of it that isn't empty at first.
+	Rect solidPartOf(const std::string &prop);
 	/// Where that place is in the prop's own measure; throws when it has none.
 	Rect placeIn(const std::string &prop, const std::string &kind);
 	/// How the group that a place lies in is turned; empty where it isn't.
@@ -78,6 +80,8 @@ public:
 	void copyEmpty(const std::string &prop, pugi::xml_node into);
 	/// Leaves its parts as they are at first, for what is only referred to or cut.
 	static void keepStill(pugi::xml_node drawing);
+	/// Leaves only what it shows on its first frame.
+	static void keepFirstFrame(pugi::xml_node clip);
 
 	/// Puts one of the pictures that a drawing holds for its frames into a box.
 	pugi::xml_node picture(pugi::xml_node into, const std::string &prop, int number, const Rect &box);

@@ -46,7 +46,7 @@ struct Room {
 	std::vector<Decor> decor = {};
 };
 
-/// The look of an item: a drawing in props/items and its colour.
+/// The look of an item: a drawing in props/items and its colour. Without a drawing it is its inner window in small.
 struct ItemLook {
 	std::string prop;
 	std::string colour = "#d9a441";
@@ -55,6 +55,8 @@ struct ItemLook {
 	/// What comes to it where it was put, a drawing in props/placed: a flame to a candle.
 	std::string placed = "";
 
+	bool isSmallWindow() const { return prop.empty(); }
+	std::string itemProp() const { return "items/" + prop; }
 	std::string insideProp() const { return "inside/" + (inside.empty() ? prop : inside); }
 };
 

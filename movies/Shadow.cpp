@@ -1,7 +1,5 @@
 #include "movies/Shadow.h"
 
-#include "movies/Layout.h"
-
 #include <librsvg/rsvg.h>
 
 #include <algorithm>
@@ -66,7 +64,28 @@ public:
 		return {};
 	}
 
+	Rect solidPart() const
+	{
+		const int width = cairo_image_surface_get_width(surface.get());
+		int left = width, right = 0, top = height, below = 0;
+		for (int line = 0; line < height; ++line)
+			for (int column = 0; column < width; ++column)
+				if (at(column, line) > solid) {
+					left = std::min(left, column);
+					right = std::max(right, column + 1);
+					top = std::min(top, line);
+					below = line + 1;
+				}
+		return {size.x + left / scale, size.y + top / scale, (right - left) / scale, (below - top) / scale};
+	}
+
 private:
+	unsigned char at(int column, int line) const
+	{
+		return cairo_image_surface_get_data(
+			surface.get())[line * cairo_image_surface_get_stride(surface.get()) + column];
+	}
+
 	static constexpr int height = 300;
 	static constexpr unsigned char solid = 150;
 	/// Single points are no edge.
@@ -108,6 +127,11 @@ double lowestEdge(pugi::xml_node drawing, pugi::xml_node materials)
 			lying.append_move(piece);
 	}
 	return Silhouette(thing, materials).lowestEdge(size.x, size.x + size.width).value_or(size.y + size.height);
+}
+
+Rect solidPart(pugi::xml_node drawing, pugi::xml_node materials)
+{
+	return Silhouette(drawing, materials).solidPart();
 }
 
 }

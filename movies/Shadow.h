@@ -1,5 +1,7 @@
 #pragma once
 
+#include "movies/Layout.h"
+
 #include <pugixml.hpp>
 
 namespace movies {
@@ -9,5 +11,7 @@ namespace movies {
 void settleOnShadow(pugi::xml_node drawing, pugi::xml_node materials);
 /// Where the lowest part of a drawing ends, as it stands or rests.
 double lowestEdge(pugi::xml_node drawing, pugi::xml_node materials);
+/// The part of a drawing that isn't empty.
+Rect solidPart(pugi::xml_node drawing, pugi::xml_node materials);
 
 }

@@ -246,7 +246,8 @@ void ThingArt::drawRewards(pugi::xml_node into, const engine::Row &row, const Re
 	for (std::size_t index = 0; index < row.rewards.size(); ++index) {
 		const int item = row.rewards[index].item;
 		const pugi::xml_node reward = Pen::clip(into, numbered("obj", item), {{"data-on", opens ? "4-" : ""}});
-		const double turn = stand ? pen.restOf("items/" + scenery.item(item).prop) : 0;
+		const ItemLook &look = scenery.item(item);
+		const double turn = stand && !look.isSmallWindow() ? pen.restOf(look.itemProp()) : 0;
 		const Rect at = stand ? standingIn(reward, item, places[index]) : places[index];
 		if (turn == 0) {
 			drawItem(reward, item, at);
@@ -261,14 +262,14 @@ void ThingArt::drawRewards(pugi::xml_node into, const engine::Row &row, const Re
 /// The box from which an item stands on the lower edge of its place, with the shadow that it throws there.
 Rect ThingArt::standingIn(pugi::xml_node into, int item, const Rect &place)
 {
-	const std::string prop = "items/" + scenery.item(item).prop;
-	const Rect size = pen.sizeOf(prop);
+	const ItemLook &look = scenery.item(item);
+	const Rect size = look.isSmallWindow() ? pen.solidPartOf(look.insideProp()) : pen.sizeOf(look.itemProp());
 	const double scale = fit(size, place);
 	const double ground = place.y + place.height;
 	Pen::add(into, "ellipse",
 		{{"cx", number(place.middle().x)}, {"cy", number(ground)}, {"rx", number(size.width * scale * 0.48)},
 			{"ry", number(size.height * scale * 0.07)}, {"fill", "url(#shade)"}});
-	const double below = size.y + size.height - pen.lowestEdgeOf(prop);
+	const double below = look.isSmallWindow() ? 0 : size.y + size.height - pen.lowestEdgeOf(look.itemProp());
 	const double gap = (place.height - size.height * scale) / 2 + below * scale;
 	return {place.x, place.y + gap, place.width, place.height};
 }
@@ -336,7 +337,8 @@ void ThingArt::drawItem(pugi::xml_node into, int item, const Rect &box)
 {
 	const ItemLook &look = scenery.item(item);
 	Pen::add(into, "use",
-		{{"href", itemPicture(item)}, {"transform", layInto(pen.sizeOf("items/" + look.prop), box)},
+		{{"href", itemPicture(item)},
+			{"transform", layInto(look.isSmallWindow() ? square(100) : pen.sizeOf(look.itemProp()), box)},
 			{"color", look.colour}});
 	Pen::rectangle(into, box, {{"fill-opacity", "0"}});
 }
@@ -345,15 +347,20 @@ void ThingArt::drawItem(pugi::xml_node into, int item, const Rect &box)
 /// in it.
 std::string ThingArt::itemPicture(int item)
 {
-	const std::string prop = "items/" + scenery.item(item).prop;
+	const ItemLook &look = scenery.item(item);
+	const std::string prop = look.isSmallWindow() ? look.insideProp() : look.itemProp();
 	const engine::Row *window = level.window(item);
-	if (!window || !(pen.hasPlace(prop, "clue") || pen.hasPlace(prop, "content")))
+	if (!look.isSmallWindow() && (!window || !(pen.hasPlace(prop, "clue") || pen.hasPlace(prop, "content"))))
 		return pen.symbol(prop);
 	return pen.shared("item-" + std::to_string(item), [&](pugi::xml_node picture) {
 		const bool isTurned = isOtherHalf(item);
 		const bool isPart = std::holds_alternative<engine::Collection>(window->mechanism);
 		const pugi::xml_node sheet = Pen::add(picture, "g", {{"transform", isTurned ? "rotate(180)" : ""}});
 		pen.copy(prop, sheet);
+		if (look.isSmallWindow()) {
+			Pen::keepFirstFrame(sheet);
+			picture.append_attribute("transform") = layInto(pen.solidPartOf(prop), square(96)).c_str();
+		}
 		for (const pugi::xpath_node &found : sheet.select_nodes(".//*[@data-place]")) {
 			const pugi::xml_node place = found.node();
 			pugi::xml_node filling = place.parent().insert_child_before("g", place);

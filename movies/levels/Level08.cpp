@@ -125,12 +125,12 @@ Scenery scenery08()
 	const ItemLook seed{"seed", "#ffe6a0"};
 	const ItemLook piece{"playbill-piece"};
 	theatre.items = {{1, "star", peacock}, {2, "mask", scarlet}, {3, "mask", amethyst}, {4, "mask-sad", sapphire},
-		{5, "mask-smile", amber}, {6, "mask", peacock}, {7, "card", scarlet, "conjurer-card"}, {8, "sign-o", peacock},
+		{5, "mask-smile", amber}, {6, "mask", peacock}, {7, "", scarlet, "conjurer-card"}, {8, "sign-o", peacock},
 		{9, "scroll"}, {10, button}, {11, button}, {12, button}, {13, button}, {14, "sign-p", peacock},
-		{15, "postcard", peacock, "bouquet-card"}, {16, "water-can", peacock}, {17, seed}, {18, seed}, {19, seed},
-		{20, seed}, {21, "ticket", scarlet, "seat-ticket"}, {22, "photo", amber, "pit-photo"}, {23, "flacon", scarlet},
+		{15, "", peacock, "bouquet-card"}, {16, "water-can", peacock}, {17, seed}, {18, seed}, {19, seed}, {20, seed},
+		{21, "", scarlet, "seat-ticket"}, {22, "", amber, "pit-photo"}, {23, "flacon", scarlet},
 		{24, "flacon", sapphire}, {25, "flacon", amethyst}, {26, "flacon", amber}, {27, lampSwitch}, {28, lampSwitch},
-		{29, lampSwitch}, {30, lampSwitch}, {31, "blueprint"}, {32, "book", scarlet, "book-hollow"},
+		{29, lampSwitch}, {30, lampSwitch}, {31, "", "#d9a441", "blueprint"}, {32, "", scarlet, "book-hollow"},
 		{33, "sign-e", peacock}, {34, piece}, {35, "sign-r", peacock}, {36, "sign-a", peacock}, {37, piece}};
 
 	theatre.board61 = {"acts", 88,

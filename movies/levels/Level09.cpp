@@ -146,11 +146,11 @@ Scenery scenery09()
 	const ItemLook present{"gift-box", flame};
 	bank.items = {{1, "letter", "", "letter-hoard"}, {2, "key", ruby}, {3, knob}, {4, knob}, {5, knob}, {6, knob},
 		{7, "scissors", flame}, {8, tooth}, {9, tooth}, {10, tooth}, {11, tooth}, {12, tooth}, {13, "key-iron"},
-		{14, "map", amber, "sea-map"}, {15, "book", emerald, "book-tea"}, {16, "cloth", emerald},
+		{14, "", amber, "sea-map"}, {15, "book", emerald, "book-tea"}, {16, "cloth", emerald},
 		{17, "wagon-wheel", ruby}, {18, "wagon-wheel", sapphire}, {19, "wagon-wheel", emerald},
 		{20, "wagon-wheel", amber}, {21, heart}, {22, heart}, {23, heart}, {24, heart}, {25, heart}, {26, "scroll"},
-		{27, ofCoat}, {28, ofCoat}, {29, ofCoat}, {30, ofCoat}, {31, "blueprint", flame, "blueprint-raid"},
-		{32, present}, {33, present}, {34, present}};
+		{27, ofCoat}, {28, ofCoat}, {29, ofCoat}, {30, ofCoat}, {31, "", flame, "blueprint-raid"}, {32, present},
+		{33, present}, {34, present}};
 
 	bank.board61 = {"hoard", 46,
 		{{0, -196}, {98, -170}, {170, -98}, {196, 0}, {170, 98}, {98, 170}, {0, 196}, {-98, 170}, {-170, 98}, {-196, 0},

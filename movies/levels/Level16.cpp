@@ -141,13 +141,13 @@ Scenery scenery16()
 	const ItemLook half{"clue-piece"};
 	const ItemLook candle{.prop = "candle", .colour = coral, .placed = "flame"};
 	const ItemLook cake{.prop = "cake-slice", .colour = coral, .placed = "empty-plate"};
-	train.items = {{1, {"ticket", blue, "rubbed-ticket"}}, {2, "leaf", "#4ca858"}, {3, piece},
-		{4, {"book", midnight, "cabin-book"}}, {5, "box", coral}, {6, piece}, {7, "postcard"}, {8, tag}, {9, tag},
-		{10, tag}, {11, tag}, {12, piece}, {13, piece}, {14, {"newspaper", coral, "breakfast-news"}},
-		{15, "notepad", coral}, {16, track}, {17, "tin", blue}, {18, track}, {19, track}, {20, "photo", amber},
-		{21, track}, {22, half}, {23, candle}, {24, candle}, {25, {"music-sheet", "#d9a441", "cooks-song"}},
-		{26, candle}, {27, candle}, {28, cake}, {29, "brush", coral}, {30, {"map", coral, "trolley-map"}}, {31, cake},
-		{32, cake}, {33, cake}, {34, half}, {36, "letter", coral}, {37, "coin", amber}};
+	train.items = {{1, {"", blue, "rubbed-ticket"}}, {2, "leaf", "#4ca858"}, {3, piece},
+		{4, {"book", midnight, "cabin-book"}}, {5, "box", coral}, {6, piece}, {7, "", "#d9a441", "postcard"}, {8, tag},
+		{9, tag}, {10, tag}, {11, tag}, {12, piece}, {13, piece}, {14, {"", coral, "breakfast-news"}},
+		{15, "notepad", coral}, {16, track}, {17, "tin", blue}, {18, track}, {19, track}, {20, "", amber, "photo"},
+		{21, track}, {22, half}, {23, candle}, {24, candle}, {25, {"", "#d9a441", "cooks-song"}}, {26, candle},
+		{27, candle}, {28, cake}, {29, "brush", coral}, {30, {"", coral, "trolley-map"}}, {31, cake}, {32, cake},
+		{33, cake}, {34, half}, {36, "letter", coral}, {37, "coin", amber}};
 
 	train.board61 = {"fish-plates", 60, grid(5, 5, 66)};
 	train.board62 = {"carriages"};

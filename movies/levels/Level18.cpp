@@ -137,13 +137,13 @@ Scenery scenery18()
 	const ItemLook snowman{.prop = "snowman", .colour = mint, .placed = "snowman-bliss"};
 	const ItemLook half{"clue-piece", mint, "torn-picture"};
 	globe.items = {{1, "key"}, {2, block}, {3, "notepad", mint}, {4, block}, {5, star}, {6, block},
-		{7, "toy-bear", honey}, {8, ItemLook{"photo", honey, "photo-globe"}}, {9, star}, {10, star}, {11, star},
-		{12, block}, {13, bell}, {14, "scissors", raspberry}, {15, ItemLook{"ticket", sky, "large-ticket"}}, {16, bell},
-		{17, ItemLook{"newspaper", raspberry, "polar-news"}}, {18, bell}, {19, bell}, {20, half}, {21, "rag", sky},
-		{22, "gift-round", raspberry}, {23, "map"}, {24, snowman},
-		{25, ItemLook{"snow-postcard", honey, "postcard-winter"}}, {26, snowman}, {27, snowman},
-		{28, "scroll", raspberry}, {29, piece}, {30, "letter", raspberry}, {31, piece}, {32, piece}, {33, half},
-		{34, "key-heart", raspberry}, {35, snowman}};
+		{7, "toy-bear", honey}, {8, ItemLook{"", honey, "photo-globe"}}, {9, star}, {10, star}, {11, star}, {12, block},
+		{13, bell}, {14, "scissors", raspberry}, {15, ItemLook{"", sky, "large-ticket"}}, {16, bell},
+		{17, ItemLook{"", raspberry, "polar-news"}}, {18, bell}, {19, bell}, {20, half}, {21, "rag", sky},
+		{22, "gift-round", raspberry}, {23, "", "#d9a441", "map"}, {24, snowman},
+		{25, ItemLook{"", honey, "postcard-winter"}}, {26, snowman}, {27, snowman}, {28, "scroll", raspberry},
+		{29, piece}, {30, "letter", raspberry}, {31, piece}, {32, piece}, {33, half}, {34, "key-heart", raspberry},
+		{35, snowman}};
 
 	globe.board61 = {"gems", 48,
 		{{62, -176}, {186, -176}, {186, -62}, {-62, -176}, {-186, -176}, {-186, -62}, {-62, -62}, {62, -62}, {62, 62},

@@ -112,12 +112,12 @@ Scenery scenery22()
 	// The weather of the two halls: each piece shows its own as soon as it is back.
 	const auto weather = [&](const char *part) { return ItemLook{"puzzle-piece", teal, "", part}; };
 	const ItemLook ray{"puzzle-wedge", amber};
-	mine.items = {{1, "crow-bar", coral}, {2, "bat-postcard"}, {3, "key-iron"}, {4, "scroll", coral}, {5, "symbol-1"},
-		{6, "symbol-6"}, {7, "scissors", coral}, {8, "symbol-4"}, {9, weather("little-sun")},
-		{10, "recipe", coral, "soup-recipe"}, {11, "table-knife"}, {13, "shovel", coral}, {14, weather("little-cloud")},
+	mine.items = {{1, "crow-bar", coral}, {2, "", "#d9a441", "bat-postcard"}, {3, "key-iron"}, {4, "scroll", coral},
+		{5, "symbol-1"}, {6, "symbol-6"}, {7, "scissors", coral}, {8, "symbol-4"}, {9, weather("little-sun")},
+		{10, "", coral, "soup-recipe"}, {11, "table-knife"}, {13, "shovel", coral}, {14, weather("little-cloud")},
 		{15, weather("little-raindrop")}, {16, weather("little-snowflake")}, {17, "notepad", violet}, {18, ray},
-		{19, "screwdriver", teal}, {20, "chisel"}, {21, ray}, {22, "newspaper", violet, "mine-news"}, {23, "hammer"},
-		{24, ray}, {25, ray}};
+		{19, "screwdriver", teal}, {20, "chisel"}, {21, ray}, {22, "", violet, "mine-news"}, {23, "hammer"}, {24, ray},
+		{25, ray}};
 
 	mine.board61 = {"weather", 60};
 	// A little more room between the rows: each plate belongs to the tile above it.
