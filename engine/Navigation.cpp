@@ -145,15 +145,20 @@ void Navigation::fadeHighlights()
 	});
 }
 
-/// Nothing is left to do in this room: its ways out say so.
+/// Nothing is left to do in this room: it shows the way to the nearest one where there is.
 void Navigation::pointOut() const
 {
+	std::map<int, std::vector<stage::Clip>> ways;
 	for (const stage::Clip &way : scenes.gameMc.children())
-		if (SceneName(way.name()).kind.ends_with("main")) {
-			way.glow({.colour = 0xFFE08A, .blur = 16});
-			way.after(1000, [way] { way.noGlow(); });
-			giveWay({{way, way.at()}});
-		}
+		if (const SceneName name(way.name()); name.kind.ends_with("main"))
+			ways[play.roomsToWork(name.number)].push_back(way);
+	if (ways.empty())
+		return;
+	for (const stage::Clip &way : ways.begin()->second) {
+		way.glow({.colour = 0xFFE08A, .blur = 16});
+		way.after(1000, [way] { way.noGlow(); });
+		giveWay({{way, way.at()}});
+	}
 }
 
 void Navigation::zoomHandler(const std::string &label)

@@ -1,7 +1,9 @@
 #include "engine/Play.h"
 
 #include <algorithm>
+#include <cstdlib>
 #include <iterator>
+#include <set>
 
 namespace engine {
 
@@ -97,6 +99,27 @@ bool Play::isOpen(const Row &row) const
 	const auto *placement = std::get_if<Placement>(&row.mechanism);
 	return isSet(row.var) || (placement && std::all_of(placement->sockets.begin(), placement->sockets.end(),
 											   [&](const Socket &socket) { return isSet(socket.flag); }));
+}
+
+int Play::roomsToWork(int room) const
+{
+	std::set<int> rooms;
+	std::set<int> busy;
+	for (const Row &row : level.rows) {
+		if (row.room.empty())
+			continue;
+		const int number = row.room.back() - '0';
+		rooms.insert(number);
+		if (!isDone(row) && !isWaiting(row))
+			busy.insert(number);
+	}
+	const int count = int(rooms.size());
+	int least = count;
+	for (const int other : busy) {
+		const int apart = std::abs(room - other);
+		least = std::min({least, apart, count - apart});
+	}
+	return least;
 }
 
 bool Play::hasMoved(const Row &row) const

@@ -33,6 +33,8 @@ public:
 	std::vector<int> unreadFor(const Row &row) const;
 	/// Its lock is open, its items are in place, or its clue has been seen.
 	bool isOpen(const Row &row) const;
+	/// How many rooms lie between that one and the nearest where something can be done. The last leads on to the first.
+	int roomsToWork(int room) const;
 	/// It has begun to open, and may stand at a halt or before a challenge.
 	bool hasMoved(const Row &row) const;
 	/// Nothing can be done there yet: its clue isn't known, or no item in the strip fits.

@@ -485,7 +485,7 @@ TEST_F(BoardFixture, APieceGoesOnWhileItsArrowIsHeld)
 	tap("reset_btn");
 	tap("puzz61.S2");
 	wait(1000);
-	EXPECT_NEAR(part("player").at().x, 0, 1) << "a touch is good for a field";
+	EXPECT_NEAR(part("player").at().x, 50, 1) << "a touch is good for a corridor";
 	hold("S2", 2000);
 	EXPECT_NEAR(part("player").at().x, 60, 5) << "the wall stops it";
 	player->release();

@@ -88,6 +88,21 @@ TEST_F(Level1, TheHintOfARoomShowsWhereSomethingIsLeftForASecond)
 	EXPECT_TRUE(clip("hzoom7.mc").visible()) << "each room has a second of its own";
 }
 
+TEST(PlayTest, AFinishedRoomLeadsToTheNearestOneWithSomethingToDo)
+{
+	Level rooms;
+	for (const char *number : {"1", "2", "3", "4", "5"})
+		rooms.rows.push_back(
+			pickUp(std::string("zoom") + number, std::string("main") + number, 1, std::string("taken") + number));
+	Play play(rooms);
+	for (const char *var : {"taken1", "taken2", "taken3", "taken5"})
+		play.set(var, 1);
+	EXPECT_EQ(play.roomsToWork(4), 0);
+	EXPECT_EQ(play.roomsToWork(5), 1);
+	EXPECT_EQ(play.roomsToWork(1), 2) << "the arrows go round";
+	EXPECT_EQ(play.roomsToWork(2), 2);
+}
+
 TEST_F(Level1, AnEmptyBoxGoesWhenItIsClosed)
 {
 	playFrom("main1", {{"puzzle33", 2}}, {22, 33, 3});

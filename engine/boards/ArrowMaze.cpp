@@ -84,15 +84,28 @@ bool Maze::follow(stage::Point place)
 	return false;
 }
 
+/// Whether another way leads aside there.
+bool Maze::isFork(Field field, Way way) const
+{
+	return std::ranges::any_of(
+		allWays, [&](Way aside) { return bool(rightwards(aside)) != bool(rightwards(way)) && isOpen(field, aside); });
+}
+
 stage::Point Maze::nextStop(Way way) const
 {
 	const Field first = start();
-	const Field field = {first.column + int(std::lround((at.x - board.start.x) / board.field)),
+	Field field = {first.column + int(std::lround((at.x - board.start.x) / board.field)),
 		first.row + int(std::lround((at.y - board.start.y) / board.field))};
 	const stage::Point middle = middleOf(field);
 	const double beyond = (at.x - middle.x) * rightwards(way) + (at.y - middle.y) * downwards(way);
-	return beyond <= 0 || !isOpen(field, way) ? middle
-											  : middleOf({field.column + rightwards(way), field.row + downwards(way)});
+	if (beyond <= 0)
+		return middle;
+	while (isOpen(field, way)) {
+		field = {field.column + rightwards(way), field.row + downwards(way)};
+		if (isFork(field, way))
+			break;
+	}
+	return middleOf(field);
 }
 
 bool Maze::isSolved() const

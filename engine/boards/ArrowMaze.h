@@ -50,7 +50,7 @@ public:
 	void go(Way way);
 	/// Goes one step towards a place, along a wall where one lies between them; says whether it could.
 	bool follow(stage::Point place);
-	/// The middle of the field that it reaches next if it goes on that way, or of its own if a wall is there.
+	/// Where it can turn next if it goes on that way, or has to.
 	stage::Point nextStop(Way way) const;
 	bool isSolved() const;
 	bool canBeWon() const { return !wayOut().empty(); }
@@ -59,6 +59,7 @@ public:
 	static constexpr Way arrows[] = {Way::up, Way::right, Way::left, Way::down};
 
 private:
+	bool isFork(Field field, Way way) const;
 	bool findEnd(std::vector<Field> &way) const;
 	Field find(char mark) const;
 	bool touchesWall(Way way) const;

@@ -7,8 +7,8 @@ namespace engine {
 
 namespace {
 
-/// Moves the clip `player` while one of the arrows `S1` to `S4` is held, and on to the middle of a field, so that a
-/// touch is good for one. It also follows a finger on the maze itself.
+/// Moves the clip `player` while one of the arrows `S1` to `S4` is held, and on to where it can turn, so that a touch
+/// is good for a whole corridor. It also follows a finger on the maze itself.
 class ArrowMazeView : public BoardView {
 public:
 	ArrowMazeView(const ArrowMaze &board, BoardScene scene) : BoardView(std::move(scene)), maze(board) {}

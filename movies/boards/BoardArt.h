@@ -23,8 +23,8 @@ void layOut(const engine::CardPairs &board, BoardLook &look);
 void layOut(const engine::TwinBoard &board, BoardLook &look);
 
 // Each kind of board has both drawings in a file of its own. What lies on a cell is drawn 100 points large around its
-// middle, in a clip at `translate(cell, size / 100)`; its states are frames of that clip. The goal is the same in small,
-// without clips, and lies on pale paper.
+// middle, in a clip at `translate(cell, size / 100)`; its states are frames of that clip. The goal is the same in
+// small, without clips, and lies on pale paper.
 void drawBoard(const BoardCanvas &canvas, const engine::CellBoard &board);
 void drawGoal(const BoardCanvas &canvas, const engine::CellBoard &board);
 void drawBoard(const BoardCanvas &canvas, const engine::CoupledDials &board);

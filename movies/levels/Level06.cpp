@@ -136,12 +136,12 @@ Scenery scenery06()
 	const ItemLook button{"button-sewn", poppy};
 	const ItemLook star{"star", poppy};
 	farm.items = {{1, "shovel", cornflower}, {2, "nailed-box"}, {3, "letter", poppy, "quilt-letter"}, {4, "hammer"},
-		{5, "crow-bar"}, {6, shield}, {7, shield}, {8, shield}, {9, shield}, {10, "farm-knife"}, {11, tried}, {12, triedNext},
-		{13, jigsaw}, {14, jigsaw}, {15, jigsaw}, {16, jigsaw}, {17, "key", cornflower}, {18, "screwdriver", leaf},
-		{19, button}, {20, button}, {21, button}, {22, button}, {23, "notepad", poppy}, {24, "book", leaf, "egg-book"},
-		{25, "feather", cornflower, "feather-magnified"}, {26, "magnifier"}, {27, star}, {28, star}, {29, star},
-		{30, shard}, {31, shard}, {32, shard}, {33, shard}, {34, shard}, {35, "recipe", poppy, "garden-plan"},
-		{36, "axe"}, {37, "sock", poppy}};
+		{5, "crow-bar"}, {6, shield}, {7, shield}, {8, shield}, {9, shield}, {10, "farm-knife"}, {11, tried},
+		{12, triedNext}, {13, jigsaw}, {14, jigsaw}, {15, jigsaw}, {16, jigsaw}, {17, "key", cornflower},
+		{18, "screwdriver", leaf}, {19, button}, {20, button}, {21, button}, {22, button}, {23, "notepad", poppy},
+		{24, "book", leaf, "egg-book"}, {25, "feather", cornflower, "feather-magnified"}, {26, "magnifier"}, {27, star},
+		{28, star}, {29, star}, {30, shard}, {31, shard}, {32, shard}, {33, shard}, {34, shard},
+		{35, "recipe", poppy, "garden-plan"}, {36, "axe"}, {37, "sock", poppy}};
 
 	farm.board61 = {"harvest-home", 92, grid(4, 4, 92)};
 	farm.board62 = {"numbers", 72,

@@ -134,8 +134,8 @@ Scenery scenery13()
 	const ItemLook candle{"candle", orange};
 	const ItemLook snowman{"snowman", orange};
 	tower.items = {{1, piece}, {2, "bell", orange}, {3, "duster", orange}, {4, piece},
-		{5, ItemLook{"postcard-winter", orange}}, {6, piece}, {7, "bag", blue}, {8, "notepad", green},
-		{9, "blade"}, {10, "packet", orange}, {11, "box", blue}, {12, candle}, {13, "match-box"}, {14, candle},
+		{5, ItemLook{"postcard-winter", orange}}, {6, piece}, {7, "bag", blue}, {8, "notepad", green}, {9, "blade"},
+		{10, "packet", orange}, {11, "box", blue}, {12, candle}, {13, "match-box"}, {14, candle},
 		{15, ItemLook{"bell-notes", orange}}, {16, candle}, {17, candle}, {18, "scroll", blue}, {19, "brush", orange},
 		{20, shard}, {21, "tin", green}, {22, ItemLook{"map-roofs", orange}}, {23, shard}, {24, shard}, {25, snowman},
 		{26, ItemLook{"fox-photo", orange, "photo-snow"}}, {27, snowman}, {28, snowman}, {29, "letter", orange},

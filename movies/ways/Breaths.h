@@ -5,7 +5,8 @@
 namespace movies {
 
 /// A diver walks over the ground to the left and breathes out from time to time. What he breathed first has risen
-/// highest by now. On the lock's plate he has walked to the right, so whoever copies the row has it the wrong way round.
+/// highest by now. On the lock's plate he has walked to the right, so whoever copies the row has it the wrong way
+/// round.
 ///
 /// Suits four to six dials with bubbles, or whatever else rises. The lock needs a drawing with a place for the plate.
 struct Breaths {

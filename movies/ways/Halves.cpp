@@ -60,7 +60,8 @@ Answers Halves::readings(const Told &pairs, const Lock &lock)
 {
 	return choicesOf(lock, int(pairs.size()), [&](int place, int face) {
 		const Pair &pair = pairs[place];
-		return mayBe(lock, face, pair.first, shownOn(false, pair)) && mayBe(lock, face, pair.second, shownOn(true, pair));
+		return mayBe(lock, face, pair.first, shownOn(false, pair)) &&
+			   mayBe(lock, face, pair.second, shownOn(true, pair));
 	});
 }
 
@@ -141,7 +142,8 @@ void Halves::draw(const Sheet &sheet, const Told &pairs) const
 	if (card.empty())
 		drawSeal(sheet, pane, high, seal, isSecond);
 	else
-		sheet.put(drawTornCard(sheet, card, isSecond, true, square(high * 1.15, {pane.middle().x, pane.y + high * 0.56})),
+		sheet.put(
+			drawTornCard(sheet, card, isSecond, true, square(high * 1.15, {pane.middle().x, pane.y + high * 0.56})),
 			seal, square(74));
 	const Rect room = {pane.x + 20, pane.y + high, pane.width - 40, pane.height - high - 16};
 	const std::vector<Rect> places = placesInOrder(sheet, room);

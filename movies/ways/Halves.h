@@ -16,8 +16,8 @@ struct Halves {
 	std::string cover = "";
 	/// A drawing in props of where the frames are, 1000 wide and 600 high; left out, it is a pane of glass.
 	std::string scene = "";
-	/// A drawing in props of a card, 100 wide and high. Each face is on one of its own, torn in two: each sheet has a half
-	/// of each, and needs no frames.
+	/// A drawing in props of a card, 100 wide and high. Each face is on one of its own, torn in two: each sheet has a
+	/// half of each, and needs no frames.
 	std::string card = "";
 	/// The first sheet is painted on the other side of a window, so all of it is seen the wrong way round.
 	bool isPaintedOutside = false;

@@ -6,8 +6,8 @@ namespace movies {
 static void drawByHand(pugi::xml_node into, const Rect &box, int turn)
 {
 	const Point middle = box.middle();
-	const pugi::xml_node own = Pen::add(into, "g",
-		{{"transform", translate(middle) + " rotate(" + number(turn % 3 * 2.5 - 2.5) + ')'}});
+	const pugi::xml_node own =
+		Pen::add(into, "g", {{"transform", translate(middle) + " rotate(" + number(turn % 3 * 2.5 - 2.5) + ')'}});
 	Pen::rectangle(own, square(box.width),
 		{{"rx", number(box.width * 0.14)}, {"fill", "#fff"}, {"fill-opacity", ".6"}, {"stroke", "#3c5ca8"},
 			{"stroke-width", number(box.width * 0.05)}});
