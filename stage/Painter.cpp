@@ -152,10 +152,15 @@ void Painter::State::addArt(const Node &node, const Part &part, const Setting &s
 	const double alpha = setting.alpha * part.alphaAt(node.frame);
 	if (alpha <= 0.004 || cairo_matrix_invert(&toArt) != CAIRO_STATUS_SUCCESS)
 		return;
+	const double scaleX = std::hypot(matrix.xx, matrix.yx);
+	const double scaleY = std::hypot(matrix.xy, matrix.yy);
+	// What is pressed flat would leave a hairline.
+	constexpr double flat = 0.0101;
+	if (scaleX < flat * scaleY || scaleY < flat * scaleX)
+		return;
 
-	orders.push_back({{node.artOf(part), std::hypot(matrix.xx, matrix.yx), std::hypot(matrix.xy, matrix.yy),
-						  through(toArt, {0, 0, width, height}), setting.glow},
-		matrix, alpha});
+	orders.push_back(
+		{{node.artOf(part), scaleX, scaleY, through(toArt, {0, 0, width, height}), setting.glow}, matrix, alpha});
 }
 
 bool Painter::State::hidesAll(const Item &item) const

@@ -20,6 +20,7 @@ protected:
 				<g data-name="panel" transform="translate(400 0)"><rect width="100" height="100" fill="#00f"/>
 					<rect width="100" height="50" fill="#f00"/></g>
 				<g data-name="clock" data-frames="2" data-move="1 translate(0 0)"/>
+				<g data-move="1 translate(600 0); 3 translate(600 0) scale(.001 1)"><rect width="80" height="80" fill="#fff"/></g>
 				<g data-name="tilted" transform="translate(700 300) rotate(45)"><rect width="100" height="20" fill="#fff"/></g>
 				<g data-name="veil" transform="translate(200 470)"><g opacity=".5">
 					<rect x="-100" y="-20" width="1200" height="40" fill="#fff"/></g></g>
@@ -67,6 +68,15 @@ TEST_F(PainterTest, DrawsOnlyWhatHasChanged)
 	game.goTo(3);
 	EXPECT_TRUE(painter.paint());
 	EXPECT_EQ(at(250, 50), 0u);
+}
+
+TEST_F(PainterTest, LeavesNoHairlineOfADoorThatHasOpened)
+{
+	painter.paint();
+	EXPECT_EQ(at(600, 40), 0xFFFFFFu);
+	game.goTo(3);
+	painter.paint();
+	EXPECT_EQ(at(600, 40), 0u);
 }
 
 TEST_F(PainterTest, FollowsTheOrderOfClips)
