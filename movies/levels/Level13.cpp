@@ -53,7 +53,7 @@ Scenery scenery13()
 		{"zoom35", "furniture/clock-weight", 180, 488, 116},
 		{"zoom34", "furniture/rope-winch", 304, 488, 104, "planets"},
 		{"zoom20", "furniture/handbell-table", 434, 488, 102, "notes"},
-		{"zoom33", "decor/spare-clapper", 564, 488, 78},
+		{"zoom33", "decor/spare-clapper", 557, 488, 78},
 		// Behind the clock's face
 		{"zoom2", "decor/guild-banner", 100, 190, 94},
 		{"zoom6", "furniture/dusty-dial", 600, 200, 98},
