@@ -114,7 +114,7 @@ Scenery scenery08()
 								{.drawing = "clues/opera-mouse", .perches = mice, .isInRoom = true}},
 					   .scene = "clues/swan-ballet",
 					   .size = 210}},
-		{"zoom23", Glimpse{.cover = "clues/pit-rail", .scene = "clues/orchestra-pit", .least = 0.6}},
+		{"zoom23", Glimpse{.cover = "clues/pit-rail", .scene = "clues/orchestra-pit", .least = 0.95}},
 		{"zoom27", Growing{"clues/wig-lady", "clues/wig-curls", "clues/wig-ship"}},
 		{"zoom32", Traces{"clues/weathered-actor", {}}},
 		{"zoom35", Wires{"clues/opera-guest", "clues/running-cat"}},
