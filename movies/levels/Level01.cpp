@@ -97,7 +97,7 @@ Scenery scenery01()
 		{"zoom46", "rooms/close-study-wall"},
 		{"zoom43", "rooms/close-study-wall"},
 		{"zoom10", "rooms/close-study-wall"},
-		{"zoom20", "rooms/close-study-wall"},
+		{"zoom20", "rooms/close-study-lamp"},
 		{"zoom12", "rooms/close-study-window"},
 		{"zoom26", "rooms/close-study-window"},
 		{"zoom44", "rooms/close-study-fireside"},
