@@ -86,7 +86,7 @@ Scenery scenery02()
 	ship.corners = {
 		{"zoom13", "rooms/close-deck-steps"},
 		{"zoom5", "rooms/close-deck-cabin"},
-		{"zoom11", "rooms/close-deck-lanterns"},
+		{"zoom11", "rooms/close-deck-lifebuoy"},
 		{"zoom3", "rooms/close-deck-cabin"},
 		{"zoom38", "rooms/close-deck-stairs"},
 		{"zoom8", "rooms/close-deck-shrouds"},
@@ -101,7 +101,7 @@ Scenery scenery02()
 		{"zoom12", "rooms/close-ship-stern"},
 		{"zoom31", "rooms/close-ship-stern"},
 		{"zoom17", "rooms/close-ship-stern"},
-		{"zoom4", "rooms/close-ship-books"},
+		{"zoom4", "rooms/close-ship-stern"},
 		{"zoom34", "rooms/close-ship-books"},
 		{"zoom28", "rooms/close-ship-books"},
 		{"zoom18", "rooms/close-hold-casks"},
