@@ -67,10 +67,10 @@ Scenery scenery03()
 		{"zoom19", "furniture/lifeguard-tower", 250, 376, 194, "sea"},
 		{"zoom7", "furniture/hooded-chair", 373, 372, 120, "letters"},
 		{"zoom36", "decor/boat", 548, 376, 128},
-		{"zoom11", "decor/bucket", 232, 474, 76},
+		{"zoom11", "decor/bucket", 236, 474, 56},
 		{"zoom2", "furniture/dig-sand", 98, 482, 90},
-		{"zoom8", "furniture/cool-box", 400, 478, 88, "roman"},
-		{"zoom26", "decor/bench", 560, 474, 84},
+		{"zoom8", "furniture/cool-box", 392, 478, 68, "roman"},
+		{"zoom26", "decor/bench", 553, 478, 102},
 		// The greenhouse
 		{"zoom15", "furniture/plant-shelf", 122, 368, 156, "tide"},
 		{"zoom6", "furniture/garden-snail", 254, 368, 118, "gems"},
