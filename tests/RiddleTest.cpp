@@ -1,6 +1,7 @@
 #include "movies/ways/Across.h"
 #include "movies/ways/Bathers.h"
 #include "movies/ways/Blown.h"
+#include "movies/ways/Bounces.h"
 #include "movies/ways/Breaths.h"
 #include "movies/ways/Chain.h"
 #include "movies/ways/Counting.h"
@@ -41,6 +42,7 @@
 #include "movies/ways/Tries.h"
 #include "movies/ways/Turns.h"
 #include "movies/ways/Twins.h"
+#include "movies/ways/Umbrellas.h"
 #include "movies/ways/Walk.h"
 #include "movies/ways/Weights.h"
 #include "movies/ways/Wires.h"
@@ -425,6 +427,21 @@ TEST(RiddleTest, WhatWasBlownFirstHasFloatedFurthest)
 	expectOneAnswer(
 		Blown{}, buttons({1, 2, 2, 1, 2}, 2), [](Blown::Told &told) { told.showsHorn = false; },
 		[](Blown::Told &told) { std::ranges::reverse(told.seen); });
+}
+
+TEST(RiddleTest, ANoteBouncesToTheOtherSideUnlessADrumIsInItsWay)
+{
+	expectOneAnswer(
+		Bounces{}, buttons({1, 2, 1, 1, 2, 2}, 2), [](Bounces::Told &told) { told.showsFirst = false; },
+		[](Bounces::Told &told) { told.drums[2] = false; });
+}
+
+TEST(RiddleTest, EachGustTakesOneUmbrellaOrBringsItBack)
+{
+	expectOneAnswer(
+		Umbrellas{}, buttons({1, 2, 1, 3, 2}, 3),
+		[](Umbrellas::Told &told) { told.pictures.erase(told.pictures.begin() + 1); },
+		[](Umbrellas::Told &told) { std::ranges::reverse(told.pictures); });
 }
 
 TEST(RiddleTest, EachThingOnAWalkHasOneOwner)

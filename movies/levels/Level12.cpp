@@ -1,5 +1,5 @@
 #include "movies/Scenery.h"
-#include "movies/ways/Blown.h"
+#include "movies/ways/Bounces.h"
 #include "movies/ways/Chain.h"
 #include "movies/ways/Counting.h"
 #include "movies/ways/Headstand.h"
@@ -9,6 +9,7 @@
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Turns.h"
+#include "movies/ways/Umbrellas.h"
 #include "movies/ways/Walk.h"
 #include "movies/ways/Wires.h"
 
@@ -91,8 +92,8 @@ Scenery scenery12()
 		{"zoom40", "rooms/close-luthier-workshop-doorway"},
 		{"zoom31", "rooms/close-luthier-workshop-doorway"},
 		{"zoom6", "rooms/close-luthier-yard-mill"},
-		{"zoom28", "rooms/close-luthier-yard-brook"},
-		{"zoom24", "rooms/close-luthier-yard-brook"},
+		{"zoom28", "rooms/close-luthier-yard-path"},
+		{"zoom24", "rooms/close-luthier-yard-path"},
 		{"zoom22", "rooms/close-luthier-yard-logs"},
 		{"zoom30", "rooms/close-luthier-yard-logs"},
 		{"zoom5", "rooms/close-luthier-loft-cases"},
@@ -115,17 +116,17 @@ Scenery scenery12()
 	const ItemLook tree{.prop = "young-fir", .colour = spruce, .placed = "wide-awake"};
 	// The loft has them on its line; the parchment shows none, so they lie beyond its edge.
 	const std::vector<Point> violins(4, {-500, 0});
-	// All in a row in the workshop's window, in small groups.
-	const std::vector<Point> birds = {
-		{62, 300}, {184, 300}, {306, 300}, {472, 300}, {638, 300}, {760, 300}, {926, 300}};
+	// All in a row in the workshop's window, as far apart as beads: it is only their number that matters.
+	std::vector<Point> birds;
+	for (int bird = 0; bird < 7; ++bird)
+		birds.push_back({68.0 + 144 * bird, 300});
 	house.riddles = {
 		{"zoom2", Rings{}},
 		{"zoom3", Traces{"clues/tool-work", {}}},
 		{"zoom5", Missing{.rest = "clues/empty-hollow", .tray = "url(#cloth)"}},
-		{"zoom6", Traces{.pictures = "clues/rain-friends",
-					  .way = {.from = "clues/log", .to = "clues/mill-wheel"},
-					  .scene = "clues/rainy-brook",
-					  .owners = "clues/rain-friends"}},
+		{"zoom6",
+			Umbrellas{
+				.way = {.to = "clues/mill-wheel", .lines = 4}, .scene = "clues/rainy-brook", .setsOutInRoom = true}},
 		{"zoom9", Key{.signs = "clues/front-doors"}},
 		{"zoom11", Slalom{.runner = "clues/climbing-beetle",
 					   .mark = "clues/knot",
@@ -140,7 +141,7 @@ Scenery scenery12()
 					   .bar = 4,
 					   .scene = "clues/spruce-valley",
 					   .houses = "clues/bird-houses"}},
-		{"zoom19", Blown{}},
+		{"zoom19", Bounces{}},
 		{"zoom25", Chain{.clasp = "clues/garland-nail", .tassel = "clues/garland-bow", .isHalvedStraight = true}},
 		// The way comes from the edge: whoever set out on it would look like the first thing to press.
 		{"zoom28", Walk{{"", "", "clues/paws"}}},

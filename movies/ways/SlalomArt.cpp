@@ -193,10 +193,9 @@ void drawGround(const Sheet &sheet, const Strip &strip, const Slalom &look)
 	for (const int side : {0, 1}) {
 		const int face = sheet.lock.faces[side];
 		const Rect place = strip.face(side * 2 - 1);
-		if (look.homes.empty())
-			sheet.face(sheet.paper, face, place);
-		else
-			sheet.picture(sheet.paper, look.homes, face, place);
+		if (!look.homes.empty())
+			sheet.picture(sheet.paper, look.homes, face, shrunk(place, 1.36));
+		sheet.face(sheet.paper, face, place);
 	}
 }
 
