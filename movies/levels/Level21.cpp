@@ -42,7 +42,7 @@ Scenery scenery21()
 
 	house.spots = {
 		// The living room
-		{"zoom1", "decor/last-programme", 354, 242, 66},
+		{"zoom1", "decor/last-programme", 354, 234, 62},
 		{"zoom32", "decor/honest-clock", 602, 252, 98},
 		{"zoom33", "furniture/clock-cuckoo", 110, 378, 178, "clockwork"},
 		{"zoom11", "furniture/dice-cabinet", 262, 378, 150, "dice"},
