@@ -80,7 +80,7 @@ Scenery scenery14()
 		{"zoom28", "decor/sugar-roses", 556, 488, 108},
 		// The yard
 		{"zoom13", "furniture/ice-cart", 122, 380, 176, "ice-creams"},
-		{"zoom36", "furniture/carriage-gate", 350, 372, 220},
+		{"zoom36", "furniture/carriage-gate", 350, 354, 208},
 		{"zoom33", "furniture/parcel-hatch", 578, 380, 172, "animals"},
 		{"zoom5", "decor/flower-stall", 78, 488, 118},
 		{"zoom9", "furniture/milk-churn", 168, 488, 92},
@@ -104,6 +104,7 @@ Scenery scenery14()
 		{"zoom11", "rooms/close-patisserie-atelier-town"},
 		{"zoom22", "rooms/close-patisserie-atelier-town"},
 		{"zoom28", "rooms/close-patisserie-atelier-town"},
+		{"zoom36", "rooms/close-patisserie-yard-gate"},
 		{"zoom13", "rooms/close-patisserie-yard-house"},
 		{"zoom5", "rooms/close-patisserie-yard-house"},
 		{"zoom21", "rooms/close-patisserie-yard-house"},
