@@ -30,7 +30,7 @@ Scenery scenery16()
 
 	train.rooms = {
 		{"main1", "rooms/train-sleeper", "rooms/close-train-sleeper", {{"decor/luggage-rack", 350, 148, 80, "zoom26"}}},
-		{"main2", "rooms/train-dining", "rooms/close-train-dining", {{"decor/piano-figures", 440, 222, 72, "zoom16"}}},
+		{"main2", "rooms/train-dining", "rooms/close-train-dining", {{"decor/piano-figures", 440, 212, 84, "zoom16"}}},
 		{"main3", "rooms/train-salon", "rooms/close-train-salon", {{"decor/next-stop", 250, 152, 56, "zoom37"}}},
 		{"main4", "rooms/train-engine", "rooms/close-train-engine",
 			{{"decor/engine-gauges", 350, 156, 74}, {"decor/fire-door", 350, 254, 84}}},
