@@ -52,6 +52,7 @@ Scenery scenery09()
 		{"zoom24", "rooms/close-bank-vault-door"},
 		{"zoom7", "rooms/close-bank-vault-door"},
 		{"zoom31", "rooms/close-bank-vault-door"},
+		{"zoom42", "rooms/close-bank-vault-ring"},
 		{"zoom36", "rooms/close-bank-vault-way"},
 		{"zoom12", "rooms/close-bank-vault-way"},
 		{"zoom16", "rooms/close-bank-office-lamps"},
