@@ -41,7 +41,7 @@ Scenery scenery07()
 		{"zoom4", "furniture/macaw", 492, 374, 142},
 		{"zoom32", "furniture/topiary-elephant", 590, 372, 136, "watering"},
 		{"zoom12", "decor/peacock-chair", 78, 484, 120},
-		{"zoom11", "furniture/tea-caddy", 190, 482, 80},
+		{"zoom11", "furniture/tea-caddy", 190, 482, 68},
 		{"zoom22", "decor/tea-table", 310, 484, 92},
 		{"zoom1", "furniture/glass-bell", 428, 484, 108},
 		{"zoom33", "decor/glazier-crate", 560, 484, 84},
