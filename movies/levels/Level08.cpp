@@ -134,7 +134,7 @@ Scenery scenery08()
 		{33, "sign-e", peacock}, {34, piece}, {35, "sign-r", peacock}, {36, "sign-a", peacock}, {37, piece}};
 
 	theatre.board61 = {"acts", 88,
-		{{-172, -106}, {-66, -106}, {40, -106}, {-172, 0}, {-66, 0}, {40, 0}, {172, 0}, {-172, 106}, {-66, 106},
+		{{-172, -106}, {-66, -106}, {40, -106}, {-172, 0}, {-66, 0}, {40, 0}, {158, 0}, {-172, 106}, {-66, 106},
 			{40, 106}}};
 	theatre.board61.ground = "clues/nine-acts-stage";
 	theatre.board62 = {"", 84, grid(4, 4, 100)};
