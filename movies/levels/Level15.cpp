@@ -84,7 +84,7 @@ Scenery scenery15()
 		{"zoom7", "decor/puffin-rail", 58, 488, 78},
 		{"zoom15", "furniture/packed-sledge", 158, 488, 84},
 		{"zoom19", "furniture/weather-balloon", 266, 490, 114},
-		{"zoom26", "furniture/snow-crawler", 440, 490, 170, "mittens"},
+		{"zoom26", "furniture/snow-crawler", 468, 490, 134, "mittens"},
 		{"zoom27", "decor/snow-cooler", 590, 488, 60},
 	};
 
