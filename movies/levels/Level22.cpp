@@ -123,8 +123,8 @@ Scenery scenery22()
 	// A little more room between the rows: each plate belongs to the tile above it.
 	std::vector<Point> sky = grid(5, 5, 77);
 	for (Point &tile : sky)
-		tile.y *= 1.1;
-	mine.board62 = {"night-and-day", 50, sky};
+		tile.y *= 1.09;
+	mine.board62 = {"night-and-day", 54, sky};
 	return mine;
 }
 
