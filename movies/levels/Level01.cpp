@@ -108,6 +108,8 @@ Scenery scenery01()
 		{"zoom41", "rooms/close-library-chair"},
 		{"zoom45", "rooms/close-library-chair"},
 		{"zoom9", "rooms/close-tower-library"},
+		{"zoom17", "rooms/close-tower-library"},
+		{"zoom14", "rooms/close-tower-hall"},
 		{"zoom31", "rooms/close-tower-hall"},
 	};
 
