@@ -64,7 +64,7 @@ Scenery scenery21()
 		{"zoom4", "decor/tool-trunk", 416, 490, 88},
 		{"zoom28", "decor/doves-nest", 540, 488, 80},
 		// Bath and kitchen
-		{"zoom26", "decor/feeding-plan", 70, 204, 80},
+		{"zoom26", "decor/feeding-plan", 81, 200, 72},
 		{"zoom10", "decor/bath-mirror", 608, 226, 83},
 		{"zoom7", "furniture/vanity-table", 108, 374, 162, "make-up"},
 		{"zoom17", "furniture/tea-machine", 243, 376, 170, "tea-cups"},
