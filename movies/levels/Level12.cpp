@@ -124,9 +124,9 @@ Scenery scenery12()
 		{"zoom2", Rings{}},
 		{"zoom3", Traces{"clues/tool-work", {}}},
 		{"zoom5", Missing{.rest = "clues/empty-hollow", .tray = "url(#cloth)"}},
-		{"zoom6",
-			Umbrellas{
-				.way = {.to = "clues/mill-wheel", .lines = 4}, .scene = "clues/rainy-brook", .setsOutInRoom = true}},
+		{"zoom6", Umbrellas{.way = {.from = "clues/rain-frame", .to = "clues/mill-wheel", .lines = 4},
+					  .scene = "clues/rainy-brook",
+					  .setsOutInRoom = true}},
 		{"zoom9", Key{.signs = "clues/front-doors"}},
 		{"zoom11", Slalom{.runner = "clues/climbing-beetle",
 					   .mark = "clues/knot",
