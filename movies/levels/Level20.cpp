@@ -77,7 +77,7 @@ Scenery scenery20()
 		{"zoom3", "rooms/close-sleep-hall-rafter"},
 		{"zoom18", "rooms/close-sleep-hall-rafter"},
 		{"zoom20", "rooms/close-sleep-hall-chimney"},
-		{"zoom28", "rooms/close-sleep-hall-chimney"},
+		{"zoom28", "rooms/close-sleep-hall-desk"},
 		{"zoom17", "rooms/close-sleep-lake-mooring"},
 		{"zoom27", "rooms/close-sleep-lake-mooring"},
 		{"zoom5", "rooms/close-sleep-lake-boathouse"},
