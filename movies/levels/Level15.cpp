@@ -148,6 +148,7 @@ Scenery scenery15()
 		{31, "key-iron"}, {32, "bottle-open", ice}};
 
 	house.board61 = {"gems", 66, grid(4, 2, 118)};
+	house.board61.plate = 0.38;
 	house.board62 = {"marbles", 42, std::vector<Point>(30)};
 	constexpr double across = 206;
 	constexpr double down = 104;
