@@ -326,8 +326,10 @@ void Pen::keepFirstFrame(pugi::xml_node clip)
 	// What lies in a part that goes comes before it.
 	for (const pugi::xpath_node &found : std::ranges::reverse_view(std::span(changing.begin(), changing.end()))) {
 		pugi::xml_node part = found.node();
-		if (const pugi::xml_attribute on = part.attribute("data-on"); on && on.as_int() != 1)
+		if (const pugi::xml_attribute on = part.attribute("data-on"); on && on.as_int() != 1) {
 			part.parent().remove_child(part);
+			continue;
+		}
 		part.remove_attribute("data-on");
 		if (const std::string fade = part.attribute("data-fade").value(); !fade.empty())
 			part.append_attribute("opacity") = std::stod(fade.substr(fade.find(' ')));
