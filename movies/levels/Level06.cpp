@@ -86,7 +86,7 @@ Scenery scenery06()
 		// The barn
 		{"zoom9", "furniture/weather-house", 128, 268, 126, "weather"},
 		{"zoom12", "decor/washing-line", 346, 236, 78},
-		{"zoom33", "furniture/pigeon-loft", 510, 270, 124, "songbirds"},
+		{"zoom33", "furniture/pigeon-loft", 493, 270, 124, "songbirds"},
 		{"zoom4", "furniture/grain-bin", 134, 372, 96, "quilt"},
 		{"zoom19", "furniture/winnower", 346, 374, 128},
 		{"zoom10", "decor/quilt-rack", 526, 372, 96},
