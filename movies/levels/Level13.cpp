@@ -145,7 +145,7 @@ Scenery scenery13()
 		"curling-stones", 48, {}, {{240, 242}, {300, 292}, {240, 342}, {180, 292}}, false, "#c4e6f8", "#7cbce6"};
 	tower.board61.ground = "clues/curling-pond";
 	tower.board62 = {"winter-village", 92, grid(3, 3, 92)};
-	tower.board62.goalCard = {-394, -84, 168, 168};
+	tower.board62.goalCard = {-420, -74, 148, 148};
 	return tower;
 }
 
