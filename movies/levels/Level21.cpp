@@ -107,7 +107,7 @@ Scenery scenery21()
 		{"zoom31", "rooms/close-magic-roof-moon"},
 		{"zoom15", "rooms/close-magic-roof-moon"},
 		{"zoom2", "rooms/close-magic-cabinet-hooks"},
-		{"zoom35", "rooms/close-magic-cabinet-posters"},
+		{"zoom35", "rooms/close-magic-cabinet-door"},
 	};
 
 	const ItemLook star{"star", orange};
