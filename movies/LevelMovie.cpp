@@ -109,7 +109,7 @@ static void drawCover(pugi::xml_node into, const Rect &board, const std::string 
 	constexpr double frame = 18;
 	const pugi::xml_node cover = Pen::clip(into, "cover", {{"display", "none"}, {"transform", place}});
 	Pen::rectangle(cover, {board.x + frame, board.y + frame, board.width - 2 * frame, board.height - 2 * frame},
-		{{"rx", "8"}, {"fill", "#160f1c"}, {"fill-opacity", ".45"}});
+		{{"rx", "8"}, {"fill", "#160f1c"}, {"fill-opacity", ".9"}});
 	Pen::add(cover, "use",
 		{{"href", "#locks-missing"},
 			{"transform", translate(board.middle(), std::min(board.width, board.height) / 200)}});

@@ -86,6 +86,9 @@ struct BoardLook {
 	/// Where a card with the finished picture is pinned. Tiles need it, and other places shine then instead of having
 	/// plates.
 	Rect goalCard = {};
+	/// Where any two in a group change places, cards at the heads of its rows and columns say who belongs there, instead
+	/// of a plate beside each cell.
+	bool hasHeads = false;
 	/// How far right of the middle of its close-up the board stands, to leave room for that card.
 	double aside = 0;
 	/// How large the plate beside a round cell is, measured by the cell.

@@ -134,6 +134,18 @@ TEST(MakerTest, RefusesLevelsThatPlayersCantFinish)
 }
 
 /// Papers bear a sign of the lock that they are for. On half a note, a letter would be read as half the answer.
+TEST(MakerTest, RefusesCardsThatLeaveOpenWhoBelongsWhere)
+{
+	engine::Level level = levels::level(12);
+	auto &board = std::get<engine::CellBoard>(level.challenge61.board);
+	for (int cell = 0; cell < 4; ++cell) {
+		board.start[cell] = 1 + cell / 2;
+		board.goal[cell] = 1 + cell % 2;
+	}
+	EXPECT_EQ(complaintAbout(level, movies::scenery(12)),
+		"Level 12, zoom61: The cards of a board leave open who belongs on cell 1 and its neighbours.");
+}
+
 TEST(MakerTest, TornPaperShowsNoLetterBeforeItIsRead)
 {
 	movies::Sources sources(DRAWINGS);

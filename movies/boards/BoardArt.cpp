@@ -1,11 +1,13 @@
 #include "movies/boards/BoardArt.h"
 
+#include "movies/boards/HeadCards.h"
+
 #include <algorithm>
 #include <stdexcept>
 
 namespace movies {
 
-/// The room that cells and buttons take.
+/// The room that cells, buttons and cards take.
 static Rect roomFor(const BoardLook &look)
 {
 	constexpr double buttonSize = 64;
@@ -14,13 +16,29 @@ static Rect roomFor(const BoardLook &look)
 		room = room.with(square(look.size, cell));
 	for (const Point &button : look.buttons)
 		room = room.with(square(buttonSize, button));
-	return room;
+	const double heads = look.hasHeads ? look.size * headRoom : 0;
+	return {room.x - heads, room.y - heads, room.width + heads, room.height + heads};
+}
+
+static Rect grown(const Rect &box, double edge)
+{
+	return {box.x - edge, box.y - edge, box.width + 2 * edge, box.height + 2 * edge};
+}
+
+/// The slab leaves some wood free around the cells, and a little around their plates.
+static Rect slabFor(Pen &pen, const engine::Board &board, const BoardLook &look)
+{
+	constexpr double frame = 18;
+	Rect slab = grown(roomFor(look), frame + std::min(look.size, 80.0) * 0.4);
+	if (const auto *cells = std::get_if<engine::CellBoard>(&board))
+		for (const auto &[cell, plate] : platesOf(pen, *cells, look))
+			slab = slab.with(grown(plate, frame + 4));
+	return slab;
 }
 
 /// What the board is let into: a framed slab of the level's own wood with brass at its corners.
-static Rect drawSlab(pugi::xml_node into, const Rect &room, double frame)
+static void drawSlab(pugi::xml_node into, const Rect &slab)
 {
-	const Rect slab = {room.x - frame, room.y - frame, room.width + 2 * frame, room.height + 2 * frame};
 	const auto layer = [&](double inwards, double down, const char *fill, const char *opacity) {
 		const Rect box = {
 			slab.x + inwards, slab.y + inwards + down, slab.width - 2 * inwards, slab.height - 2 * inwards};
@@ -42,7 +60,6 @@ static Rect drawSlab(pugi::xml_node into, const Rect &room, double frame)
 			{{"href", "#boards-corner"},
 				{"transform", translate(at) + " scale(" + (isRight ? "-1 " : "1 ") + (isLower ? "-1)" : "1)")}});
 	}
-	return slab;
 }
 
 static BoardLook laidOut(const engine::Board &board, BoardLook look)
@@ -67,7 +84,8 @@ static void drawGround(Pen &pen, pugi::xml_node into, const BoardLook &scenery, 
 Rect drawBoard(Pen &pen, pugi::xml_node into, const engine::Board &board, const BoardLook &scenery)
 {
 	const BoardLook look = laidOut(board, scenery);
-	const Rect slab = drawSlab(into, roomFor(look), 18 + std::min(look.size, 80.0) * 0.4);
+	const Rect slab = slabFor(pen, board, look);
+	drawSlab(into, slab);
 	drawGround(pen, into, look, look);
 	std::visit([&](const auto &kind) { drawBoard(BoardCanvas{pen, into, look}, kind); }, board);
 	if (scenery.goalCard.width > 0) {

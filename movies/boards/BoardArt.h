@@ -3,6 +3,8 @@
 #include "engine/boards/Board.h"
 #include "movies/boards/BoardParts.h"
 
+#include <map>
+
 namespace movies {
 
 /// Draws a challenge's board around the middle of that clip; returns how much room it takes there.
@@ -21,6 +23,9 @@ void layOut(const engine::TurningPieces &board, BoardLook &look);
 void layOut(const engine::SwapCarriage &board, BoardLook &look);
 void layOut(const engine::CardPairs &board, BoardLook &look);
 void layOut(const engine::TwinBoard &board, BoardLook &look);
+
+/// The plates that say what belongs on a cell, by the number of that cell; none where something else says it.
+std::map<int, Rect> platesOf(Pen &pen, const engine::CellBoard &board, const BoardLook &look);
 
 // Each kind of board has both drawings in a file of its own. What lies on a cell is drawn 100 points large around its
 // middle, in a clip at `translate(cell, size / 100)`; its states are frames of that clip. The goal is the same in

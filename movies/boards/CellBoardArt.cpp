@@ -1,5 +1,6 @@
 #include "movies/boards/BoardArt.h"
 #include "movies/boards/BoardSpace.h"
+#include "movies/boards/HeadCards.h"
 
 #include <algorithm>
 #include <cmath>
@@ -363,8 +364,8 @@ static Rect plateOfRing(const engine::CellBoard &board, const BoardLook &look, c
 		*std::ranges::max_element(gaps, {}, [&](Point gap) { return roomBeside(board, look, ring, gap); }));
 }
 
-/// Where the finished picture is pinned beside a board, a place needs no plate: it shines when it has what belongs
-/// there.
+/// Where the finished picture is pinned beside a board, or cards at its heads tell it, a place needs no plate: it
+/// shines when it has what belongs there.
 static void drawShine(const BoardCanvas &canvas, int cell)
 {
 	const Point at = canvas.look.cell(cell);
@@ -382,6 +383,24 @@ static void drawGoldenEdge(const BoardCanvas &canvas, int cell)
 		Pen::rectangle(lit, tile, {{"fill", "none"}, {"stroke", colour}, {"stroke-width", width}});
 }
 
+std::map<int, Rect> platesOf(Pen &pen, const engine::CellBoard &board, const BoardLook &look)
+{
+	std::map<int, Rect> plates;
+	const bool isToldElsewhere = isTiled(look) || look.goalCard.width > 0 || look.hasHeads || !board.lines.empty() ||
+								 !ringsOfOneFace(board, look).empty();
+	if (isToldElsewhere)
+		return plates;
+	const std::vector<Rect> beside = platesBeside(look, pen.isSquare(look.faces));
+	for (int cell = 1; cell <= int(look.cells.size()); ++cell) {
+		if (const int goal = board.goal[cell - 1]; !goal || goal == board.empty)
+			continue;
+		plates[cell] = beside[cell - 1];
+		if (roomAround(look, plates[cell].middle(), cell) < 0)
+			throw std::runtime_error("The cells of a board hide what belongs on cell " + std::to_string(cell) + '.');
+	}
+	return plates;
+}
+
 /// What the cells lie on, with a plate beside each of them or of their rings that says what belongs there.
 static void drawGround(const BoardCanvas &canvas, const engine::CellBoard &board)
 {
@@ -392,34 +411,31 @@ static void drawGround(const BoardCanvas &canvas, const engine::CellBoard &board
 		const Links ways = waysOf(board, look);
 		const bool isFullOfPlates = canvas.pen.isSquare(look.faces) && !std::ranges::count(board.goal, 0);
 		const std::vector<std::vector<int>> trays = traysOf(board);
-		for (const std::vector<int> &tray : trays)
+		for (const std::vector<int> &tray : trays) {
 			drawTray(canvas, tray);
+			if (look.hasHeads)
+				drawHeadCards(canvas, board.goal, tray);
+		}
 		if (trays.empty() && (!isFullOfPlates || !isWholeGrid(ways, look)))
 			drawRails(canvas, ways);
 		drawArrows(canvas, board);
 	}
 	if (look.isWheel)
 		Pen::add(canvas.into, "use", {{"href", "#boards-hub"}});
-	const bool isSquare = canvas.pen.isSquare(look.faces);
-	const std::string socket = tiled ? "#locks-tile" : isSquare ? "#boards-square" : "#locks-socket";
-	const std::vector<Rect> plates = platesBeside(look, isSquare);
-	const std::vector<Wheel> rings = ringsOfOneFace(board, look);
-	for (const Wheel &ring : rings)
+	const std::string socket = tiled                             ? "#locks-tile"
+							   : canvas.pen.isSquare(look.faces) ? "#boards-square"
+																 : "#locks-socket";
+	for (const Wheel &ring : ringsOfOneFace(board, look))
 		drawPlate(canvas, board.goal[ring.front() - 1], plateOfRing(board, look, ring));
 	for (int cell = 1; cell <= int(look.cells.size()); ++cell) {
-		const Point at = look.cell(cell);
-		const bool hasPicture = !tiled && look.goalCard.width > 0;
-		if (hasPicture)
+		if (!tiled && (look.goalCard.width > 0 || look.hasHeads))
 			drawShine(canvas, cell);
 		if (!look.isWheel)
-			Pen::add(canvas.into, "use", {{"href", socket}, {"transform", translate(at, look.size * 1.06 / 100)}});
-		const int goal = board.goal[cell - 1];
-		if (tiled || hasPicture || !rings.empty() || !board.lines.empty() || !goal || goal == board.empty)
-			continue;
-		if (roomAround(look, plates[cell - 1].middle(), cell) < 0)
-			throw std::runtime_error("The cells of a board hide what belongs on cell " + std::to_string(cell) + '.');
-		drawHomePlate(canvas, cell, goal, plates[cell - 1]);
+			Pen::add(canvas.into, "use",
+				{{"href", socket}, {"transform", translate(look.cell(cell), look.size * 1.06 / 100)}});
 	}
+	for (const auto &[cell, plate] : platesOf(canvas.pen, board, look))
+		drawHomePlate(canvas, cell, board.goal[cell - 1], plate);
 }
 
 /// Where a few pieces among many that look alike have to gather, a golden line runs round their places.

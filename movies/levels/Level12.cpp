@@ -164,14 +164,10 @@ Scenery scenery12()
 		{36, piece}};
 
 	house.board61 = {"choir", 58};
-	for (double middle : {-233, 20, 233})
+	for (double middle : {-214, 0, 214})
 		for (Point corner : {Point{-45, -45}, Point{45, -45}, Point{45, 45}, Point{-45, 45}})
 			house.board61.cells.push_back({middle + corner.x, corner.y});
-	// Cards at the heads of its row and its column say who belongs on a seat, and these need room. Beside a pinned
-	// picture seats have no plates that would say it as well: this one is a mere dot.
-	house.board61.ground = "clues/choir-cards";
-	house.board61.goalCard = {-106, 0, 0.01, 0.01};
-	house.board61.buttons = {{0, -72}};
+	house.board61.hasHeads = true;
 	// No way runs below a plate, and as few as can be cross.
 	house.board62 = {"marbles", 42,
 		{{-198, -58}, {-78, -30}, {-218, 10}, {-38, -90}, {-144, -126}, {-76, -144}, {-250, -176}, {10, -176},
