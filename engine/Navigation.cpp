@@ -190,6 +190,7 @@ void Navigation::inerHandler(const std::string &label)
 {
 	zoomOverlay.hide();
 	showBarParts(false);
+	closeHome = scenes["closeBtn"].at();
 	if (const Row *row = level.row(label))
 		mechanisms.start(*row);
 }
@@ -244,8 +245,11 @@ bool Navigation::view(int item)
 	const Row *window = level.window(item);
 	if (!window)
 		return false;
-	if (SceneName(scenes.scene()).kind == "iner")
+	if (SceneName(scenes.scene()).kind == "iner") {
+		// The open window has to be closed first, and says how.
+		sayNo({{scenes["closeBtn"], closeHome}});
 		return true;
+	}
 	lastFrame = scenes.scene();
 	play.strip.hide(item);
 	strip.rearrange();

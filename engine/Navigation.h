@@ -65,6 +65,8 @@ private:
 	std::string backFrame;
 	/// The scene behind the inner window; empty while none is open.
 	std::string lastFrame;
+	/// Where the button rests that closes it.
+	stage::Point closeHome;
 };
 
 }

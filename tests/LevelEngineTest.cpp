@@ -121,6 +121,22 @@ TEST_F(Level1, AnEmptyBoxGoesWhenItIsClosed)
 	EXPECT_EQ(slotOf(37), "mcContainer.i3");
 }
 
+TEST_F(Level1, AnOpenWindowAsksToBeClosedBeforeTheNextOne)
+{
+	playFrom("main1", {{"puzzle33", 2}}, {33, 3});
+	view(33);
+	const double home = clip("closeBtn").at().x;
+	view(3);
+	wait(50);
+	EXPECT_EQ(scene(), "iner6");
+	EXPECT_GT(std::abs(clip("closeBtn").at().x - home), 1) << "it shakes its head";
+	wait(1000);
+	EXPECT_EQ(clip("closeBtn").at().x, home);
+	tap("closeBtn");
+	view(3);
+	EXPECT_EQ(scene(), "iner7");
+}
+
 TEST_F(Level2, WhatLiesBehindARimCanBeTakenWhereverItIsTouched)
 {
 	playFrom("zoom19", {});

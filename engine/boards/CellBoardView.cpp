@@ -136,19 +136,16 @@ void CellBoardView::pull(int number, int to)
 {
 	if (!isReady())
 		return;
-	if (board.swap == CellBoard::Swap::slide) {
-		if (std::ranges::count(cells.wayToGap(number), to))
-			slide(number);
-		return;
-	}
-	const std::vector<int> way = cells.wayTo(number, to);
-	if (way.empty()) {
-		if (const auto [wheel, steps] = cells.turnTo(number, to); steps > 0)
-			turn(wheel, steps);
-	} else {
+	const bool slides = board.swap == CellBoard::Swap::slide;
+	if (slides && std::ranges::count(cells.wayToGap(number), to))
+		return slide(number);
+	if (const std::vector<int> way = cells.wayTo(number, to); !slides && !way.empty()) {
 		choose(number);
-		swapWith(way.front(), {way.begin() + 1, way.end()});
+		return swapWith(way.front(), {way.begin() + 1, way.end()});
 	}
+	if (const auto [wheel, steps] = cells.turnTo(number, to); !slides && steps > 0)
+		return turn(wheel, steps);
+	giveWay({{cell(number), homes[number - 1].at}});
 }
 
 void CellBoardView::slide(int number)
