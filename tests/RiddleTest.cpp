@@ -44,6 +44,7 @@
 #include "movies/ways/Twins.h"
 #include "movies/ways/Umbrellas.h"
 #include "movies/ways/Walk.h"
+#include "movies/ways/Walls.h"
 #include "movies/ways/Weights.h"
 #include "movies/ways/Wires.h"
 
@@ -460,14 +461,27 @@ TEST(RiddleTest, AKnightHasOneWayRoundASmallBoard)
 		[](Leaps::Told &told) { std::swap(told.first, told.last); });
 }
 
-TEST(RiddleTest, TracksGoOnInAnotherFieldWhereAFingerIsLifted)
+TEST(RiddleTest, SnowOnTheTracksLeavesOneWayPastAllChimneys)
 {
-	Lock field = buttons({1, 4, 7, 8, 9, 7, 5}, 9);
-	field.columns = 3;
-	EXPECT_EQ(Tracks{}.tell(field).ways, (Answers{{1, 4, 7, 8, 9}, {7, 5}}));
+	Lock roofs = buttons({16, 12, 15, 14, 13, 9, 5, 10, 11, 8, 4, 3, 7, 2, 6, 1}, 16);
+	roofs.columns = 4;
+	EXPECT_EQ(Tracks{}.tell(roofs).drifts, (Answers{{1, 2, 5, 6}, {9, 10, 13, 14}, {11, 12, 15, 16}}));
 	expectOneAnswer(
-		Tracks{}, field, [](Tracks::Told &told) { told.isDirected = false; },
-		[](Tracks::Told &told) { std::swap(told.ways[0], told.ways[1]); });
+		Tracks{}, roofs, [](Tracks::Told &told) { told.last = 0; },
+		[](Tracks::Told &told) { std::swap(told.prints[0].first, told.prints[0].second); });
+	roofs.answer.pop_back();
+	EXPECT_THROW(Tracks{}.tell(roofs), std::runtime_error);
+}
+
+TEST(RiddleTest, AFingerGoesAlongTheLinesBesideEachBeast)
+{
+	Lock field = buttons({1, 4, 7, 8, 9, 7, 4, 1, 2, 3, 6, 9, 3, 6, 9, 8, 7}, 9);
+	field.columns = 3;
+	expectOneAnswer(
+		Walls{}, field, [](Walls::Told &told) { told.visits[1].first = 0; },
+		[](Walls::Told &told) { std::swap(told.homes[2], told.homes[7]); });
+	field.answer = {1, 5, 9};
+	EXPECT_THROW(Walls{}.tell(field), std::runtime_error);
 }
 
 TEST(RiddleTest, OneWayLeadsThroughAMaze)

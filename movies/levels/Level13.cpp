@@ -9,6 +9,7 @@
 #include "movies/ways/Traces.h"
 #include "movies/ways/Tracks.h"
 #include "movies/ways/Twins.h"
+#include "movies/ways/Walls.h"
 #include "movies/ways/Wires.h"
 
 namespace movies {
@@ -28,7 +29,8 @@ Scenery scenery13()
 	tower.table = "rooms/close-ringers-rug";
 
 	tower.rooms = {
-		{"main1", "rooms/belfry-ringers", "rooms/close-belfry-ringers", {{"decor/band-box", 345, 484, 104, "zoom23"}}},
+		{"main1", "rooms/belfry-ringers", "rooms/close-belfry-ringers",
+			{{"decor/band-box", 345, 484, 104, "zoom23"}, {"decor/star-chart", 481, 238, 88, "zoom17"}}},
 		{"main2", "rooms/belfry-bells", "rooms/close-belfry-bells"},
 		{"main3", "rooms/belfry-clock", "rooms/close-belfry-clock"},
 		{"main4", "rooms/belfry-roof", "rooms/close-belfry-roof", {{"decor/town-skyline", 482, 242, 138, "zoom11"}}},
@@ -120,11 +122,7 @@ Scenery scenery13()
 					   .scene = "clues/thawed-square",
 					   .owners = "clues/snow-band"}},
 		{"zoom25", Shuffle{.tray = "url(#wood-light)", .cover = "clues/perched-robin", .hand = "clues/lifted-wings"}},
-		{"zoom17", Tracks{.step = "clues/shooting-star",
-					   .start = "clues/evening-star",
-					   .mark = "clues/night-star",
-					   .ground = "clues/night-pane",
-					   .line = "#ffd45c"}},
+		{"zoom17", Walls{}},
 		{"zoom27", Tracks{}},
 		{"zoom18", Square{.cover = "clues/snow-pane"}},
 	};

@@ -4,23 +4,34 @@
 
 namespace movies {
 
-/// Somebody has gone from one place of a field to the next, and left prints: a sweep from chimney to chimney.
+/// A sweep has gone over the roofs from one chimney to the next and left prints. He came up a ladder, and rests where
+/// he has done them all. Then it snowed: here and there no prints are left, but a chimney that nobody seems to have
+/// come to says which way he went.
 ///
-/// Suits fields of buttons without faces whose order goes from neighbour to neighbour. Where a finger has to be lifted,
-/// another field goes on. Name who sets out, and what is left on the way, going to the right.
+/// Suits fields of buttons without faces that are each touched once, going from neighbour to neighbour.
 struct Tracks {
+	/// What he leaves, going to the right.
 	std::string step = "clues/soot-steps";
-	std::string start = "clues/chimney-sweep";
-	/// What lies at each place, and what each field is drawn on; left out where the clue's own drawing shows it.
-	std::string mark = "";
-	std::string ground = "";
-	/// The colour of what is dragged along, a line below the prints.
-	std::string line = "#6a5a88";
+	/// Drawings in props for the ends of his way, which stand beside the first place and the last, and for what lies at
+	/// each place.
+	std::string start = "clues/roof-ladder";
+	std::string goal = "clues/resting-sweep";
+	std::string mark = "clues/roof-chimney";
+	/// Lies on the snow that fell later.
+	std::string flake = "clues/snowflake";
+	/// A drawing in props of the roofs, 1000 wide and 600 high.
+	std::string scene = "clues/snowy-roofs";
 
+	/// From one button to another.
+	using Step = std::pair<int, int>;
 	struct Told {
-		Answers ways;
-		/// Whether one sees where they begin.
-		bool isDirected = true;
+		/// The steps that are still to be seen.
+		std::vector<Step> prints;
+		/// Snow that lies between four buttons.
+		std::vector<Answer> drifts;
+		/// The buttons at the ladder and where he rests; 0 for one that isn't told.
+		int first = 0;
+		int last = 0;
 	};
 
 	Told tell(const Lock &lock) const;
@@ -28,7 +39,7 @@ struct Tracks {
 	void draw(const Sheet &sheet, const Told &told) const;
 
 private:
-	void drawStep(const Sheet &sheet, Point from, Point to, double size) const;
+	void drawStep(const Sheet &sheet, Point from, Point to, double print) const;
 };
 
 }
