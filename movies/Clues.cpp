@@ -4,6 +4,7 @@
 #include "movies/boards/BoardArt.h"
 
 #include <algorithm>
+#include <numeric>
 #include <stdexcept>
 
 namespace movies {
@@ -19,6 +20,13 @@ void Clues::makeRiddles()
 		const Lock lock = lockOf(pen, *level.row(riddle.scene), scenery.spot(riddle.scene));
 		riddles.emplace(riddle.scene, std::pair(lock, riddle.pictureFor(lock)));
 	}
+}
+
+static std::vector<int> numbersFrom0(int count)
+{
+	std::vector<int> numbers(count);
+	std::iota(numbers.begin(), numbers.end(), 0);
+	return numbers;
 }
 
 static bool isToldBy(const engine::Row &lock, const std::string &clue)
@@ -65,6 +73,27 @@ void Clues::drawPiece(pugi::xml_node into, const std::string &clue, int piece, i
 		share.pieces = pieces;
 		drawShare(into, *lock, share, box);
 	}
+}
+
+std::vector<int> Clues::placesOf(const std::string &clue, int pieces) const
+{
+	const engine::Row *lock = lockFor(clue);
+	return lock ? placesFor(*lock, pieces) : numbersFrom0(pieces);
+}
+
+/// Where they lie mixed, none is at its own place.
+std::vector<int> Clues::placesFor(const engine::Row &lock, int pieces) const
+{
+	std::vector<int> places = numbersFrom0(pieces);
+	const Riddle *riddle = scenery.riddle(lock.scene);
+	if (!riddle || !riddle->liesMixed || pieces < 2)
+		return places;
+	Chance chance(lock.scene);
+	const auto isAtOwnPlace = [&](int piece) { return places[piece] == piece; };
+	do
+		chance.mix(places);
+	while (std::ranges::any_of(numbersFrom0(pieces), isAtOwnPlace));
+	return places;
 }
 
 /// The parts that a clue tells, on one piece.
@@ -177,8 +206,10 @@ void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &b
 	const double width = (box.width - gap * (parts - 1)) / parts;
 	const pugi::xml_node sheets = Pen::add(into, "g", {{"color", scenery.accent}});
 	const Decor *last = lastPartOf(lock);
+	std::vector<int> places = placesFor(lock, last ? parts - 1 : parts);
+	places.resize(parts, parts - 1);
 	for (int part = 0; part < parts; ++part) {
-		const Rect page = {box.x + part * (width + gap), box.y, width, box.height - low - gap};
+		const Rect page = {box.x + places[part] * (width + gap), box.y, width, box.height - low - gap};
 		if (last && part == parts - 1) {
 			Pen::add(sheets, "use", {{"href", "#locks-missing"}, {"transform", translate(page.middle(), 0.7)}});
 			drawView(Pen::clip(sheets, "elsewhere", {{"display", "none"}}), *last, page);
@@ -188,17 +219,17 @@ void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &b
 	if (!hasRow)
 		return;
 	const Rect row = {box.x, box.y + box.height - low, box.width, low};
-	const std::vector<Rect> places = cells(seen.length(), row, seen.length());
-	for (const Rect &place : places)
+	const std::vector<Rect> dials = cells(seen.length(), row, seen.length());
+	for (const Rect &place : dials)
 		Pen::add(into, "use", {{"href", "#locks-dial"}, {"transform", layInto(square(100), shrunk(place, 0.94))}});
 	const auto drawFace = [&](const std::string &clip, std::size_t place) {
-		pen.face(Pen::clip(into, clip, {{"transform", translate(places[place].middle())}, {"display", "none"}}),
-			seen.family, seen.answer[place], shrunk(square(std::min(places[place].width, places[place].height)), 0.66));
+		pen.face(Pen::clip(into, clip, {{"transform", translate(dials[place].middle())}, {"display", "none"}}),
+			seen.family, seen.answer[place], shrunk(square(std::min(dials[place].width, dials[place].height)), 0.66));
 	};
 	drawFace("first", 0);
 	// Whoever presses a row reads here how far it is right.
 	if (std::holds_alternative<engine::SequenceLock>(lock.mechanism))
-		for (std::size_t place = 0; place < places.size(); ++place)
+		for (std::size_t place = 0; place < dials.size(); ++place)
 			drawFace("right" + std::to_string(place + 1), place);
 }
 

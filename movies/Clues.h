@@ -20,6 +20,8 @@ public:
 	void draw(pugi::xml_node into, const std::string &clue, const Rect &box, From from = From::near);
 	/// One of several pieces that only together tell everything.
 	void drawPiece(pugi::xml_node into, const std::string &clue, int piece, int pieces, const Rect &box);
+	/// At which place each of several pieces lies that tell the clue together.
+	std::vector<int> placesOf(const std::string &clue, int pieces) const;
 	/// A thing that only makes the room a place, with what it gives away of a lock.
 	void drawDecor(pugi::xml_node into, const Decor &decor);
 	/// A sign of what waits for the clue: the first of its faces, whatever the answer is. A part of a clue has lines of
@@ -36,6 +38,7 @@ public:
 private:
 	const engine::Row *lockFor(const std::string &clue) const;
 	int piecesOf(const std::string &clue) const;
+	std::vector<int> placesFor(const engine::Row &lock, int pieces) const;
 	const Decor *lastPartOf(const engine::Row &lock) const;
 	void drawView(pugi::xml_node into, const Decor &decor, const Rect &box);
 	Share shareOf(const engine::Row &lock, const std::string &clue) const;

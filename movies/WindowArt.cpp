@@ -55,9 +55,10 @@ void WindowArt::layPiecesTogether(
 	const Rect clue = pen.placeIn(prop, "clue");
 	const bool isTorn = pen.isTorn(prop);
 	const SideBySide places(count, size, isTorn);
+	const std::vector<int> lying = clues.placesOf(row.var, count);
 	for (int index = 0; index < count; ++index) {
 		const bool isTurned = isTorn && index % 2 == 1;
-		const std::string place = translate(places.corners[index], places.scale);
+		const std::string place = translate(places.corners[lying[index]], places.scale);
 		const auto layPaper = [&](pugi::xml_node on) {
 			pugi::xml_node paper = pen.put(on, prop, size, scenery.item(items[index]).colour);
 			if (isTurned)

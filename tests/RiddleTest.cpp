@@ -22,6 +22,7 @@
 #include "movies/ways/Nesting.h"
 #include "movies/ways/Parade.h"
 #include "movies/ways/Pile.h"
+#include "movies/ways/Potions.h"
 #include "movies/ways/Prices.h"
 #include "movies/ways/Rings.h"
 #include "movies/ways/Sawn.h"
@@ -325,6 +326,13 @@ TEST(RiddleTest, TicketsSayWhoseTurnItIs)
 	expectOneAnswer(
 		Tickets{}, dials({2, 3, 4, 6, 5}), [](Tickets::Told &told) { told[0].size = told[1].size; },
 		[](Tickets::Told &told) { std::swap(told[0].size, told[1].size); });
+}
+
+TEST(RiddleTest, PotionsAreDrunkOneAfterTheOther)
+{
+	expectOneAnswer(
+		Potions{}, dials({1, 4, 3, 2, 5}), [](Potions::Told &told) { told[1].size = told[2].size; },
+		[](Potions::Told &told) { std::swap(told[1].size, told[2].size); });
 }
 
 TEST(RiddleTest, TracesAreReadFromWhereTheWayBegins)

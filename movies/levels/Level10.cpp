@@ -1,13 +1,14 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Growing.h"
 #include "movies/ways/Halves.h"
-#include "movies/ways/Headstand.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Leaps.h"
 #include "movies/ways/Loads.h"
 #include "movies/ways/Missing.h"
+#include "movies/ways/Potions.h"
 #include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
+#include "movies/ways/Sums.h"
 #include "movies/ways/Threads.h"
 
 namespace movies {
@@ -32,8 +33,9 @@ Scenery scenery10()
 	house.rooms = {
 		{"main1", "rooms/chess-garden-room", "rooms/close-chess-garden",
 			{{"decor/garden-cakes", 353, 488, 118, "zoom25"}}},
-		{"main2", "rooms/chess-tower", "rooms/close-chess-tower"},
-		{"main3", "rooms/chess-cafe", "rooms/close-chess-cafe", {{"decor/arms-wheel", 352, 218, 130, "zoom2"}}},
+		{"main2", "rooms/chess-tower", "rooms/close-chess-tower", {{"decor/queens-story", 350, 168, 62, "zoom17"}}},
+		{"main3", "rooms/chess-cafe", "rooms/close-chess-cafe",
+			{{"decor/arms-wheel", 352, 218, 130, "zoom2"}, {"decor/priced-coffee", 622, 172, 72, "zoom9"}}},
 		{"main4", "rooms/chess-hall", "rooms/close-chess-hall", {{"decor/riding-lesson", 200, 198, 96, "zoom33"}}},
 	};
 
@@ -71,9 +73,11 @@ Scenery scenery10()
 					  .part = "clues/cup-stem",
 					  .top = "clues/winners-cup",
 					  .scene = "clues/winners-stage"}},
-		{"zoom6", Loads{.carrier = "clues/snail-coach", .scene = "clues/hotel-garden"}},
-		{"zoom9", Headstand{"clues/cafe-poster"}},
+		{"zoom6", Loads{.carrier = "clues/hotel-bed", .scene = "clues/hotel-dormitory"}},
+		{"zoom9", Sums{.kinds = {"clues/cafe-coffee", "clues/cafe-ice", "clues/cafe-lemonade", "clues/cafe-croissant"},
+					  .tag = "clues/cafe-price"}},
 		{"zoom11", Missing{.thief = "clues/rook-thief", .rest = "clues/rook-feather", .tray = "#a8989c"}},
+		{"zoom17", Potions{}},
 		{"zoom20", Threads{.rope = "#e8c89c", .scene = "clues/mole-halls"}},
 		{"zoom25", Shuffle{.cover = "clues/cake-box", .hand = "clues/bakers-hand", .table = "clues/bare-cake-table"}},
 		{"zoom32", Slalom{.runner = "clues/strolling-king",

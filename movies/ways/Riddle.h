@@ -13,7 +13,8 @@ namespace movies {
 /// - `tell(lock)`: makes that from the lock's answer;
 /// - `readings(told, lock)`: every answer that a reader may conclude from all its parts together;
 /// - `draw(sheet, told)`: one part of it;
-/// - `drawPlate(plate)`, only for ways that need a word on the lock itself, such as "small to large".
+/// - `drawPlate(plate)`, only for ways that need a word on the lock itself, such as "small to large";
+/// - `liesMixed`, only for ways whose found pieces mustn't lie in the order of the answer.
 template<class Way>
 concept WayOfTelling = requires(const Way way, const typename Way::Told told, const Lock &lock, const Sheet &sheet)
 {
@@ -39,6 +40,8 @@ public:
 		};
 		if constexpr (requires(const Sheet &sheet) { way.drawPlate(sheet); })
 			plate = [way](const Sheet &sheet) { way.drawPlate(sheet); };
+		if constexpr (requires { Way::liesMixed; })
+			liesMixed = Way::liesMixed;
 	}
 
 	std::string scene;
@@ -46,6 +49,8 @@ public:
 	std::function<Picture(const Lock &lock)> pictureFor;
 	/// What the lock itself says of it; empty for nothing.
 	Picture plate;
+	/// Whether found pieces that tell it lie in another order than the answer.
+	bool liesMixed = false;
 
 	/// For a lock whose clue already shows what its plate would.
 	Riddle withoutPlate() const
