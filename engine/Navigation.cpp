@@ -99,6 +99,7 @@ void Navigation::mainHandler(const std::string &label)
 // What a highlight shows: here is something to do, or not yet.
 static constexpr int sparkles = 1;
 static constexpr int waits = 2;
+static constexpr int isKnown = 3;
 
 /// It springs up and turns, which catches the eye of somebody who looks elsewhere.
 static void sparkle(stage::Clip highlight)
@@ -108,7 +109,8 @@ static void sparkle(stage::Clip highlight)
 	highlight.rotateTo(0);
 	highlight.glide({.alpha = 1}, 0);
 	highlight.glide({.scaleX = 1, .scaleY = 1}, 0.4, stage::Ease::backOut);
-	highlight.glide({.rotation = 90}, 1, stage::Ease::linear);
+	if (highlight.frame() != isKnown)
+		highlight.glide({.rotation = 90}, 1, stage::Ease::linear);
 }
 
 /// Those of all things that are still of use in this room.
@@ -124,13 +126,14 @@ std::vector<stage::Clip> Navigation::highlights() const
 void Navigation::showHighlights()
 {
 	fading.cancel();
-	const std::vector<stage::Clip> shown = highlights();
-	for (const stage::Clip &highlight : shown) {
+	bool hasWork = false;
+	for (const stage::Clip &highlight : highlights()) {
 		const Row *row = level.row(highlight.parent().name().substr(1));
-		highlight.goTo(row && play.isWaiting(*row) ? waits : sparkles);
+		highlight.goTo(!row ? sparkles : play.isWaiting(*row) ? waits : play.hasToldAll(*row) ? isKnown : sparkles);
+		hasWork = hasWork || highlight.frame() == sparkles;
 		sparkle(highlight);
 	}
-	if (shown.empty())
+	if (!hasWork)
 		pointOut();
 }
 
@@ -145,7 +148,7 @@ void Navigation::fadeHighlights()
 	});
 }
 
-/// Nothing is left to do in this room: it shows the way to the nearest one where there is.
+/// Nothing can be done in this room: it shows the way to the nearest one where something can.
 void Navigation::pointOut() const
 {
 	std::map<int, std::vector<stage::Clip>> ways;

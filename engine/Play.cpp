@@ -110,7 +110,7 @@ int Play::roomsToWork(int room) const
 			continue;
 		const int number = row.room.back() - '0';
 		rooms.insert(number);
-		if (!isDone(row) && !isWaiting(row))
+		if (!isDone(row) && !isWaiting(row) && !hasToldAll(row))
 			busy.insert(number);
 	}
 	const int count = int(rooms.size());
@@ -149,6 +149,11 @@ bool Play::isDone(const Row &row) const
 		return std::all_of(
 			row.rewards.begin(), row.rewards.end(), [&](const Reward &reward) { return isTaken(reward); });
 	return hasServed(row.var) || hasServed(level.clueOf(row));
+}
+
+bool Play::hasToldAll(const Row &row) const
+{
+	return std::holds_alternative<std::monostate>(row.mechanism) && row.rewards.empty() && isSet(row.var);
 }
 
 bool Play::isPicked(int item) const

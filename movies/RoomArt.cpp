@@ -63,9 +63,10 @@ static void drawHotspot(pugi::xml_node into, const std::string &scene, const Rec
 	const double size = std::clamp(std::min(thing.width, thing.height) / 60, 0.8, 1.3);
 	const pugi::xml_node highlight = Pen::clip(into, 'h' + scene, {{"data-touch", "no"}});
 	const pugi::xml_node turning = Pen::clip(
-		highlight, "mc", {{"data-frames", "2"}, {"display", "none"}, {"transform", translate(thing.middle())}});
-	Pen::add(Pen::frame(turning, 1), "use", {{"href", "#locks-sparkle"}, {"transform", translate({0, 0}, size)}});
-	Pen::add(Pen::frame(turning, 2), "use", {{"href", "#locks-not-yet"}, {"transform", translate({0, 0}, size)}});
+		highlight, "mc", {{"data-frames", "3"}, {"display", "none"}, {"transform", translate(thing.middle())}});
+	int frame = 0;
+	for (const char *sign : {"#locks-sparkle", "#locks-not-yet", "#locks-known"})
+		Pen::add(Pen::frame(turning, ++frame), "use", {{"href", sign}, {"transform", translate({0, 0}, size)}});
 }
 
 void RoomArt::draw(pugi::xml_node into, const Room &room)

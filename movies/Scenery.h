@@ -91,8 +91,10 @@ struct BoardLook {
 	bool hasHeads = false;
 	/// How far right of the middle of its close-up the board stands, to leave room for that card.
 	double aside = 0;
-	/// How large the plate beside a round cell is, measured by the cell.
+	/// How large the plate beside a round cell is, measured by the cell; 0 for none, where everybody knows the order.
 	double plate = 0.44;
+	/// Other faces for the plates, which show what goes with a piece instead of the piece: a carrot for the rabbit.
+	std::string hints = "";
 
 	/// The middle of a cell, counted from 1 as the board does.
 	Point cell(int number) const;

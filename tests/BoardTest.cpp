@@ -318,6 +318,21 @@ TEST_F(BoardFixture, APieceCanBeDraggedWhereItMayGo)
 	}
 }
 
+TEST_F(BoardFixture, NeighboursChangePlacesWhicheverOfThemIsDragged)
+{
+	for (const auto &[piece, onto] : {std::pair{"puzz61.i1", "puzz61.i2"}, {"puzz61.i2", "puzz61.i1"}}) {
+		CellBoard board;
+		board.swap = CellBoard::Swap::neighbours;
+		board.start = {2, 1, 3};
+		board.goal = {1, 2, 3};
+		board.beside = {{2}, {}, {2}};
+		play(board, {"gems", 60, {{-100, 0}, {0, 0}, {100, 0}}});
+		player->drag(piece, onto);
+		waitUntil([&] { return isWon(); });
+		EXPECT_TRUE(isWon()) << piece;
+	}
+}
+
 TEST_F(BoardFixture, APieceHopsAllTheWayToWhereItIsDragged)
 {
 	// A row of five with two pieces at its left end.

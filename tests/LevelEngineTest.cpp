@@ -71,11 +71,12 @@ TEST_F(Level1, RoomsDontLeadIntoPuzzles)
 
 TEST_F(Level1, TheHintOfARoomShowsWhereSomethingIsLeftForASecond)
 {
-	playFrom("main1", {{"puzzle4", 1}});
+	playFrom("main1", {{"puzzle4", 1}, {"puzzle50", 1}});
 	quickTap("hint_btn");
 	EXPECT_TRUE(clip("hzoom5.mc").visible());
 	EXPECT_FALSE(clip("hzoom6.mc").visible()) << "the button was taken";
-	EXPECT_NE(clip("hzoom4.mc").frame(), clip("hzoom5.mc").frame()) << "a lock without its clue has to wait";
+	const std::set<int> signs = {clip("hzoom4.mc").frame(), clip("hzoom5.mc").frame(), clip("hzoom40.mc").frame()};
+	EXPECT_EQ(signs.size(), 3) << "a lock without its clue has to wait, and a clue that was read is known";
 	wait(500);
 	quickTap("hint_btn");
 	wait(1550);

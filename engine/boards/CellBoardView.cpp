@@ -139,8 +139,11 @@ void CellBoardView::pull(int number, int to)
 	const bool slides = board.swap == CellBoard::Swap::slide;
 	if (slides && std::ranges::count(cells.wayToGap(number), to))
 		return slide(number);
-	if (const std::vector<int> way = cells.wayTo(number, to); !slides && !way.empty()) {
-		choose(number);
+	// Two neighbours change places whichever of them is dragged, even where only one may be touched first.
+	const bool isBackwards = board.swap == CellBoard::Swap::neighbours && cells.wayTo(number, to).empty();
+	const int from = isBackwards ? to : number;
+	if (const std::vector<int> way = cells.wayTo(from, isBackwards ? number : to); !slides && !way.empty()) {
+		choose(from);
 		return swapWith(way.front(), {way.begin() + 1, way.end()});
 	}
 	if (const auto [wheel, steps] = cells.turnTo(number, to); !slides && steps > 0)

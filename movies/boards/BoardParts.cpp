@@ -61,7 +61,8 @@ void drawRails(const BoardCanvas &canvas, const Links &links)
 void drawPlate(const BoardCanvas &canvas, int face, const Rect &box)
 {
 	Pen::add(canvas.into, "use", {{"href", "#boards-plate"}, {"transform", translate(box.middle(), box.width / 100)}});
-	canvas.pen.face(canvas.into, canvas.look.faces, face, shrunk(box, 0.84));
+	const BoardLook &look = canvas.look;
+	canvas.pen.face(canvas.into, look.hints.empty() ? look.faces : look.hints, face, shrunk(box, 0.84));
 }
 
 pugi::xml_node litHome(const BoardCanvas &canvas, int cell)

@@ -364,8 +364,13 @@ static Rect plateOfRing(const engine::CellBoard &board, const BoardLook &look, c
 		*std::ranges::max_element(gaps, {}, [&](Point gap) { return roomBeside(board, look, ring, gap); }));
 }
 
-/// Where the finished picture is pinned beside a board, or cards at its heads tell it, a place needs no plate: it
-/// shines when it has what belongs there.
+/// Whether something else than plates says what belongs where: a pinned picture, cards at the heads, or common sense.
+static bool isToldElsewhere(const BoardLook &look)
+{
+	return look.goalCard.width > 0 || look.hasHeads || !look.plate;
+}
+
+/// A place without a plate shines itself when it has what belongs there.
 static void drawShine(const BoardCanvas &canvas, int cell)
 {
 	const Point at = canvas.look.cell(cell);
@@ -386,9 +391,7 @@ static void drawGoldenEdge(const BoardCanvas &canvas, int cell)
 std::map<int, Rect> platesOf(Pen &pen, const engine::CellBoard &board, const BoardLook &look)
 {
 	std::map<int, Rect> plates;
-	const bool isToldElsewhere = isTiled(look) || look.goalCard.width > 0 || look.hasHeads || !board.lines.empty() ||
-								 !ringsOfOneFace(board, look).empty();
-	if (isToldElsewhere)
+	if (isTiled(look) || isToldElsewhere(look) || !board.lines.empty() || !ringsOfOneFace(board, look).empty())
 		return plates;
 	const std::vector<Rect> beside = platesBeside(look, pen.isSquare(look.faces));
 	for (int cell = 1; cell <= int(look.cells.size()); ++cell) {
@@ -428,7 +431,7 @@ static void drawGround(const BoardCanvas &canvas, const engine::CellBoard &board
 	for (const Wheel &ring : ringsOfOneFace(board, look))
 		drawPlate(canvas, board.goal[ring.front() - 1], plateOfRing(board, look, ring));
 	for (int cell = 1; cell <= int(look.cells.size()); ++cell) {
-		if (!tiled && (look.goalCard.width > 0 || look.hasHeads))
+		if (!tiled && isToldElsewhere(look))
 			drawShine(canvas, cell);
 		if (!look.isWheel)
 			Pen::add(canvas.into, "use",

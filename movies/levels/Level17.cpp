@@ -152,6 +152,7 @@ Scenery scenery17()
 	// Nobody moves the XII, but it needs its room.
 	clock.board61.buttons = {{0, -157}};
 	clock.board61.ground = "clues/noon-dial";
+	clock.board61.plate = 0;
 	clock.board62 = {"noon-figures", 74,
 		{{0, -160}, {113, -113}, {160, 0}, {113, 113}, {0, 160}, {-113, 113}, {-160, 0}, {-113, -113}}};
 	clock.board62.isWheel = true;
