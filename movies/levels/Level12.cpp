@@ -148,10 +148,12 @@ Scenery scenery12()
 		// Which button blows which horn is seen on the horns themselves.
 		{"zoom32", Traces{"clues/horn-mice", {}, "clues/opera-boxes"}},
 		{"zoom36", Headstand{"clues/bat-loft"}},
-		{"zoom39", Counting{.kinds = {{.drawing = "clues/hung-violin", .perches = violins},
-								{.drawing = "clues/note-bird", .perches = birds, .isInRoom = true}},
-					   .scene = "clues/counting-cat",
-					   .size = 178}},
+		{"zoom39",
+			Counting{
+				.kinds = {{.drawing = "clues/hung-violin", .perches = violins, .asker = "clues/asking-mouse"},
+					{.drawing = "clues/note-bird", .perches = birds, .isInRoom = true, .asker = "clues/asking-cat"}},
+				.scene = "clues/counting-cat",
+				.size = 178}},
 	};
 
 	house.items = {{1, "box", crimson}, {2, star}, {3, "notepad", spruce}, {4, star},

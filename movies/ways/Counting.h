@@ -18,6 +18,9 @@ struct Counting {
 		/// The picture has none of them: they are seen in a room, at their perches on a thing there that tells the lock
 		/// too.
 		bool isInRoom = false;
+		/// A drawing in props of who wants to know how many there are: the plate over the dials shows him alone, and
+		/// the scene what he wonders at.
+		std::string asker = "";
 	};
 	/// One for each different number, from the first dial on.
 	std::vector<Kind> kinds = {};

@@ -38,7 +38,7 @@ void Counting::drawPlate(const Sheet &plate) const
 {
 	std::vector<std::string> drawings;
 	for (const Kind &kind : kinds)
-		drawings.push_back(kind.drawing);
+		drawings.push_back(kind.asker.empty() ? kind.drawing : kind.asker);
 	drawKinds(plate, drawings);
 }
 
