@@ -30,6 +30,7 @@
 #include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Square.h"
+#include "movies/ways/Sticks.h"
 #include "movies/ways/Stitches.h"
 #include "movies/ways/Strikes.h"
 #include "movies/ways/Sums.h"
@@ -319,6 +320,13 @@ TEST(RiddleTest, NestingDollsStandByTheirHeight)
 	expectOneAnswer(
 		Nesting{}, dials({4, 8, 2, 7, 3}), [](Nesting::Told &told) { told[0].size = told[1].size; },
 		[](Nesting::Told &told) { std::swap(told[0].size, told[1].size); });
+}
+
+TEST(RiddleTest, SticksOfTwoSheetsMakeANumber)
+{
+	expectOneAnswer(
+		Sticks{}, dials({10, 4, 11}, 12), [](Sticks::Told &told) { told.falling[0] = told.others[0] = 0; },
+		[](Sticks::Told &told) { told.falling[1] = told.others[1] = 6; });
 }
 
 TEST(RiddleTest, TicketsSayWhoseTurnItIs)

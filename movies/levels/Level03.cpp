@@ -5,6 +5,7 @@
 #include "movies/ways/Loads.h"
 #include "movies/ways/Neighbours.h"
 #include "movies/ways/Shuffle.h"
+#include "movies/ways/Sticks.h"
 #include "movies/ways/Sums.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Wires.h"
@@ -37,6 +38,7 @@ Scenery scenery03()
 	house.riddles = {
 		{"zoom4", Halves{.card = "clues/sail-scrap"}},
 		{"zoom6", Loads{.carrier = "clues/gem-crab", .scene = "clues/sunny-beach"}},
+		{"zoom8", Sticks{}},
 		{"zoom10", Growing{.foot = "clues/sand-gate",
 					   .part = "clues/sand-floor",
 					   .top = "clues/sand-top",

@@ -1,0 +1,91 @@
+#include "movies/ways/Sticks.h"
+
+#include <array>
+#include <cmath>
+#include <numbers>
+#include <stdexcept>
+
+namespace movies {
+
+namespace {
+
+/// Where a stick lies: its upper and its lower end, from left to right, where a dial is 100 high and its middle is 0.
+struct Lying {
+	double upper = 0;
+	double lower = 0;
+
+	bool isFalling() const { return upper < lower; }
+	bool operator==(const Lying &) const = default;
+};
+
+/// From left to right, around the middle.
+std::vector<Lying> sticksOf(int number)
+{
+	static const std::array<std::string, 13> written = {
+		"", "I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X", "XI", "XII"};
+	constexpr double upright = 16;
+	constexpr double broad = 44;
+	std::vector<Lying> sticks;
+	double left = 0;
+	for (const char sign : written.at(number)) {
+		const double right = left + (sign == 'I' ? upright : broad);
+		const double middle = (left + right) / 2;
+		if (sign == 'I')
+			sticks.push_back({middle, middle});
+		else if (sign == 'V')
+			sticks.insert(sticks.end(), {{left, middle}, {right, middle}});
+		else
+			sticks.insert(sticks.end(), {{left, right}, {right, left}});
+		left = right;
+	}
+	for (Lying &stick : sticks)
+		stick = {stick.upper - left / 2, stick.lower - left / 2};
+	return sticks;
+}
+
+/// What one of the two sheets has of a number.
+std::vector<Lying> seenOf(int number, bool areFalling)
+{
+	std::vector<Lying> sticks = sticksOf(number);
+	std::erase_if(sticks, [&](const Lying &stick) { return stick.isFalling() != areFalling; });
+	return sticks;
+}
+
+}
+
+Answers Sticks::readings(const Told &told, const Lock &lock)
+{
+	const auto fits = [](int number, int seen, bool areFalling) {
+		return seen == 0 || seenOf(number, areFalling) == seenOf(seen, areFalling);
+	};
+	return choicesOf(lock, lock.length(), [&](int place, int face) {
+		return fits(face, told.falling[place], true) && fits(face, told.others[place], false);
+	});
+}
+
+/// They lie on the dials of the lock, which are the same on both sheets. Each sheet is a pane of ice, which one can
+/// look through.
+void Sticks::draw(const Sheet &sheet, const Told &told) const
+{
+	if (sheet.parts != 2)
+		throw std::runtime_error("The sticks of " + sheet.lock.scene + " lie on two things.");
+	const bool areFalling = sheet.part == 0;
+	const Rect pane = shrunk(sheet.whole(), 0.95);
+	Pen::rectangle(sheet.paper, pane,
+		{{"rx", "30"}, {"fill", "#bfe0ea"}, {"fill-opacity", ".8"}, {"stroke", "#5c9cb4"}, {"stroke-width", "6"}});
+	const std::vector<Rect> dials = sheet.emptyDials(sheet.paper, shrunk(pane, 0.92));
+	for (std::size_t place = 0; place < dials.size(); ++place) {
+		const double size = std::min(dials[place].width, dials[place].height) * 0.8;
+		for (const auto &[upper, lower] : seenOf((areFalling ? told.falling : told.others)[place], areFalling)) {
+			constexpr double high = 80;
+			const double lean = std::atan2(upper - lower, high) * 180 / std::numbers::pi;
+			const Point middle = dials[place].middle();
+			const pugi::xml_node lying = Pen::add(sheet.paper, "g",
+				{{"transform", translate({middle.x + (upper + lower) / 2 * size / 100, middle.y}, size / 100) +
+								   " rotate(" + number(lean) + ')'}});
+			sheet.put(lying, stick, square(std::hypot(upper - lower, high)));
+		}
+	}
+}
+
+}
