@@ -70,15 +70,14 @@ static BoardLook laidOut(const engine::Board &board, BoardLook look)
 	return look;
 }
 
-/// Lies below the cells also where these have been fitted into a box.
-static void drawGround(Pen &pen, pugi::xml_node into, const BoardLook &scenery, const BoardLook &look)
+/// The drawing below the cells, also where these have been fitted into a box.
+static Rect groundOf(Pen &pen, const BoardLook &scenery, const BoardLook &look)
 {
-	if (scenery.ground.empty())
-		return;
 	const double scale = look.size / scenery.size;
 	const Point first = scenery.cells.front();
-	const Point at = {look.cells.front().x - first.x * scale, look.cells.front().y - first.y * scale};
-	pen.put(Pen::add(into, "g", {{"transform", translate(at, scale)}}), scenery.ground, pen.sizeOf(scenery.ground));
+	const Rect size = pen.sizeOf(scenery.ground);
+	return {look.cells.front().x + (size.x - first.x) * scale, look.cells.front().y + (size.y - first.y) * scale,
+		size.width * scale, size.height * scale};
 }
 
 Rect drawBoard(Pen &pen, pugi::xml_node into, const engine::Board &board, const BoardLook &scenery)
@@ -86,7 +85,8 @@ Rect drawBoard(Pen &pen, pugi::xml_node into, const engine::Board &board, const 
 	const BoardLook look = laidOut(board, scenery);
 	const Rect slab = slabFor(pen, board, look);
 	drawSlab(into, slab);
-	drawGround(pen, into, look, look);
+	if (!look.ground.empty())
+		pen.put(into, look.ground, groundOf(pen, look, look));
 	std::visit([&](const auto &kind) { drawBoard(BoardCanvas{pen, into, look}, kind); }, board);
 	if (scenery.goalCard.width > 0) {
 		Pen::card(into, scenery.goalCard);
@@ -95,15 +95,29 @@ Rect drawBoard(Pen &pen, pugi::xml_node into, const engine::Board &board, const 
 	return slab;
 }
 
+/// What lies around the fields that pieces slide on, or before a row, is no part of their goal, and larger than its
+/// card. The way through a maze is read on plain paper.
+static bool hasGroundInGoal(const engine::Board &board, const BoardLook &scenery)
+{
+	return !scenery.ground.empty() && !std::holds_alternative<engine::SlidingPieces>(board) &&
+		   !std::holds_alternative<engine::ArrowMaze>(board) && !std::holds_alternative<engine::SwapCarriage>(board) &&
+		   !std::holds_alternative<engine::LightMemory>(board);
+}
+
 void drawGoal(Pen &pen, pugi::xml_node into, const engine::Board &board, const BoardLook &scenery, const Rect &box)
 {
-	const BoardLook look = laidOut(board, scenery).fitted(box.width, box.height);
-	const pugi::xml_node picture = Pen::add(into, "g", {{"transform", translate(box.middle())}});
-	// What lies around the fields that pieces slide on, or before a row, is no part of their goal, and larger than its
-	// card. The way through a maze is read on plain paper.
-	if (!std::holds_alternative<engine::SlidingPieces>(board) && !std::holds_alternative<engine::ArrowMaze>(board) &&
-		!std::holds_alternative<engine::SwapCarriage>(board))
-		drawGround(pen, picture, scenery, look);
+	const BoardLook whole = laidOut(board, scenery);
+	BoardLook look = whole.fitted(box.width, box.height);
+	Point middle = box.middle();
+	if (hasGroundInGoal(board, scenery)) {
+		const double share = std::min(1.0, fit(groundOf(pen, whole, look), box));
+		look = whole.fitted(box.width * share, box.height * share);
+		const Point ground = groundOf(pen, whole, look).middle();
+		middle = {middle.x - ground.x, middle.y - ground.y};
+	}
+	const pugi::xml_node picture = Pen::add(into, "g", {{"transform", translate(middle)}});
+	if (hasGroundInGoal(board, scenery))
+		pen.put(picture, scenery.ground, groundOf(pen, whole, look));
 	std::visit([&](const auto &kind) { drawGoal(BoardCanvas{pen, picture, look}, kind); }, board);
 }
 

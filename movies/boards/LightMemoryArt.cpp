@@ -40,24 +40,26 @@ void drawBoard(const BoardCanvas &canvas, const engine::LightMemory &board)
 		drawLight(canvas, "i" + std::to_string(cell), look.cell(cell), look.size, cell);
 }
 
-/// An order as it might be shown, since it is another one each time.
+/// The order is another one each time, so this tells the rule: what the eye has seen, the finger does after it.
 void drawGoal(const BoardCanvas &canvas, const engine::LightMemory &board)
 {
 	const BoardLook &look = canvas.look;
-	std::vector<int> order;
-	for (int place = 0; place < board.shown; ++place)
-		order.push_back(1 + place * 7 % board.cells);
-	for (int cell = 1; cell <= board.cells; ++cell) {
-		const bool isShown = std::ranges::count(order, cell);
-		Pen::dot(canvas.into, look.cell(cell), look.size * 0.45, isShown ? "#f2b13c" : "#d8c49a");
-	}
-	for (int place = 0; place < board.shown; ++place) {
-		const Point at = look.cell(order[place]);
-		Pen::add(canvas.into, "text",
-			{{"x", number(at.x)}, {"y", number(at.y + look.size * 0.2)}, {"font-size", number(look.size * 0.58)},
-				{"font-weight", "800"}, {"text-anchor", "middle"}, {"fill", "#5a3a1e"}})
-			.text()
-			.set(place + 1);
+	const auto [left, right] = std::ranges::minmax(look.cells, {}, &Point::x);
+	// Two rows are wider than the square of the cells.
+	const double width = 1.4 * (right.x - left.x + look.size);
+	const double pitch = width / (board.shown + 1.4);
+	const auto at = [&](double place, double row) { return Point{pitch * (place + 0.5) - width / 2, row * pitch}; };
+	for (const auto &[sign, row] : {std::pair{"#boards-eye", -0.7}, {"#boards-finger", 0.7}}) {
+		Pen::add(canvas.into, "use", {{"href", sign}, {"transform", translate(at(0, row), pitch / 100)}});
+		for (int place = 1; place <= board.shown; ++place) {
+			const Point light = at(place + 0.4, row);
+			Pen::dot(canvas.into, light, pitch * 0.42, "#f2b13c");
+			Pen::add(canvas.into, "text",
+				{{"x", number(light.x)}, {"y", number(light.y + pitch * 0.2)}, {"font-size", number(pitch * 0.56)},
+					{"font-weight", "800"}, {"text-anchor", "middle"}, {"fill", "#5a3a1e"}})
+				.text()
+				.set(place);
+		}
 	}
 }
 
