@@ -46,7 +46,7 @@ void drawGoal(const BoardCanvas &canvas, const engine::LightMemory &board)
 	const BoardLook &look = canvas.look;
 	const auto [left, right] = std::ranges::minmax(look.cells, {}, &Point::x);
 	// Two rows are wider than the square of the cells.
-	const double width = 1.4 * (right.x - left.x + look.size);
+	const double width = 1.3 * (right.x - left.x + look.size);
 	const double pitch = width / (board.shown + 1.4);
 	const auto at = [&](double place, double row) { return Point{pitch * (place + 0.5) - width / 2, row * pitch}; };
 	for (const auto &[sign, row] : {std::pair{"#boards-eye", -0.7}, {"#boards-finger", 0.7}}) {
