@@ -92,7 +92,7 @@ Scenery scenery10()
 		{"zoom2", "furniture/garden-rook", 122, 366, 178, "coats"},
 		{"zoom8", "decor/score-board", 250, 350, 112},
 		{"zoom10", "decor/stone-book", 452, 350, 106},
-		{"zoom4", "furniture/garden-bishop", 584, 368, 196, "letters"},
+		{"zoom4", "furniture/garden-bishop", 584, 368, 196, "mixed-pieces"},
 		{"zoom6", "furniture/insect-hotel", 122, 484, 116, "insects"},
 		{"zoom18", "decor/fallen-pawn", 218, 478, 63},
 		{"zoom19", "furniture/mole-hill", 476, 480, 74},
