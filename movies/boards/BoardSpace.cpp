@@ -57,7 +57,7 @@ std::vector<Rect> platesBeside(const BoardLook &look, bool isSquare)
 	const int count = int(look.cells.size());
 	if (look.isWheel) {
 		for (const Point &cell : look.cells) {
-			const double inwards = 1 - look.size * 0.84 / distance({}, cell);
+			const double inwards = 1 - (look.size * 0.576 + size * 0.6) / distance({}, cell);
 			plates.push_back(square(size, {cell.x * inwards, cell.y * inwards}));
 		}
 		return plates;

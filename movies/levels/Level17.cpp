@@ -156,6 +156,9 @@ Scenery scenery17()
 	clock.board62 = {"noon-figures", 74,
 		{{0, -160}, {113, -113}, {160, 0}, {113, 113}, {0, 160}, {-113, 113}, {-160, 0}, {-113, -113}}};
 	clock.board62.isWheel = true;
+	// Each place has something that its figure is never seen without.
+	clock.board62.hints = "noon-props";
+	clock.board62.plate = 0.58;
 	return clock;
 }
 
