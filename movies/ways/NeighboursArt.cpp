@@ -21,6 +21,38 @@ static int widthOf(const Neighbours::Photo &photo)
 	return 2 + photo.hidden + (photo.isFirst ? 1 : 0);
 }
 
+/// Who stands in a photo, from left to right. One that hung in the sun for long has lost all faces.
+static void drawRow(const Sheet &sheet, const Neighbours &look, pugi::xml_node own, const Neighbours::Photo &photo,
+	double size, bool isFaded)
+{
+	double x = -size * widthOf(photo) / 2;
+	const auto next = [&](int places) {
+		const Rect box = {x, -size / 2, size * places, size};
+		x += size * places;
+		return box;
+	};
+	const auto stand = [&](int face) {
+		if (isFaded)
+			sheet.put(own, look.carrier, next(1));
+		else
+			drawCarrier(sheet, look, own, face, next(1));
+	};
+	if (photo.isFirst)
+		sheet.put(own, look.first, next(1));
+	stand(photo.left);
+	const double middle = x + size * photo.hidden / 2;
+	// What looks out behind the cover says how many it hides.
+	for (int place = 0; place < photo.hidden; ++place)
+		sheet.put(own, look.carrier, next(1));
+	stand(photo.right);
+	if (photo.hidden == 0)
+		return;
+	// It also stands before the ends of both, so that something is seen to be behind it.
+	const pugi::xml_node place =
+		Pen::add(own, "g", {{"transform", translate({middle, 0}) + " scale(" + number(photo.hidden) + " 1)"}});
+	sheet.put(place, look.cover, square(size * 1.16));
+}
+
 static void drawPhoto(
 	const Sheet &sheet, const Neighbours &look, const Neighbours::Photo &photo, Point middle, double size, double tilt)
 {
@@ -35,33 +67,19 @@ static void drawPhoto(
 	Pen::rectangle(own, card, {{"rx", "5"}, {"fill", "#fffdf6"}});
 	Pen::rectangle(own, picture, {{"fill", "#a9dcec"}});
 	Pen::rectangle(own, {picture.x, size * 0.36, length, size * 0.24}, {{"fill", look.ground}});
-
-	double x = picture.x;
-	const auto next = [&](int places) {
-		const Rect box = {x, -size / 2, size * places, size};
-		x += size * places;
-		return box;
-	};
-	if (photo.isFirst)
-		sheet.put(own, look.first, next(1));
-	drawCarrier(sheet, look, own, photo.left, next(1));
-	const Rect between = next(photo.hidden);
-	drawCarrier(sheet, look, own, photo.right, next(1));
-	if (photo.hidden == 0)
-		return;
-	// It also stands before the ends of both, so that something is seen to be behind it.
-	const pugi::xml_node place = Pen::add(
-		own, "g", {{"transform", translate({between.middle().x, 0}) + " scale(" + number(photo.hidden) + " 1)"}});
-	sheet.put(place, look.cover, square(size * 1.16));
+	drawRow(sheet, look, own, photo, size, false);
 }
 
-/// The four corners that held a photo, and the paler paper between them.
-static void drawGap(const Sheet &sheet, const Neighbours::Photo &photo, Point middle, double size)
+/// The four corners that held a photo, and on the paper between them what has come through: enough to know it by.
+static void drawGap(
+	const Sheet &sheet, const Neighbours &look, const Neighbours::Photo &photo, Point middle, double size)
 {
 	const double width = size * (widthOf(photo) + 0.18);
 	const double height = size * 1.38;
 	Pen::rectangle(sheet.paper, {middle.x - width / 2, middle.y - height / 2, width, height},
 		{{"fill", "#fff"}, {"fill-opacity", ".45"}});
+	drawRow(sheet, look, Pen::add(sheet.paper, "g", {{"transform", translate(middle)}, {"opacity", ".4"}}), photo, size,
+		true);
 	for (const int side : {-1, 1})
 		for (const int end : {-1, 1})
 			Pen::add(sheet.paper, "path",
@@ -147,7 +165,7 @@ void Neighbours::draw(const Sheet &all, const Told &photos) const
 			const Point middle = {x + length / 2, y};
 			const double tilt = chance.share() * 4 - 2;
 			if (taken && photo == *taken)
-				drawGap(sheet, photo, middle, size);
+				drawGap(sheet, *this, photo, middle, size);
 			else
 				drawPhoto(sheet, *this, photo, middle, size, tilt);
 			x += length + gap;
