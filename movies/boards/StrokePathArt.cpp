@@ -60,7 +60,7 @@ static bool findWay(const engine::StrokePath &path, std::vector<bool> taken, std
 /// Shows the figure, where it begins and ends, and the first lines of a way that takes in all of them.
 void drawGoal(const BoardCanvas &canvas, const engine::StrokePath &path)
 {
-	constexpr std::size_t linesTold = 7;
+	constexpr std::size_t linesTold = 3;
 	constexpr char wayColour[] = "#c2591f";
 	const auto &[pen, into, look] = canvas;
 	for (const auto &[from, to] : path.lines)
