@@ -24,6 +24,7 @@
 #include "movies/ways/Pile.h"
 #include "movies/ways/Potions.h"
 #include "movies/ways/Prices.h"
+#include "movies/ways/Refills.h"
 #include "movies/ways/Rings.h"
 #include "movies/ways/Sawn.h"
 #include "movies/ways/Shadows.h"
@@ -368,6 +369,14 @@ TEST(RiddleTest, APriceSaysWhoMovedIt)
 	expectOneAnswer(
 		Trend{}, buttons({1, 2, 2, 1, 1, 2}), [](Trend::Told &told) { told.showsWho = false; },
 		[](Trend::Told &told) { told.prices[1] = -1; });
+}
+
+TEST(RiddleTest, AJugIsFullerWhereSomebodyHasPaid)
+{
+	expectOneAnswer(
+		Refills{}, buttons({2, 1, 1, 2, 1, 2, 2}), [](Refills::Told &told) { told.shown = 0; },
+		[](Refills::Told &told) { told.levels[2] = 0; });
+	EXPECT_THROW(Refills{}.tell(buttons({1, 1, 1, 2})), std::runtime_error) << "it runs over";
 }
 
 TEST(RiddleTest, ASlalomIsFollowedToItsGoal)

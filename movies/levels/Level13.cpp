@@ -2,6 +2,7 @@
 #include "movies/ways/Glimpse.h"
 #include "movies/ways/Mirror.h"
 #include "movies/ways/Neighbours.h"
+#include "movies/ways/Refills.h"
 #include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Square.h"
@@ -106,7 +107,7 @@ Scenery scenery13()
 	tower.riddles = {
 		{"zoom31", Glimpse{.cover = "clues/drift", .behind = "#6f93c4", .least = 0.4}},
 		{"zoom3", Neighbours{"clues/guild-drummer", "clues/guildsman", "clues/gable", "#eef5ff"}},
-		{"zoom13", Traces{"clues/tavern", {}}},
+		{"zoom13", Refills{}},
 		{"zoom9", Twins{"clues/fir-branch"}},
 		{"zoom11", Strikes{.tower = "clues/shut-tower", .roofs = "clues/town-roofs"}},
 		{"zoom20", Wires{"clues/ringing-bell", "clues/sleigh"}},

@@ -1,0 +1,62 @@
+#include "movies/ways/Refills.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace movies {
+
+Refills::Told Refills::tell(const Lock &lock) const
+{
+	if (lock.faces.size() != 2)
+		throw std::runtime_error("Only two things can fill and empty what tells " + lock.scene);
+	Told told = {{0}};
+	for (const int face : lock.answer)
+		told.levels.push_back(told.levels.back() + (face == lock.faces[0] ? 1 : -1));
+	const int lowest = std::ranges::min(told.levels);
+	for (int &level : told.levels)
+		level += 1 - lowest;
+	if (std::ranges::max(told.levels) > heights)
+		throw std::runtime_error("The order of " + lock.scene + " makes it run over.");
+	// Until either has been seen once.
+	const auto other = std::ranges::find_if(lock.answer, [&](int face) { return face != lock.answer.front(); });
+	told.shown = int(other - lock.answer.begin()) + 1;
+	return told;
+}
+
+/// Whoever has seen neither fill it could take them for each other.
+Answers Refills::readings(const Told &told, const Lock &lock)
+{
+	Answer right;
+	Answer swapped;
+	for (std::size_t index = 1; index < told.levels.size(); ++index) {
+		const bool isFuller = told.levels[index] > told.levels[index - 1];
+		right.push_back(lock.faces[isFuller ? 0 : 1]);
+		swapped.push_back(lock.faces[isFuller ? 1 : 0]);
+	}
+	if (told.shown > 0)
+		return {right};
+	return {right, swapped};
+}
+
+void Refills::draw(const Sheet &sheet, const Told &told) const
+{
+	const std::vector<int> own = sheet.ownOf(int(told.levels.size()));
+	const std::vector<Rect> places = way.draw(sheet, shrunk(sheet.whole(), 0.98), int(own.size()));
+	for (std::size_t index = 0; index < own.size(); ++index) {
+		const Rect &place = places[index];
+		const int press = own[index];
+		sheet.picture(sheet.paper, jug, told.levels[press],
+			{place.x + place.width * 0.32, place.y, place.width * 0.76, place.height});
+		if (press == 0)
+			continue;
+		// What has happened since the picture before.
+		const Rect between = square(std::max(place.width * 0.36, Sheet::smallestFace),
+			{place.x + place.width * 0.15, place.y + place.height * 0.5});
+		Pen::dot(sheet.paper, between.middle(), between.width * 0.56, "#a8804c");
+		Pen::dot(sheet.paper, between.middle(), between.width * 0.5, press <= told.shown ? "#fffaf0" : "#ecd8b0");
+		if (press <= told.shown)
+			sheet.face(sheet.paper, sheet.lock.answer[press - 1], between);
+	}
+}
+
+}

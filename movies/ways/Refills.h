@@ -1,0 +1,31 @@
+#pragma once
+
+#include "movies/ways/Trail.h"
+
+namespace movies {
+
+/// A jug stands on the table all evening. Somebody pays, and it is fuller; somebody drinks, and it is emptier. Between
+/// the first three pictures of it lie the coin and the goblet; then players see for themselves what has happened.
+///
+/// Suits two buttons with 6 to 14 presses, the first of which fills something and the second empties it, and which both
+/// come up early.
+struct Refills {
+	/// A drawing with a picture for each height, from the lowest on, standing on the lower edge.
+	std::string jug = "clues/ale-jug";
+	/// How many of them there are.
+	int heights = 3;
+	Trail way = {};
+
+	struct Told {
+		/// How full it is at first, then after each press.
+		std::vector<int> levels;
+		/// So many presses are shown beside it.
+		int shown = 0;
+	};
+
+	Told tell(const Lock &lock) const;
+	static Answers readings(const Told &told, const Lock &lock);
+	void draw(const Sheet &sheet, const Told &told) const;
+};
+
+}
