@@ -152,7 +152,7 @@ void Tracks::draw(const Sheet &sheet, const Told &told) const
 		drawStep(sheet, middle(from), middle(to), size * 0.4);
 	for (const Answer &drift : told.drifts) {
 		const Point corner = middle(drift.front());
-		const double rim = size * 0.2;
+		const double rim = size * 0.05;
 		const Rect snow = {corner.x - rim, corner.y - rim, across + rim * 2, down + rim * 2};
 		const std::string outline = heapOf(snow, size * 0.3);
 		Pen::add(
