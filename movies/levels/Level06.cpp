@@ -144,10 +144,12 @@ Scenery scenery06()
 		{35, "recipe", poppy, "garden-plan"}, {36, "axe"}, {37, "sock", poppy}};
 
 	farm.board61 = {"harvest-home", 92, grid(4, 4, 92)};
-	farm.board62 = {"numbers", 72,
+	farm.board62 = {"homeward", 72,
 		{{-215, -104}, {-129, -104}, {-43, -104}, {43, -104}, {129, -104}, {215, -104}, {215, 104}, {129, 104},
 			{43, 104}, {-43, 104}, {-129, 104}, {-215, 104}, {215, 0}}};
 	farm.board62.ground = "clues/field-lane";
+	farm.board62.hints = "farm-comforts";
+	farm.board62.plate = 0.58;
 	return farm;
 }
 
