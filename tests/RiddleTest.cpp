@@ -11,6 +11,7 @@
 #include "movies/ways/Halves.h"
 #include "movies/ways/Headstand.h"
 #include "movies/ways/Heights.h"
+#include "movies/ways/Jars.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Leaps.h"
 #include "movies/ways/Loads.h"
@@ -377,6 +378,13 @@ TEST(RiddleTest, AJugIsFullerWhereSomebodyHasPaid)
 		Refills{}, buttons({2, 1, 1, 2, 1, 2, 2}), [](Refills::Told &told) { told.shown = 0; },
 		[](Refills::Told &told) { told.levels[2] = 0; });
 	EXPECT_THROW(Refills{}.tell(buttons({1, 1, 1, 2})), std::runtime_error) << "it runs over";
+}
+
+TEST(RiddleTest, WaterInJarsSaysWhetherSunOrRainCame)
+{
+	expectOneAnswer(
+		Jars{}, buttons({1, 2, 2, 1, 1, 2}), [](Jars::Told &told) { told.isDirected = false; },
+		[](Jars::Told &told) { told.heights[1] = 1; });
 }
 
 TEST(RiddleTest, ASlalomIsFollowedToItsGoal)

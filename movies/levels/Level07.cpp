@@ -1,5 +1,6 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Growing.h"
+#include "movies/ways/Jars.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Missing.h"
 #include "movies/ways/Shadows.h"
@@ -110,7 +111,7 @@ Scenery scenery07()
 	palace.riddles = {
 		{"zoom19", Shuffle{.tray = "url(#wood-light)", .cover = "clues/turned-pot", .hand = "clues/monkey-paw"}},
 		{"zoom21", Shadows{.staying = {0, 0, 7, 0, 0, 0}}},
-		{"zoom32", Traces{"clues/thirst", {.from = "clues/botanist"}}},
+		{"zoom32", Jars{}},
 		{"zoom30", Growing{.part = "clues/reed", .top = "clues/bulrush"}},
 		{"zoom36", Missing{.thief = "clues/leaf-thief", .tray = "#3c8c6c"}},
 		{"zoom38", Traces{"clues/hatchlings", {}}},
