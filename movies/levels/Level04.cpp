@@ -7,7 +7,6 @@
 #include "movies/ways/Nesting.h"
 #include "movies/ways/Shadows.h"
 #include "movies/ways/Slalom.h"
-#include "movies/ways/Square.h"
 #include "movies/ways/Threads.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Twins.h"
@@ -125,7 +124,7 @@ Scenery scenery04()
 					   .goal = "clues/boot-home",
 					   .colour = "#a9b8e6",
 					   .elsewhere = {"clues/snowy-cabin", "clues/forest-house"}}},
-		{"zoom39", Square{"clues/spilled-beans"}},
+		{"zoom39", Traces{"clues/coffee-gnome", {"clues/sleepy-gnome", "clues/wide-awake-gnome", "clues/coffee-bean"}}},
 		{"zoom34", Traces{"clues/nibbled", {"", "clues/full-cheeks", "clues/boots"}, "clues/sweet-table"}},
 	};
 
