@@ -3,6 +3,7 @@
 #include "movies/ways/Blown.h"
 #include "movies/ways/Bounces.h"
 #include "movies/ways/Breaths.h"
+#include "movies/ways/Candles.h"
 #include "movies/ways/Chain.h"
 #include "movies/ways/Counting.h"
 #include "movies/ways/Feeding.h"
@@ -329,6 +330,13 @@ TEST(RiddleTest, SticksOfTwoSheetsMakeANumber)
 	expectOneAnswer(
 		Sticks{}, dials({10, 4, 11}, 12), [](Sticks::Told &told) { told.falling[0] = told.others[0] = 0; },
 		[](Sticks::Told &told) { told.falling[1] = told.others[1] = 6; });
+}
+
+TEST(RiddleTest, TheShortestCandleWasLitFirst)
+{
+	expectOneAnswer(
+		Candles{}, dials({5, 6, 3, 4, 8}), [](Candles::Told &told) { told[0].size = told[1].size; },
+		[](Candles::Told &told) { std::swap(told[0].size, told[1].size); });
 }
 
 TEST(RiddleTest, TicketsSayWhoseTurnItIs)

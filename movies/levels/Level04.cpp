@@ -1,8 +1,8 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Candles.h"
 #include "movies/ways/Counting.h"
 #include "movies/ways/Headstand.h"
 #include "movies/ways/Maze.h"
-#include "movies/ways/Missing.h"
 #include "movies/ways/Neighbours.h"
 #include "movies/ways/Nesting.h"
 #include "movies/ways/Shadows.h"
@@ -116,7 +116,7 @@ Scenery scenery04()
 								{"clues/snowy-cabin", 0.28, 0.9}},
 					   .scene = "clues/story-slope",
 					   .size = 96}},
-		{"zoom14", Missing{.thief = "clues/toy-puppy", .rest = "clues/puppy-print", .scene = "clues/puppy-corner"}},
+		{"zoom14", Candles{}},
 		{"zoom22", Threads{.rope = "#c8404c", .behind = "#9cc8e6", .end = "clues/toy-block"}},
 		{"zoom23", Headstand{.scene = "clues/snowy-porch"}},
 		{"zoom30", Slalom{.runner = "clues/toy-sledge", .goal = "clues/snowy-cabin", .land = "clues/sledge-run"}},

@@ -1,0 +1,60 @@
+#include "movies/ways/Candles.h"
+
+namespace movies {
+
+/// What is left of a candle, from its foot up.
+static void drawWax(pugi::xml_node into, Point foot, double width, double height, const std::string &colour)
+{
+	const Rect wax = {foot.x - width / 2, foot.y - height, width, height};
+	const std::string round = number(width * 0.2);
+	Pen::rectangle(into, wax, {{"rx", round}, {"fill", colour}});
+	Pen::rectangle(into, wax, {{"rx", round}, {"fill", "url(#turned)"}, {"fill-opacity", ".6"}});
+	const double wick = width * 0.2;
+	Pen::line(into, {foot.x, wax.y}, {foot.x, wax.y - wick}, "#3a2418", width * 0.07);
+}
+
+void Candles::draw(const Sheet &sheet, const Told &told) const
+{
+	sheet.scene(scene);
+	const int candles = int(told.size());
+	const double pitch = Sheet::width / (candles + 1);
+	const double size = pitch * 0.88;
+	const double table = sheet.height * 5 / 6;
+	const double width = pitch * 0.34;
+	const double whole = table - size * 0.6 - width * 1.5;
+	const auto footOf = [&](int place) -> Point { return {pitch * (place + 0.5), table - size * 0.3}; };
+	for (int place = 0; place < candles; ++place) {
+		const Growing::Thing &candle = told[place];
+		const Point foot = footOf(place);
+		const double height = whole * (0.12 + 0.72 * candle.size / candles);
+		drawWax(sheet.paper, foot, width, height, wax);
+		sheet.put(
+			sheet.paper, flame, {foot.x - width * 0.75, foot.y - height - width * 1.55, width * 1.5, width * 1.5});
+		const Rect box = square(size, {foot.x, table});
+		sheet.put(sheet.paper, holder, box);
+		sheet.face(sheet.paper, candle.face, shrunk(box, 0.56));
+	}
+	drawWax(sheet.paper, footOf(candles), width, whole, wax);
+	sheet.put(sheet.paper, holder, square(size, {footOf(candles).x, table}));
+}
+
+void Candles::drawPlate(const Sheet &plate) const
+{
+	const int candles = plate.lock.columns;
+	const double pitch = Sheet::width / candles;
+	const double apart = pitch * 0.88 / candles;
+	const double tall = plate.height * 0.57;
+	for (int lit = 1; lit <= candles; ++lit)
+		for (int candle = 1; candle <= candles; ++candle) {
+			const double burnt = lit < candle ? 0 : 0.16 * (lit - candle);
+			const Point foot = {pitch * (lit - 0.5) + apart * (candle - (candles + 1) / 2.0), plate.height * 0.94};
+			const double width = apart * 0.56;
+			const double height = tall * (1 - burnt);
+			drawWax(plate.paper, foot, width, height, lit < candle ? "#c8b49c" : wax);
+			const double fire = apart * 1.1;
+			if (lit >= candle)
+				plate.put(plate.paper, flame, {foot.x - fire / 2, foot.y - height - fire, fire, fire});
+		}
+}
+
+}
