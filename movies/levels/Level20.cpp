@@ -28,7 +28,8 @@ Scenery scenery20()
 
 	inn.rooms = {
 		{"main1", "rooms/sleep-hall", "rooms/close-sleep-hall", {{"decor/spring-boots", 242, 366, 46}}},
-		{"main2", "rooms/sleep-lake", "rooms/close-sleep-lake", {{"decor/tired-moon", 251, 128, 74}}},
+		{"main2", "rooms/sleep-lake", "rooms/close-sleep-lake",
+			{{"decor/tired-moon", 251, 128, 74}, {"decor/waiting-pails", 449, 490, 35, "zoom28"}}},
 		{"main3", "rooms/sleep-oak", "rooms/close-sleep-oak",
 			{{"decor/birch-photo", 622, 186, 76, "zoom15"}, {"decor/night-slippers", 478, 422, 38}}},
 		{"main4", "rooms/sleep-cellar", "rooms/close-sleep-cellar",
@@ -51,7 +52,7 @@ Scenery scenery20()
 		{"zoom11", "decor/reed-notice", 430, 374, 112},
 		{"zoom27", "decor/heron-sign", 84, 490, 118},
 		{"zoom2", "furniture/covered-boat", 286, 488, 98},
-		{"zoom5", "furniture/duck-post", 508, 490, 116},
+		{"zoom5", "furniture/duck-post", 568, 490, 116},
 		// The dormitory
 		{"zoom12", "furniture/sleeping-moth", 350, 214, 150, "moons"},
 		{"zoom7", "furniture/hedgehog-bunk", 138, 382, 176, "notes"},
@@ -112,7 +113,8 @@ Scenery scenery20()
 			Slalom{.runner = "clues/spool", .mark = "clues/sewn-button", .goal = "clues/needle", .ground = spruce}},
 		{"zoom23", Maze{"clues/mole", "clues/bed", {"clues/roots", "clues/puddle", "clues/grumpy-badger"}, burrow}},
 		{"zoom26", Twins{.holder = "clues/walnut-roof"}},
-		{"zoom28", Shadows{.ground = "clues/misty-pond", .colour = "#4c3c68"}},
+		{"zoom28",
+			Shadows{.staying = {0, 3, 0, 0, 1}, .seat = "clues/guest-pail", .seatFront = "clues/guest-pail-front"}},
 		{"zoom31", Missing{.thief = "clues/night-porter", .rest = "clues/turned-down-bed", .tray = "url(#wood-dark)"}},
 	};
 

@@ -26,14 +26,21 @@ static void drawRow(const Sheet &sheet, const Shadows &look, const Shadows::Told
 	const double pitch = Sheet::width / double(look.staying.size());
 	const bool wasBefore = sheet.parts > 1 && sheet.part == 0;
 	auto gone = shadows.begin();
+	const bool sits = !look.seat.empty();
+	const double y = sits ? sheet.height / 2 : pitch / 2;
 	for (std::size_t place = 0; place < look.staying.size(); ++place) {
-		const Rect box = square(pitch * 0.94, {(double(place) + 0.5) * pitch, pitch / 2});
+		const Rect box = square(pitch * 0.94, {(double(place) + 0.5) * pitch, y});
 		const bool stays = look.staying[place] > 0;
 		const int face = stays ? look.staying[place] : *gone++;
+		if (sits)
+			sheet.put(sheet.paper, look.seat, box);
+		const Rect own = sits ? square(box.width * 0.7, {box.middle().x, box.y + box.width * 0.37}) : box;
 		if (stays || wasBefore)
-			sheet.face(sheet.paper, face, box);
+			sheet.face(sheet.paper, face, own);
 		else if (sheet.parts == 1)
-			sheet.shadow(sheet.paper, face, box, look.colour);
+			sheet.shadow(sheet.paper, face, own, look.colour);
+		if (sits)
+			sheet.put(sheet.paper, look.seatFront, box);
 	}
 }
 
