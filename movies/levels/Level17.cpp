@@ -113,7 +113,7 @@ Scenery scenery17()
 					  .goal = "clues/noon-arch",
 					  .colour = "#4c1c40",
 					  .scene = "clues/noon-street"}},
-		{"zoom9", Key{"clues/little-keys"}},
+		{"zoom9", Key{.signs = "faces/noon-figures", .partners = "faces/noon-props"}},
 		{"zoom12", Chain{"clues/strip-rod", "clues/strip-fringe", "clues/punched-strip"}},
 		{"zoom14", Mirror{"clues/spring-room"}},
 		{"zoom18", Growing{"clues/jack-box", "clues/coil", "clues/jack"}},

@@ -176,7 +176,7 @@ void Key::draw(const Sheet &sheet, const Told &told) const
 		if (isWorn)
 			sheet.picture(sheet.paper, signs, told.message[index], places[index]);
 		else
-			drawSign(sheet, signs, told.message[index], shrunk(places[index], 0.86));
+			drawSign(sheet, partners.empty() ? signs : partners, told.message[index], shrunk(places[index], 0.86));
 	leadOn(sheet.lock, sheet.paper, places);
 }
 

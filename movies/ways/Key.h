@@ -24,6 +24,9 @@ struct Key {
 	/// shows who wears which face. The message then has each stand before an empty dial, all in one row, on the lowest
 	/// fifth of the scene.
 	std::string front = "";
+	/// The message shows what goes with each sign in place of the sign: a drawing with the same numbers, such as a
+	/// basket for the goose.
+	std::string partners = "";
 
 	struct Told {
 		/// The signs at the places of the dials, or press by press.
