@@ -1,6 +1,5 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Counting.h"
-#include "movies/ways/Glimpse.h"
 #include "movies/ways/Growing.h"
 #include "movies/ways/Mirror.h"
 #include "movies/ways/Neighbours.h"
@@ -114,16 +113,18 @@ Scenery scenery08()
 								{.drawing = "clues/opera-mouse", .perches = mice, .isInRoom = true}},
 					   .scene = "clues/swan-ballet",
 					   .size = 210}},
-		{"zoom23", Glimpse{.cover = "clues/pit-rail", .scene = "clues/orchestra-pit", .least = 0.95}},
+		{"zoom23", Traces{"clues/makeshift-band", {.step = "clues/rail-lamp", .lines = 1}, "clues/orchestra-pit"}},
 		{"zoom27", Growing{"clues/wig-lady", "clues/wig-curls", "clues/wig-ship"}},
 		{"zoom32", Traces{"clues/weathered-actor", {}}},
-		{"zoom35", Wires{"clues/opera-guest", "clues/running-cat"}},
+		{"zoom35", Wires{.sitter = "clues/opera-guest",
+					   .passer = "clues/running-cat",
+					   .further = {{"clues/opera-gentleman", "clues/fleeing-mouse"},
+						   {"clues/opera-admiral", "clues/rolling-cheese"}}}},
 	};
 
 	const ItemLook button{"button", sapphire};
 	const ItemLook lampSwitch{"button-square", amber};
 	const ItemLook seed{"seed", "#ffe6a0"};
-	const ItemLook piece{"playbill-piece"};
 	theatre.items = {{1, "star", peacock}, {2, "mask", scarlet}, {3, "mask", amethyst}, {4, "mask-sad", sapphire},
 		{5, "mask-smile", amber}, {6, "mask", peacock}, {7, "", scarlet, "conjurer-card"}, {8, "sign-o", peacock},
 		{9, "scroll"}, {10, button}, {11, button}, {12, button}, {13, button}, {14, "sign-p", peacock},
@@ -131,7 +132,8 @@ Scenery scenery08()
 		{21, "", scarlet, "seat-ticket"}, {22, "", amber, "pit-photo"}, {23, "flacon", scarlet},
 		{24, "flacon", sapphire}, {25, "flacon", amethyst}, {26, "flacon", amber}, {27, lampSwitch}, {28, lampSwitch},
 		{29, lampSwitch}, {30, lampSwitch}, {31, "", "#d9a441", "blueprint"}, {32, "", scarlet, "book-hollow"},
-		{33, "sign-e", peacock}, {34, piece}, {35, "sign-r", peacock}, {36, "sign-a", peacock}, {37, piece}};
+		{33, "sign-e", peacock}, {34, "playbill-piece"}, {35, "sign-r", peacock}, {36, "sign-a", peacock},
+		{37, "playbill-end", "#d9a441", "playbill-piece"}};
 
 	theatre.board61 = {"acts", 88,
 		{{-172, -106}, {-66, -106}, {40, -106}, {-172, 0}, {-66, 0}, {40, 0}, {158, 0}, {-172, 106}, {-66, 106},

@@ -25,6 +25,13 @@ struct Wires {
 	/// For a lock that a thing in a room tells too: the house at the beginning of each wire, a drawing with a picture
 	/// for each face. Only in the room each has its face on it, a little below its middle.
 	std::string houses = "";
+	/// Who sits and what passes on the second sheet, the third and so on, where that isn't the same as on the first:
+	/// sheets on which they sit alike aren't taken for copies then.
+	struct Company {
+		std::string sitter;
+		std::string passer;
+	};
+	std::vector<Company> further = {};
 
 	/// A place on the wires: how far along, counted in birds, and how far down, counted in wires.
 	struct Sitter {
@@ -44,6 +51,7 @@ struct Wires {
 private:
 	void drawHouses(const Sheet &sheet) const;
 	void drawWires(const Sheet &sheet, const Told &told) const;
+	Company companyOn(const Sheet &sheet) const;
 };
 
 }

@@ -101,14 +101,20 @@ void Wires::drawHouses(const Sheet &sheet) const
 	}
 }
 
+Wires::Company Wires::companyOn(const Sheet &sheet) const
+{
+	return sheet.part > 0 && sheet.part <= int(further.size()) ? further[sheet.part - 1] : Company{sitter, passer};
+}
+
 void Wires::drawWires(const Sheet &sheet, const Told &told) const
 {
 	sheet.scene(scene);
+	const Company company = companyOn(sheet);
 	const std::vector<int> own = sheet.ownOf(int(told.sitters.size()));
 	Rect room = shrunk(sheet.whole(), 0.96);
 	const double road = room.y + room.height;
-	const double low = passer.empty() ? 0 : std::min(90.0, room.height * 0.17);
-	if (!passer.empty()) {
+	const double low = company.passer.empty() ? 0 : std::min(90.0, room.height * 0.17);
+	if (!company.passer.empty()) {
 		Pen::line(sheet.paper, {room.x, road}, {room.x + room.width, road}, wire.c_str(), 4);
 		room.height -= low + 8;
 	}
@@ -130,10 +136,10 @@ void Wires::drawWires(const Sheet &sheet, const Told &told) const
 		drawOrder(sheet, columns, {room.x, room.y, room.width, room.height + 8}, wire);
 	else
 		drawTrickle(sheet, seats, road - 8, trickle);
-	if (!passer.empty())
-		sheet.put(sheet.paper, passer, {room.x + room.width * 0.2, road - low, low * 3.4, low});
+	if (!company.passer.empty())
+		sheet.put(sheet.paper, company.passer, {room.x + room.width * 0.2, road - low, low * 3.4, low});
 	for (const Point &seat : seats)
-		sheet.put(sheet.paper, sitter, {seat.x - size / 2, seat.y - size, size, size});
+		sheet.put(sheet.paper, company.sitter, {seat.x - size / 2, seat.y - size, size, size});
 }
 
 void Wires::draw(const Sheet &sheet, const Told &told) const
