@@ -1,6 +1,5 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Chain.h"
-#include "movies/ways/Growing.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Mirror.h"
 #include "movies/ways/Neighbours.h"
@@ -9,6 +8,7 @@
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Turns.h"
+#include "movies/ways/Weights.h"
 #include "movies/ways/Wires.h"
 
 namespace movies {
@@ -116,7 +116,7 @@ Scenery scenery17()
 		{"zoom9", Key{.signs = "faces/noon-figures", .partners = "faces/noon-props"}},
 		{"zoom12", Chain{"clues/strip-rod", "clues/strip-fringe", "clues/punched-strip"}},
 		{"zoom14", Mirror{"clues/spring-room"}},
-		{"zoom18", Growing{"clues/jack-box", "clues/coil", "clues/jack"}},
+		{"zoom18", Weights{.scene = "clues/weighing-shelves", .lockAloneExplains = true}},
 		{"zoom20",
 			Traces{.pictures = "clues/mouse-mess", .way = {.from = "clues/owl-sleuth"}, .owners = "clues/mouse-hours"}},
 		{"zoom25", Turns{"clues/tin-soldier", "clues/clock-house"}},
