@@ -67,7 +67,7 @@ Scenery scenery04()
 		{"zoom34", "furniture/gingerbread-house", 362, 401, 84, "sweets"},
 		{"zoom27", "decor/dough-bowl", 437, 401, 46},
 		{"zoom13", "furniture/crock", 54, 457, 68, "roman"},
-		{"zoom22", "furniture/spice-chest", 162, 457, 64, "digits"},
+		{"zoom22", "furniture/spice-chest", 162, 457, 64, "toys"},
 		{"zoom9", "decor/apple-crate", 362, 489, 56},
 		{"zoom12", "furniture/bread-bin", 551, 457, 78, "leaves"},
 		// The balcony
