@@ -20,14 +20,16 @@ void offerHint(stage::Clip button, bool isOffered, bool hasSeenAll)
 	button.glide({.scaleX = 1, .scaleY = 1}, 0.5, stage::Ease::backOut);
 	button.onTap([button, hasSeenAll] {
 		button.goTo(button.frame() == 1 ? 2 : 1);
-		// Many only want to see the clue again. More help is for those who are still looking at it.
+		// Many only want to see the clue again. More help is for those who are still looking at it: first what else
+		// tells it, much later the first sign.
 		constexpr double aWhile = 7000;
+		constexpr double aLongWhile = 20000;
 		const stage::Clip first = button.find("first");
 		const stage::Clip elsewhere = button.find("elsewhere");
 		first.hide();
 		elsewhere.show(hasSeenAll);
-		for (const stage::Clip &help : {first, elsewhere})
-			help.after(aWhile, [help] { help.show(); });
+		elsewhere.after(aWhile, [elsewhere] { elsewhere.show(); });
+		first.after(aLongWhile, [first] { first.show(); });
 	});
 }
 

@@ -283,6 +283,7 @@ bool Mechanisms::checkfun_open(const Row &row, const DialLock &lock, stage::Clip
 	scenes.enablefalse();
 	play.set(row.var);
 	scenes["lock1"].goTo(2);
+	putClueAway();
 	clip.playFrom("a1");
 	return true;
 }
@@ -335,6 +336,7 @@ void Mechanisms::press(const Row &row, const SequenceLock &lock, stage::Clip cli
 	for (int other = 1; other <= lock.buttons; ++other)
 		clip[numbered("q", other)].onPress(nullptr);
 	play.set(row.var);
+	putClueAway();
 	openAfter(lock.opensAfterMs.value_or(level.opensAfterMs), clip, 3, true);
 }
 
@@ -358,6 +360,12 @@ void Mechanisms::showProgress(const SequenceLock &lock, stage::Clip clip) const
 	if (right > 0)
 		count.moveTo(clip[numbered("q", lock.order[right - 1])].at());
 	showRight(lock);
+}
+
+/// A clue that still lies open would hide what the lock gives.
+void Mechanisms::putClueAway() const
+{
+	scenes.find("hint_btn").goTo(1);
 }
 
 /// The clue that lies open beside a lock fills in what has been pressed.

@@ -55,6 +55,7 @@ private:
 	void pushDown(const SequenceLock &lock, stage::Clip button) const;
 	void showProgress(const SequenceLock &lock, stage::Clip clip) const;
 	void showRight(const SequenceLock &lock) const;
+	void putClueAway() const;
 	void showDown(const SequenceLock &lock, stage::Clip clip) const;
 	void Click_Movefun(const Row &row, const TapTrigger &trigger, stage::Clip clip);
 	void showParts(const Row &row, stage::Clip clip) const;

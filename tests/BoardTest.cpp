@@ -611,6 +611,22 @@ TEST_F(BoardFixture, RingsTurnUntilAllStandUpright)
 	};
 	press(3);
 	EXPECT_EQ(part("i3").rotation(), -150) << "half a turn and one step more";
+
+	// A finger takes a ring a quarter round, against the hands of a clock, and the other way back.
+	const stage::Clip board = part("n1");
+	const auto pull = [&](stage::Point from, stage::Point to) {
+		const double radius = 160;
+		stage->press(board.toStage({from.x * radius, from.y * radius}));
+		wait(50);
+		stage->move(board.toStage({to.x * radius, to.y * radius}));
+		wait(50);
+		stage->release(stage->finger());
+		wait(600);
+	};
+	pull({0.7, 0.7}, {0.7, -0.7});
+	EXPECT_EQ(part("i1").rotation(), 30);
+	pull({0.7, -0.7}, {0.7, 0.7});
+	EXPECT_EQ(part("i1").rotation(), 120);
 	for (const auto &[button, times] : {std::pair{1, 8}, {2, 5}, {4, 9}, {3, 5}})
 		for (int time = 0; time < times; ++time) {
 			EXPECT_FALSE(isWon());

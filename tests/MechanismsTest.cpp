@@ -311,6 +311,10 @@ TEST_F(Level1, AClueThatIsShownAgainHelpsLittleByLittle)
 	EXPECT_FALSE(clip("hint_btn.right2").visible());
 	tap("q2");
 	EXPECT_TRUE(clip("hint_btn.right2").visible());
+	for (const char *button : {"q1", "q2", "q2", "q1", "q1", "q1"})
+		tap(button);
+	EXPECT_EQ(value("puzzle2"), 1);
+	EXPECT_EQ(clip("hint_btn").frame(), 1) << "it would hide what has opened";
 
 	playFrom("zoom23", {{"puzzle53", 1}});
 	tap("hint_btn");
@@ -319,8 +323,10 @@ TEST_F(Level1, AClueThatIsShownAgainHelpsLittleByLittle)
 		EXPECT_FALSE(clip(help).visible()) << help;
 	}
 	wait(8000);
-	EXPECT_TRUE(clip("hint_btn.first").visible());
 	EXPECT_TRUE(clip("hint_btn.elsewhere").visible());
+	EXPECT_FALSE(clip("hint_btn.first").visible()) << "that is for those who are really stuck";
+	wait(13000);
+	EXPECT_TRUE(clip("hint_btn.first").visible());
 
 	playFrom("main1", {{"puzzle53", 1}});
 	tap("sight-zoom23");
