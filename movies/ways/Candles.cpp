@@ -1,5 +1,7 @@
 #include "movies/ways/Candles.h"
 
+#include <algorithm>
+
 namespace movies {
 
 /// What is left of a candle, from its foot up.
@@ -18,9 +20,9 @@ void Candles::draw(const Sheet &sheet, const Told &told) const
 	sheet.scene(scene);
 	const int candles = int(told.size());
 	const double pitch = Sheet::width / (candles + 1);
-	const double size = pitch * 0.88;
+	const double size = std::min(pitch * 0.88, sheet.height * 0.33);
 	const double table = sheet.height * 5 / 6;
-	const double width = pitch * 0.34;
+	const double width = size * 0.39;
 	const double whole = table - size * 0.6 - width * 1.5;
 	const auto footOf = [&](int place) -> Point { return {pitch * (place + 0.5), table - size * 0.3}; };
 	for (int place = 0; place < candles; ++place) {
