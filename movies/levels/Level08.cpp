@@ -1,9 +1,9 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Counting.h"
-#include "movies/ways/Growing.h"
 #include "movies/ways/Mirror.h"
 #include "movies/ways/Neighbours.h"
 #include "movies/ways/Threads.h"
+#include "movies/ways/Tickets.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Twins.h"
 #include "movies/ways/Wires.h"
@@ -39,7 +39,7 @@ Scenery scenery08()
 		{"zoom20", "furniture/thirsty-sunflower", 462, 380, 170},
 		{"zoom11", "furniture/card-automaton", 582, 374, 186, "cards"},
 		{"zoom14", "decor/round-sofa", 100, 482, 76},
-		{"zoom22", "furniture/theatre-seat", 206, 484, 114, "digits"},
+		{"zoom22", "furniture/theatre-seat", 206, 484, 114, "seat-numbers"},
 		{"zoom24", "decor/drinks-cart", 300, 484, 92},
 		{"zoom33", "decor/theatre-cat", 548, 482, 76},
 		// The house
@@ -114,7 +114,7 @@ Scenery scenery08()
 					   .scene = "clues/swan-ballet",
 					   .size = 210}},
 		{"zoom23", Traces{"clues/makeshift-band", {.step = "clues/rail-lamp", .lines = 1}, "clues/orchestra-pit"}},
-		{"zoom27", Growing{"clues/wig-lady", "clues/wig-curls", "clues/wig-ship"}},
+		{"zoom27", Tickets{"clues/untidy-cast"}},
 		{"zoom32", Traces{"clues/weathered-actor", {}}},
 		{"zoom35", Wires{.sitter = "clues/opera-guest",
 					   .passer = "clues/running-cat",
@@ -129,7 +129,7 @@ Scenery scenery08()
 		{5, "mask-smile", amber}, {6, "mask", peacock}, {7, "", scarlet, "conjurer-card"}, {8, "sign-o", peacock},
 		{9, "scroll"}, {10, button}, {11, button}, {12, button}, {13, button}, {14, "sign-p", peacock},
 		{15, "", peacock, "bouquet-card"}, {16, "water-can", peacock}, {17, seed}, {18, seed}, {19, seed}, {20, seed},
-		{21, "", scarlet, "seat-ticket"}, {22, "", amber, "pit-photo"}, {23, "flacon", scarlet},
+		{21, "", scarlet, "seat-ticket"}, {22, "pit-snapshot", amber, "pit-photo"}, {23, "flacon", scarlet},
 		{24, "flacon", sapphire}, {25, "flacon", amethyst}, {26, "flacon", amber}, {27, lampSwitch}, {28, lampSwitch},
 		{29, lampSwitch}, {30, lampSwitch}, {31, "", "#d9a441", "blueprint"}, {32, "", scarlet, "book-hollow"},
 		{33, "sign-e", peacock}, {34, "playbill-piece"}, {35, "sign-r", peacock}, {36, "sign-a", peacock},
