@@ -7,6 +7,7 @@
 #include "movies/ways/Chain.h"
 #include "movies/ways/Counting.h"
 #include "movies/ways/Feeding.h"
+#include "movies/ways/Fright.h"
 #include "movies/ways/Glimpse.h"
 #include "movies/ways/Growing.h"
 #include "movies/ways/Halves.h"
@@ -214,6 +215,13 @@ TEST(RiddleTest, ShadowsAreKnownByTheirOutlines)
 	lock.look = [](int face) -> const Look & { return lookOf(face == 5 ? 4 : face); };
 	EXPECT_EQ(Shadows::readings({2, 3, 5, 2}, lock).size(), 2) << "Two faces have the same outline";
 	EXPECT_EQ(std::ranges::count(Shadows::readings({3, 2, 5, 2}, lock), lock.answer), 0);
+}
+
+TEST(RiddleTest, WhoSitsNearestToTheCatIsOffFirst)
+{
+	expectOneAnswer(
+		Fright{}, buttons({2, 1, 2, 2, 2, 1}), [](Fright::Told &told) { told.showsCat = false; },
+		[](Fright::Told &told) { std::ranges::reverse(told.seen); });
 }
 
 TEST(RiddleTest, WhatLooksOutIsEnoughToKnowIt)

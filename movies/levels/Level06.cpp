@@ -1,7 +1,7 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Fright.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Pile.h"
-#include "movies/ways/Shadows.h"
 #include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Square.h"
@@ -78,7 +78,7 @@ Scenery scenery06()
 					   .scene = "clues/hay-loft",
 					   .houses = "clues/farm-nests"}},
 		{"zoom31", Traces{"clues/ladybirds", {}}},
-		{"zoom33", Shadows{.ground = "", .colour = "#2a1a34"}},
+		{"zoom33", Fright{}},
 		{"zoom39", Maze{"clues/piglet", "clues/mud-bath", {"clues/hungry-goat", "clues/hungry-goat"}, "#d8b27c"}},
 	};
 
