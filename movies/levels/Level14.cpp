@@ -2,13 +2,14 @@
 #include "movies/ways/Key.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Missing.h"
-#include "movies/ways/Shadows.h"
 #include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Supply.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Tries.h"
 #include "movies/ways/Turns.h"
+#include "movies/ways/Umbrellas.h"
+#include "movies/ways/Wires.h"
 
 namespace movies {
 
@@ -119,16 +120,19 @@ Scenery scenery14()
 		{"zoom3", Key{"clues/kitchen-tools"}},
 		{"zoom6", Missing{.thief = "clues/garden-goat", .rest = "clues/bitten-stem", .scene = "clues/goat-meadow"}},
 		{"zoom8", Key{.signs = "clues/costumes", .scene = "clues/sweet-queue", .front = "clues/costumes-front"}},
-		{"zoom10",
-			Traces{
-				.pictures = "clues/leftovers", .way = {.to = "furniture/dough-kettle"}, .scene = "clues/floury-table"}},
+		{"zoom10", Wires{.sitter = "clues/baking-mouse",
+					   .passer = "clues/rolling-bowl",
+					   .trickle = "#fffdf2",
+					   .wire = "#8c5040",
+					   .scene = "clues/mice-at-night"}},
 		{"zoom12", Turns{.walker = "clues/bridal-pair", .goal = "clues/bridal-cake", .ground = "clues/wedding-garden"}},
 		{"zoom13", Tries{"clues/beaming-child", "clues/pointing-child", "clues/weeping-child"}},
 		{"zoom16", Shuffle{.tray = "url(#steel)",
 					   .cover = "clues/cup-cosy",
 					   .hand = "clues/waiters-hand",
 					   .table = "clues/bare-cup-sill"}},
-		{"zoom19", Shadows{.ground = "clues/curtain", .colour = "#3c1c14", .tilt = 40}},
+		{"zoom19",
+			Umbrellas{.friends = "clues/shop-trio", .raft = "clues/footlights", .way = {.step = "clues/next-scene"}}},
 		{"zoom24", Maze{.who = "clues/party-mouse",
 					   .goal = "clues/birthday-cheese",
 					   .ends = {"clues/cat", "clues/cat"},
@@ -157,6 +161,8 @@ Scenery scenery14()
 	shop.board61 = {"birthday-plate"};
 	shop.board62 = {"pralines", 50, lyingOnItsSide(grid(3, 6, 88))};
 	shop.board62.ground = "clues/praline-box";
+	// The blackboard under the glass roof has the finished box.
+	shop.board62.plate = 0;
 	return shop;
 }
 

@@ -10,7 +10,7 @@ namespace movies {
 /// the gentlest way: a good first one in a level. Give it a `ground` that belongs to the place and a `colour` for what
 /// lies there; `tilt` turns the shadows this way and that, which makes it harder.
 struct Shadows {
-	/// A square drawing that each of them falls on: "clues/pane", "clues/curtain". Empty for the sheet itself.
+	/// A square drawing that each of them falls on: "clues/pane", "clues/misty-pond". Empty for the sheet itself.
 	std::string ground = "clues/pane";
 	std::string colour = "#3a3340";
 	/// By how many degrees they are turned at most.

@@ -56,6 +56,20 @@ static void drawFriends(
 	sheet.put(sheet.paper, way.raft, {place.x, ground - place.width / 24, place.width, place.width / 12});
 }
 
+/// In how many lines they become largest: each picture is wider than high.
+static int linesFor(int pictures, const Rect &box)
+{
+	const auto sizeIn = [&](int lines) {
+		const int columns = (pictures + lines - 1) / lines;
+		return std::min(box.width / columns * 0.4, box.height / lines * 0.57);
+	};
+	int best = 1;
+	for (int lines = 2; lines <= pictures; ++lines)
+		if (sizeIn(lines) > sizeIn(best))
+			best = lines;
+	return best;
+}
+
 void Umbrellas::draw(const Sheet &sheet, const Told &told) const
 {
 	if (setsOutInRoom && sheet.parts == 1)
@@ -68,7 +82,11 @@ void Umbrellas::draw(const Sheet &sheet, const Told &told) const
 	paper.scene(scene);
 	const int first = setsOutInRoom ? 1 : 0;
 	const std::vector<int> own = paper.ownOf(int(told.pictures.size()) - first);
-	const std::vector<Rect> places = way.draw(paper, shrunk(paper.whole(), 0.97), int(own.size()));
+	const Rect room = shrunk(paper.whole(), 0.97);
+	Trail trail = way;
+	if (!trail.lines)
+		trail.lines = linesFor(int(own.size()) + !way.from.empty() + !way.to.empty(), room);
+	const std::vector<Rect> places = trail.draw(paper, room, int(own.size()));
 	const double pitch = own.size() > 1 ? places[1].x - places[0].x : places[0].width;
 	for (std::size_t index = 0; index < own.size(); ++index) {
 		const Rect &place = places[index];

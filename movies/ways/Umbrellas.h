@@ -9,7 +9,8 @@ namespace movies {
 /// Friends float down a brook in wind and rain, each below his own face as an umbrella. From one picture to the next
 /// just one umbrella has flown away or come back, and that is the face to press.
 ///
-/// Suits three buttons with 6 to 14 presses whose faces could be umbrellas, such as leaves.
+/// Suits three buttons with 6 to 14 presses whose faces could be umbrellas, such as leaves, or are held up as they are:
+/// players raise their instruments and put them down.
 struct Umbrellas {
 	/// Who they are: a drawing with a picture for each face, standing on the lower edge, with the umbrella's stalk in
 	/// his right hand.
