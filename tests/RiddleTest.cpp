@@ -199,6 +199,15 @@ TEST(RiddleTest, SignsAreTranslatedByTheirKey)
 	expectOneAnswer(
 		Key{}, dials({4, 3, 5, 4}), [](Key::Told &told) { told.key.emplace_back(told.message[1], 6); },
 		[](Key::Told &told) { std::swap(told.message[0], told.message[1]); });
+	// Who has lost two can't tell them apart.
+	expectOneAnswer(
+		Key{.lostOne = true}, dials({4, 3, 5, 4}),
+		[](Key::Told &told) {
+			for (auto &[sign, face] : told.key)
+				if (face == 3)
+					sign = 0;
+		},
+		[](Key::Told &told) { std::swap(told.message[0], told.message[1]); });
 }
 
 TEST(RiddleTest, DiversAreKnownByTheirHats)

@@ -117,7 +117,7 @@ Scenery scenery14()
 	const ItemLook quarter{"puzzle-wedge", raspberry};
 	const ItemLook piece{"puzzle-piece", sky};
 	shop.riddles = {
-		{"zoom3", Key{"clues/kitchen-tools"}},
+		{"zoom3", Key{.signs = "clues/kitchen-tools", .lostOne = true}},
 		{"zoom6", Missing{.thief = "clues/garden-goat", .rest = "clues/bitten-stem", .scene = "clues/goat-meadow"}},
 		{"zoom8", Key{.signs = "clues/costumes", .scene = "clues/sweet-queue", .front = "clues/costumes-front"}},
 		{"zoom10", Wires{.sitter = "clues/baking-mouse",

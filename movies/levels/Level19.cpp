@@ -1,6 +1,7 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Glimpse.h"
 #include "movies/ways/Key.h"
+#include "movies/ways/Neighbours.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Tries.h"
@@ -25,7 +26,7 @@ Scenery scenery19()
 
 	party.rooms = {
 		{"main1", "rooms/birthday-kitchen", "rooms/close-birthday-kitchen",
-			{{"decor/window-lookouts", 494, 188, 44}, {"decor/shoe-bench", 131, 492, 70, "zoom13"}}},
+			{{"decor/window-lookouts", 494, 188, 44}, {"decor/photo-bench", 131, 492, 96, "zoom13"}}},
 		{"main2", "rooms/birthday-garden", "rooms/close-birthday-garden"},
 		{"main3", "rooms/birthday-hall", "rooms/close-birthday-hall", {{"decor/band-photos", 350, 156, 88, "zoom27"}}},
 		{"main4", "rooms/birthday-living", "rooms/close-birthday-living-rings",
@@ -52,12 +53,8 @@ Scenery scenery19()
 	party.riddles = {
 		{"zoom2", Traces{"clues/blender-scraps", {}}},
 		{"zoom5", Traces{"clues/counting-boy", {}}},
-		{"zoom9", Key{"clues/bites"}},
-		{"zoom13", Key{.signs = "clues/guest-shoes",
-					   .scene = "clues/short-curtains",
-					   .isWorn = true,
-					   .stands = true,
-					   .areShoes = true}},
+		{"zoom9", Key{.signs = "clues/bites", .lostOne = true}},
+		{"zoom13", Neighbours{"clues/hippo-queue", "clues/lawn-chair", "clues/huge-present", "#7cc868", true}},
 		{"zoom16", Slalom{.runner = "clues/gull",
 					   .mark = "clues/rain-cloud",
 					   .goal = "clues/present",

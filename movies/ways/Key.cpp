@@ -25,17 +25,29 @@ Key::Told Key::tell(const Lock &lock) const
 	for (const int face : lock.answer)
 		told.message.push_back(std::ranges::find(told.key, face, &std::pair<int, int>::second)->first);
 	chance.mix(told.key);
+	if (lostOne)
+		std::ranges::find(told.key, lock.answer.back(), &std::pair<int, int>::second)->first = 0;
 	return told;
 }
 
 Answers Key::readings(const Told &told, const Lock &lock)
 {
-	return choicesOf(lock, int(told.message.size()),
-		[&](int place, int face) { return std::ranges::count(told.key, std::pair(told.message[place], face)) > 0; });
+	return choicesOf(lock, int(told.message.size()), [&](int place, int face) {
+		const int sign = told.message[place];
+		const bool isKnown = std::ranges::count(told.key, sign, &std::pair<int, int>::first) > 0;
+		return std::ranges::count(told.key, std::pair(isKnown ? sign : 0, face)) > 0;
+	});
 }
 
 static void drawSign(const Sheet &sheet, const std::string &signs, int sign, const Rect &box)
 {
+	if (!sign) {
+		Pen::rectangle(sheet.paper, shrunk(box, 0.96),
+			{{"rx", number(box.width * 0.14)}, {"fill", "#fffaf0"}, {"stroke", "#8a6a3a"},
+				{"stroke-width", number(box.width * 0.04)},
+				{"stroke-dasharray", number(box.width * 0.1) + ' ' + number(box.width * 0.08)}});
+		return;
+	}
 	Pen::rectangle(sheet.paper, shrunk(box, 0.96),
 		{{"rx", number(box.width * 0.14)}, {"fill", "#f6e8c4"}, {"stroke", "#8a6a3a"},
 			{"stroke-width", number(box.width * 0.04)}});
@@ -103,14 +115,8 @@ void Key::drawWearers(const Sheet &sheet, const Told &told, const Rect &box) con
 		const Rect figure = square(size, {middle, box.y + (line + 1) * high - size / 2});
 		if (!stands)
 			Pen::line(sheet.paper, {middle, box.y}, figure.middle(), "#f4e4d0", size * 0.03);
-		const auto drawFace = [&](double part) {
-			sheet.face(sheet.paper, face, square(size * part, {middle, figure.y + size * 0.02}));
-		};
-		if (areShoes)
-			drawFace(0.96);
 		sheet.picture(sheet.paper, signs, sign, figure);
-		if (!areShoes)
-			drawFace(0.72);
+		sheet.face(sheet.paper, face, square(size * 0.72, {middle, figure.y + size * 0.02}));
 	}
 }
 

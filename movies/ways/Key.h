@@ -18,8 +18,9 @@ struct Key {
 	bool isWorn = false;
 	/// They stand on what the room has there in place of hanging from it.
 	bool stands = false;
-	/// The signs are what the faces have on their feet: they stand in them.
-	bool areShoes = false;
+	/// The key has lost the sign of one face, which is left to be found out: it is the only one in the message that
+	/// belongs to nobody else.
+	bool lostOne = false;
 	/// Where the signs are people seen from behind: a drawing of their front, which is laid over each where the key
 	/// shows who wears which face. The message then has each stand before an empty dial, all in one row, on the lowest
 	/// fifth of the scene.
@@ -31,7 +32,7 @@ struct Key {
 	struct Told {
 		/// The signs at the places of the dials, or press by press.
 		std::vector<int> message;
-		/// What each sign stands for.
+		/// What each sign stands for; 0 for one that is lost.
 		std::vector<std::pair<int, int>> key;
 	};
 
