@@ -68,7 +68,12 @@ void offerSights(LevelStage &scenes, const std::function<void(const std::string 
 				closer.show();
 				playToy(scenes, toyOf(closer));
 			});
-			closer.onTap([closer] { closer.hide(); });
+			closer.onTap([closer, &scenes](const stage::Touch &touch) {
+				if (const stage::Clip toy = toyOf(closer); toy && touch.target == toy)
+					playToy(scenes, toy);
+				else
+					closer.hide();
+			});
 		}
 }
 

@@ -24,7 +24,8 @@ void playToy(LevelStage &scenes, stage::Clip toy);
 stage::Clip toyOf(stage::Clip thing);
 /// Those that merely stand about in a room hear of touches themselves.
 void offerToys(LevelStage &scenes);
-/// What tells something of a lock in a room, such as a banner, can be looked at closely, until the next touch.
+/// What tells something of a lock in a room, such as a banner, can be looked at closely, until the next touch. What
+/// plays in it plays again when that is touched.
 void offerSights(LevelStage &scenes, const std::function<void(const std::string &lock)> &seen);
 
 }

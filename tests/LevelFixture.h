@@ -89,6 +89,7 @@ using Level1 = PlayedLevel<1>;
 using Level2 = PlayedLevel<2>;
 using Level3 = PlayedLevel<3>;
 using Level5 = PlayedLevel<5>;
+using Level13 = PlayedLevel<13>;
 using Level6 = PlayedLevel<6>;
 using Level9 = PlayedLevel<9>;
 using Level12 = PlayedLevel<12>;

@@ -393,3 +393,19 @@ TEST_F(Level5, WhatTellsSomethingInARoomCanBeSeenClosely)
 	EXPECT_FALSE(clip("closer-zoom19").visible());
 	EXPECT_EQ(scene(), "main1");
 }
+
+/// A music box with a crank stands in the hall.
+TEST_F(Level13, WhatPlaysInAThingThatIsLookedAtPlaysAgain)
+{
+	playFrom("main1", {});
+	tap("sight-zoom23");
+	const stage::Clip toy = clip("closer-zoom23.toy");
+	wait(5000);
+	EXPECT_EQ(toy.frame(), 1);
+	player->tap(player->reach(toy));
+	wait(300);
+	EXPECT_GT(toy.frame(), 1);
+	EXPECT_TRUE(clip("closer-zoom23").visible());
+	player->tap(stage::Point{60, 440});
+	EXPECT_FALSE(clip("closer-zoom23").visible());
+}
