@@ -189,12 +189,14 @@ std::vector<int> facesOn(const Answer &answer, int known, bool isCounted)
 	for (int face = 1; face <= known && faces.size() < fewest; ++face)
 		faces.insert(face);
 	std::vector<int> inTurn(faces.begin(), faces.end());
-	// Where nearly each dial turns further than the one before, its clue could be done without: every other face comes
-	// later.
+	// Where nearly each dial turns further than the one before, or less far, its clue could be done without: every
+	// other face comes later.
 	std::size_t turnsBack = 0;
 	for (std::size_t dial = 1; dial < answer.size(); ++dial)
 		turnsBack += answer[dial] <= answer[dial - 1];
-	if (!isCounted && answer.size() > 3 && turnsBack <= answer.size() / 6)
+	const bool goesOn = turnsBack <= answer.size() / 6;
+	const bool goesBack = answer.size() > 4 && turnsBack + 2 >= answer.size();
+	if (!isCounted && answer.size() > 3 && (goesOn || goesBack))
 		std::ranges::stable_partition(
 			inTurn, [&](int face) { return std::distance(faces.begin(), faces.find(face)) % 2 == 0; });
 	return inTurn;

@@ -441,16 +441,19 @@ static void drawGround(const BoardCanvas &canvas, const engine::CellBoard &board
 		drawHomePlate(canvas, cell, board.goal[cell - 1], plate);
 }
 
+/// Most places may have what is nearly everywhere, such as grass: nobody calls that home.
+static bool isHome(const engine::CellBoard &board, int cell)
+{
+	return 2 * std::ranges::count(board.goal, board.goal[cell - 1]) < int(board.goal.size());
+}
+
 /// Where a few pieces among many that look alike have to gather, a golden line runs round their places.
 static void drawHomes(const BoardCanvas &canvas, const engine::CellBoard &board)
 {
 	const BoardLook &look = canvas.look;
-	const auto isHome = [&](int cell) {
-		return 2 * std::ranges::count(board.goal, board.goal[cell - 1]) < int(board.goal.size());
-	};
 	std::vector<Point> homes;
 	for (int cell = 1; cell <= int(look.cells.size()); ++cell)
-		if (isHome(cell))
+		if (isHome(board, cell))
 			homes.push_back(look.cell(cell));
 	if (!isTiled(look) || homes.size() == look.cells.size())
 		return;
@@ -481,7 +484,8 @@ void drawBoard(const BoardCanvas &canvas, const engine::CellBoard &board)
 	// A tile that slides comes to the top itself.
 	if (isTiled(look) && board.swap == Swap::none)
 		for (int cell = 1; cell <= int(look.cells.size()); ++cell)
-			drawGoldenEdge(canvas, cell);
+			if (isHome(board, cell))
+				drawGoldenEdge(canvas, cell);
 	drawButtons(canvas, board);
 	drawSums(canvas, board);
 }
