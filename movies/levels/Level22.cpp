@@ -3,6 +3,7 @@
 #include "movies/ways/Halves.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Square.h"
+#include "movies/ways/Tries.h"
 #include "movies/ways/Turns.h"
 #include "movies/ways/Weights.h"
 #include "movies/ways/Wires.h"
@@ -105,7 +106,7 @@ Scenery scenery22()
 					   .wire = "#c8f0dc",
 					   .houses = "clues/worm-homes"}},
 		{"zoom23", Turns{"clues/tired-mole", "clues/mole-bed", "clues/mole-print", "clues/mole-ground"}},
-		{"zoom27", Glimpse{.cover = "clues/clouds", .behind = "#4a4a86", .least = 0.6}},
+		{"zoom27", Tries{}},
 		{"zoom30", Square{.cover = "clues/muddy-paw"}},
 	};
 
