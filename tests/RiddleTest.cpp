@@ -15,6 +15,7 @@
 #include "movies/ways/Heights.h"
 #include "movies/ways/Jars.h"
 #include "movies/ways/Key.h"
+#include "movies/ways/Laundry.h"
 #include "movies/ways/Leaps.h"
 #include "movies/ways/Loads.h"
 #include "movies/ways/Masquerade.h"
@@ -23,6 +24,7 @@
 #include "movies/ways/Missing.h"
 #include "movies/ways/Neighbours.h"
 #include "movies/ways/Nesting.h"
+#include "movies/ways/NightLights.h"
 #include "movies/ways/Parade.h"
 #include "movies/ways/Pile.h"
 #include "movies/ways/Potions.h"
@@ -354,6 +356,20 @@ TEST(RiddleTest, TheShortestCandleWasLitFirst)
 	expectOneAnswer(
 		Candles{}, dials({5, 6, 3, 4, 8}), [](Candles::Told &told) { told[0].size = told[1].size; },
 		[](Candles::Told &told) { std::swap(told[0].size, told[1].size); });
+}
+
+TEST(RiddleTest, WhoeverSleepsLongestHasTheShortestLight)
+{
+	expectOneAnswer(
+		NightLights{}, dials({2, 3, 4, 6, 7}, 7), [](NightLights::Told &told) { told[0].size = told[1].size; },
+		[](NightLights::Told &told) { std::swap(told[0].size, told[1].size); });
+}
+
+TEST(RiddleTest, LaundryHasOneOwner)
+{
+	expectOneAnswer(
+		Laundry{}, dials({6, 2, 4, 4}), [](Laundry::Told &told) { told[1].owners.push_back(3); },
+		[](Laundry::Told &told) { std::swap(told[0].owners, told[1].owners); });
 }
 
 TEST(RiddleTest, TicketsSayWhoseTurnItIs)

@@ -1,13 +1,14 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Bounces.h"
 #include "movies/ways/Counting.h"
-#include "movies/ways/Glimpse.h"
 #include "movies/ways/Growing.h"
+#include "movies/ways/Headstand.h"
 #include "movies/ways/Key.h"
+#include "movies/ways/Laundry.h"
 #include "movies/ways/Loads.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Missing.h"
-#include "movies/ways/Shadows.h"
-#include "movies/ways/Slalom.h"
+#include "movies/ways/NightLights.h"
 #include "movies/ways/Traces.h"
 
 namespace movies {
@@ -118,16 +119,12 @@ Scenery scenery11()
 	const ItemLook moonSign{"symbol-3"};
 	const auto feather = [](const std::string &colour) { return ItemLook{"feather", colour, "bird-card"}; };
 	dream.riddles = {
-		{"zoom2", Shadows{.ground = "", .colour = "#54407c"}},
-		{"zoom3", Glimpse{.cover = "clues/tucked-in", .behind = "#c6cff8", .least = 0.4}},
+		{"zoom2", Headstand{.front = "clues/lamp-light"}},
+		{"zoom3", Laundry{}},
 		{"zoom6", Growing{"clues/lampion", "clues/paper-chain", "clues/party-hook", true}},
 		{"zoom9", Traces{"clues/bedtime-sheep", {"", "clues/bed"}, "clues/bedtime-hills"}},
 		{"zoom16", Key{.signs = "clues/dreamers", .isWorn = true, .stands = true}},
-		{"zoom13", Slalom{.runner = "clues/flying-rocket",
-					   .mark = "clues/evening-star",
-					   .goal = "clues/turned-down-bed",
-					   .land = "clues/rocket-route",
-					   .lines = 2}},
+		{"zoom13", Bounces{"clues/open-rocket", "clues/bouncing-rabbit", "clues/heaped-pillow", "clues/rocket-route"}},
 		{"zoom14", Counting{.kinds = {{"clues/dream-sheep", 0.7, 1}, {"clues/dream-whale", 0.3, 0.62},
 								{"clues/dream-star", 0, 0.28}, {"clues/dream-balloon", 0.08, 0.66}},
 					   .scene = "clues/dream-hills",
@@ -136,7 +133,7 @@ Scenery scenery11()
 		{"zoom32", Loads{.carrier = "clues/cloud-porter",
 					   .scene = "clues/pillow-night",
 					   .disguise = {"clues/heaped-pillow", "clues/cloud-band-wear", "clues/cloud-player", 0.3}}},
-		{"zoom30", Traces{"clues/sleeping-birds", {}}},
+		{"zoom30", NightLights{}},
 		{"zoom25", Maze{"clues/sleepwalker", "clues/turned-down-bed",
 					   {"clues/alarm-clock", "clues/alarm-clock", "clues/alarm-clock"}, "#ffe8a8"}},
 	};
