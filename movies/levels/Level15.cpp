@@ -14,14 +14,13 @@
 
 namespace movies {
 
-/// Moons around their planet, from that angle on, clockwise.
-static void goRound(std::vector<Point> &cells, std::initializer_list<int> moons, Point planet, double degrees)
+/// Five moons around each planet, from that angle on, clockwise.
+static void goRound(std::vector<Point> &cells, Point planet, double degrees)
 {
-	constexpr double distance = 62;
-	for (int moon : moons) {
-		const double angle = degrees * std::numbers::pi / 180;
-		cells[moon - 1] = {planet.x + distance * std::cos(angle), planet.y + distance * std::sin(angle)};
-		degrees += 360.0 / double(moons.size());
+	constexpr double distance = 54;
+	for (int moon = 0; moon < 5; ++moon) {
+		const double angle = (degrees + 72 * moon) * std::numbers::pi / 180;
+		cells.push_back({planet.x + distance * std::cos(angle), planet.y + distance * std::sin(angle)});
 	}
 }
 
@@ -149,15 +148,14 @@ Scenery scenery15()
 
 	house.board61 = {"gems", 66, grid(4, 2, 118)};
 	house.board61.plate = 0.38;
-	house.board62 = {"marbles", 42, std::vector<Point>(30)};
-	constexpr double across = 206;
-	constexpr double down = 104;
-	goRound(house.board62.cells, {2, 3, 4, 5, 1}, {-across, -down}, 0);
-	goRound(house.board62.cells, {7, 8, 9, 10, 6}, {0, -down}, -35);
-	goRound(house.board62.cells, {12, 13, 14, 15, 11}, {across, -down}, 54);
-	goRound(house.board62.cells, {19, 20, 16, 17, 18}, {across, down}, 205);
-	goRound(house.board62.cells, {22, 23, 24, 25, 21}, {0, down}, -70);
-	goRound(house.board62.cells, {26, 27, 28, 29, 30}, {-across, down}, -60);
+	// They lie so that between any two moons that are traded there is room for a thumb.
+	house.board62 = {"marbles", 42};
+	goRound(house.board62.cells, {-171, -114}, 0);
+	goRound(house.board62.cells, {-2, -88}, 223);
+	goRound(house.board62.cells, {157, -77}, 332);
+	goRound(house.board62.cells, {173, 102}, 37);
+	goRound(house.board62.cells, {3, 76}, 187);
+	goRound(house.board62.cells, {-156, 63}, 296);
 	return house;
 }
 
