@@ -1,11 +1,11 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Jars.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Mirror.h"
-#include "movies/ways/Slalom.h"
 #include "movies/ways/Threads.h"
-#include "movies/ways/Traces.h"
 #include "movies/ways/Treats.h"
+#include "movies/ways/Turns.h"
 #include "movies/ways/Weights.h"
 #include "movies/ways/Wires.h"
 
@@ -58,7 +58,7 @@ Scenery scenery15()
 		// The hall of planets
 		{"zoom2", "decor/brass-planisphere", 138, 222, 80},
 		{"zoom10", "decor/hall-slate", 292, 210, 84},
-		{"zoom17", "decor/signal-poster", 562, 232, 122},
+		{"zoom17", "decor/signal-poster", 562, 230, 118},
 		{"zoom6", "furniture/little-orrery", 114, 380, 128, "planets"},
 		{"zoom18", "furniture/moon-rocket", 236, 382, 166, "arrows"},
 		{"zoom11", "furniture/zodiac-cabinet", 356, 382, 168},
@@ -116,22 +116,18 @@ Scenery scenery15()
 		{"zoom6", Key{.signs = "clues/planet-folk", .scene = "clues/cable-riders", .isWorn = true}},
 		{"zoom8", Wires{.sitter = "clues/snow-owl", .passer = "clues/dog-sledge", .scene = "clues/owl-wood"}},
 		{"zoom14", Key{.signs = "clues/astronomers", .scene = "clues/moon-walkers", .isWorn = true, .stands = true}},
-		{"zoom18", Slalom{.runner = "clues/rocket",
-					   .mark = "clues/planet",
-					   .goal = "clues/moon-flag",
-					   .climbs = true,
-					   .ground = "#3c2c78",
-					   .lines = 2}},
+		{"zoom18", Turns{"clues/moon-walker", "clues/rocket", "clues/moon-print", "clues/moon-plain"}},
 		{"zoom21", Mirror{}},
 		{"zoom24", Weights{.scene = "clues/igloo-shop"}},
-		{"zoom26", Maze{"clues/snow-tractor", "clues/warm-hut", {"clues/crevasse"}, "#8cb8dc"}},
+		{"zoom26", Maze{"clues/snow-tractor", "clues/warm-hut", {"clues/crevasse", "clues/crevasse", "clues/crevasse"},
+					   "#8cb8dc"}},
 		{"zoom29", Treats{"clues/cocoa-guests", "clues/three-plates"}},
 		{"zoom30", Threads{.rope = "#f4ead0",
 					   .end = "clues/flag-penguin",
 					   .others = {"#ff9c7c", "#8ce0dc"},
 					   .holder = "clues/lead-mitten",
 					   .scene = "clues/penguin-walk"}},
-		{"zoom33", Traces{"clues/wet-dog", {"", "clues/small-igloo", "clues/paws"}, "clues/weather-walk"}},
+		{"zoom33", Jars{.swimmer = "clues/jar-penguin", .scene = "clues/jar-terrace"}},
 	};
 
 	const ItemLook wedge{"puzzle-wedge", ice};

@@ -14,6 +14,8 @@ struct Jars {
 	std::string swimmer = "clues/jar-frog";
 	/// A drawing of the empty glass, about seven times as high as wide.
 	std::string jar = "clues/tall-jar";
+	/// A drawing in props of where they stand, 1000 wide and 600 high, with its floor at 450.
+	std::string scene = "";
 
 	struct Told {
 		/// How high the water stands at first, then after each press.
