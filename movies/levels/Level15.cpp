@@ -63,7 +63,7 @@ Scenery scenery15()
 		{"zoom18", "furniture/moon-rocket", 236, 382, 166, "arrows"},
 		{"zoom11", "furniture/zodiac-cabinet", 356, 382, 168},
 		{"zoom29", "furniture/cocoa-machine", 474, 382, 138, "tea-cups"},
-		{"zoom21", "furniture/saturn-safe", 588, 382, 124, "runes"},
+		{"zoom21", "furniture/saucer-safe", 588, 382, 124, "runes"},
 		{"zoom13", "decor/meteorite", 110, 488, 92},
 		{"zoom22", "decor/sled-dog", 308, 488, 104},
 		{"zoom34", "decor/snow-boots", 500, 488, 68},
