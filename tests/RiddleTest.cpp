@@ -35,6 +35,7 @@
 #include "movies/ways/Shadows.h"
 #include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
+#include "movies/ways/Snapshots.h"
 #include "movies/ways/Square.h"
 #include "movies/ways/Sticks.h"
 #include "movies/ways/Stitches.h"
@@ -342,6 +343,13 @@ TEST(RiddleTest, NestingDollsStandByTheirHeight)
 	expectOneAnswer(
 		Nesting{}, dials({4, 8, 2, 7, 3}), [](Nesting::Told &told) { told[0].size = told[1].size; },
 		[](Nesting::Told &told) { std::swap(told[0].size, told[1].size); });
+}
+
+TEST(RiddleTest, SnapshotsFollowTheirBalloon)
+{
+	expectOneAnswer(
+		Snapshots{}, dials({5, 9, 3, 1, 6, 7}), [](Snapshots::Told &told) { told[0].size = told[1].size; },
+		[](Snapshots::Told &told) { std::swap(told[0].size, told[1].size); });
 }
 
 TEST(RiddleTest, SticksOfTwoSheetsMakeANumber)

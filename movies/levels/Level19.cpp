@@ -3,6 +3,7 @@
 #include "movies/ways/Key.h"
 #include "movies/ways/Neighbours.h"
 #include "movies/ways/Slalom.h"
+#include "movies/ways/Snapshots.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Tries.h"
 #include "movies/ways/Wires.h"
@@ -52,7 +53,7 @@ Scenery scenery19()
 
 	party.riddles = {
 		{"zoom2", Traces{"clues/blender-scraps", {}}},
-		{"zoom5", Traces{"clues/counting-boy", {}}},
+		{"zoom5", Snapshots{}},
 		{"zoom9", Key{.signs = "clues/bites", .lostOne = true}},
 		{"zoom13", Neighbours{"clues/hippo-queue", "clues/lawn-chair", "clues/huge-present", "#7cc868", true}},
 		{"zoom16", Slalom{.runner = "clues/gull",
