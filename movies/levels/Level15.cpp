@@ -127,7 +127,7 @@ Scenery scenery15()
 					   .others = {"#ff9c7c", "#8ce0dc"},
 					   .holder = "clues/lead-mitten",
 					   .scene = "clues/penguin-walk"}},
-		{"zoom33", Jars{.swimmer = "clues/jar-penguin", .scene = "clues/jar-terrace"}},
+		{"zoom33", Jars{"clues/jar-penguin", "clues/rain-gauge", "clues/jar-terrace"}},
 	};
 
 	const ItemLook wedge{"puzzle-wedge", ice};

@@ -54,7 +54,7 @@ void Jars::draw(const Sheet &sheet, const Told &told) const
 	}
 
 	// What happened between two mornings is a press: one empty button for each.
-	const double button = pitch * 0.66;
+	const double button = std::min(pitch * 0.66, sheet.height * 0.18);
 	const double row = (bottom + sheet.height) / 2;
 	for (std::size_t press = 1; press < told.heights.size(); ++press) {
 		const Point at = {pitch * double(press), row};

@@ -12,7 +12,7 @@ namespace movies {
 struct Jars {
 	/// A drawing of who floats there, as wide as the jar, with the water's surface at four fifths of its height.
 	std::string swimmer = "clues/jar-frog";
-	/// A drawing of the empty glass, about seven times as high as wide.
+	/// A drawing of the empty glass, four to seven times as high as wide.
 	std::string jar = "clues/tall-jar";
 	/// A drawing in props of where they stand, 1000 wide and 600 high, with its floor at 450.
 	std::string scene = "";
