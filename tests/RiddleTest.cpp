@@ -29,6 +29,7 @@
 #include "movies/ways/Pile.h"
 #include "movies/ways/Potions.h"
 #include "movies/ways/Prices.h"
+#include "movies/ways/Recipes.h"
 #include "movies/ways/Refills.h"
 #include "movies/ways/Rings.h"
 #include "movies/ways/Sawn.h"
@@ -371,6 +372,13 @@ TEST(RiddleTest, WhoeverSleepsLongestHasTheShortestLight)
 	expectOneAnswer(
 		NightLights{}, dials({2, 3, 4, 6, 7}, 7), [](NightLights::Told &told) { told[0].size = told[1].size; },
 		[](NightLights::Told &told) { std::swap(told[0].size, told[1].size); });
+}
+
+TEST(RiddleTest, OneRingsForTheSoupOfTheRecipe)
+{
+	expectOneAnswer(
+		Recipes{}, buttons({1, 1, 1}, 1), [](Recipes::Told &told) { told.menu[0] = told.menu[2]; },
+		[](Recipes::Told &told) { std::swap(told.menu[1], told.menu[2]); });
 }
 
 TEST(RiddleTest, LaundryHasOneOwner)

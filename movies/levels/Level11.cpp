@@ -9,7 +9,7 @@
 #include "movies/ways/Maze.h"
 #include "movies/ways/Missing.h"
 #include "movies/ways/NightLights.h"
-#include "movies/ways/Traces.h"
+#include "movies/ways/Slalom.h"
 
 namespace movies {
 
@@ -122,9 +122,14 @@ Scenery scenery11()
 		{"zoom2", Headstand{.front = "clues/lamp-light"}},
 		{"zoom3", Laundry{}},
 		{"zoom6", Growing{"clues/lampion", "clues/paper-chain", "clues/party-hook", true}},
-		{"zoom9", Traces{"clues/bedtime-sheep", {"", "clues/bed"}, "clues/bedtime-hills"}},
+		{"zoom9",
+			Bounces{"clues/yawning-whale", "clues/bouncing-rabbit", "clues/heaped-pillow", "clues/above-the-rain"}},
 		{"zoom16", Key{.signs = "clues/dreamers", .isWorn = true, .stands = true}},
-		{"zoom13", Bounces{"clues/open-rocket", "clues/bouncing-rabbit", "clues/heaped-pillow", "clues/rocket-route"}},
+		{"zoom13", Slalom{.runner = "clues/flying-rocket",
+					   .mark = "clues/evening-star",
+					   .goal = "clues/turned-down-bed",
+					   .land = "clues/rocket-route",
+					   .lines = 2}},
 		{"zoom14", Counting{.kinds = {{"clues/dream-sheep", 0.7, 1}, {"clues/dream-whale", 0.3, 0.62},
 								{"clues/dream-star", 0, 0.28}, {"clues/dream-balloon", 0.08, 0.66}},
 					   .scene = "clues/dream-hills",

@@ -1,7 +1,7 @@
 #include "movies/Scenery.h"
-#include "movies/ways/Glimpse.h"
 #include "movies/ways/Halves.h"
 #include "movies/ways/Key.h"
+#include "movies/ways/Recipes.h"
 #include "movies/ways/Square.h"
 #include "movies/ways/Tries.h"
 #include "movies/ways/Turns.h"
@@ -100,7 +100,7 @@ Scenery scenery22()
 		{"zoom3", Weights{.scene = "clues/ore-chamber"}},
 		{"zoom5", Key{.signs = "clues/bat-guests", .scene = "clues/bat-supper", .front = "clues/bat-guests-front"}},
 		{"zoom8", Halves{.scene = "clues/mole-marks"}},
-		{"zoom15", Halves{.seal = "clues/soup-bowl", .card = "clues/menu-scrap"}},
+		{"zoom15", Recipes{}},
 		{"zoom20", Wires{.sitter = "clues/glow-worm",
 					   .passer = "clues/mole-train",
 					   .wire = "#c8f0dc",

@@ -63,9 +63,6 @@ void Bounces::draw(const Sheet &sheet, const Told &told) const
 	for (int bounce = 0; bounce < shown; ++bounce) {
 		const Point place = at(bounce, first[bounce]);
 		const double edge = (place.y < bell ? 0.68 : -0.68) * size;
-		// Up to the drum, and back.
-		if (bounce > 0 && told.drums[bounce - 1])
-			way += 'L' + number(place.x - pitch / 2) + ' ' + number(bell + (last.y < bell ? -0.8 : 0.8) * pitch);
 		last = {place.x, place.y + edge};
 		way += 'L' + number(last.x) + ' ' + number(last.y);
 	}

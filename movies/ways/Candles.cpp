@@ -15,14 +15,6 @@ static void drawWax(pugi::xml_node into, Point foot, double width, double height
 	Pen::line(into, {foot.x, wax.y}, {foot.x, wax.y - wick}, "#3a2418", width * 0.07);
 }
 
-void Candles::drawCandle(const Sheet &sheet, Point foot, double width, double height, bool burns) const
-{
-	drawWax(sheet.paper, foot, width, height, wax);
-	if (burns)
-		sheet.put(
-			sheet.paper, flame, {foot.x - width * 0.75, foot.y - height - width * 1.55, width * 1.5, width * 1.5});
-}
-
 void Candles::draw(const Sheet &sheet, const Told &told) const
 {
 	sheet.scene(scene);
@@ -37,12 +29,14 @@ void Candles::draw(const Sheet &sheet, const Told &told) const
 		const Growing::Thing &candle = told[place];
 		const Point foot = footOf(place);
 		const double height = whole * (0.12 + 0.72 * candle.size / candles);
-		drawCandle(sheet, foot, width, height);
+		drawWax(sheet.paper, foot, width, height, wax);
+		sheet.put(
+			sheet.paper, flame, {foot.x - width * 0.75, foot.y - height - width * 1.55, width * 1.5, width * 1.5});
 		const Rect box = square(size, {foot.x, table});
 		sheet.put(sheet.paper, holder, box);
 		sheet.face(sheet.paper, candle.face, shrunk(box, 0.56));
 	}
-	drawCandle(sheet, footOf(candles), width, whole, false);
+	drawWax(sheet.paper, footOf(candles), width, whole, wax);
 	sheet.put(sheet.paper, holder, square(size, {footOf(candles).x, table}));
 }
 

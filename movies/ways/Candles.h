@@ -25,8 +25,6 @@ struct Candles {
 	static Answers readings(const Told &told, const Lock &lock) { return Growing::readings(told, lock); }
 	void draw(const Sheet &sheet, const Told &told) const;
 	void drawPlate(const Sheet &plate) const;
-	/// One that burns, or a new one, from its foot up.
-	void drawCandle(const Sheet &sheet, Point foot, double width, double height, bool burns = true) const;
 };
 
 }

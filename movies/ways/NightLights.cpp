@@ -2,6 +2,18 @@
 
 namespace movies {
 
+/// What is left of one, on its stand.
+static void drawLight(const Sheet &sheet, const Candles &look, Point foot, double width, double height)
+{
+	const Rect wax = {foot.x - width / 2, foot.y - height, width, height};
+	const std::string round = number(width * 0.2);
+	Pen::rectangle(sheet.paper, wax, {{"rx", round}, {"fill", look.wax}});
+	Pen::rectangle(sheet.paper, wax, {{"rx", round}, {"fill", "url(#turned)"}, {"fill-opacity", ".6"}});
+	sheet.put(sheet.paper, look.flame, {foot.x - width * 0.75, wax.y - width * 1.55, width * 1.5, width * 1.5});
+	Pen::rectangle(sheet.paper, {foot.x - width * 1.1, foot.y - width * 0.1, width * 2.2, width * 0.5},
+		{{"rx", number(width * 0.25)}, {"fill", "url(#boards-brass)"}});
+}
+
 NightLights::Told NightLights::tell(const Lock &lock) const
 {
 	Told told;
@@ -25,9 +37,7 @@ void NightLights::draw(const Sheet &sheet, const Told &told) const
 		sheet.picture(sheet.paper, pictures, thing.face, {left, ground - sleeper, sleeper, sleeper});
 		Pen::rectangle(sheet.paper, {foot.x - width / 2, foot.y - whole, width, whole},
 			{{"rx", number(width * 0.2)}, {"fill", candles.wax}, {"fill-opacity", ".14"}});
-		candles.drawCandle(sheet, foot, width, whole * (0.06 + 0.84 * thing.size / double(told.size())));
-		Pen::rectangle(sheet.paper, {foot.x - width * 1.1, ground - width * 0.4, width * 2.2, width * 0.5},
-			{{"rx", number(width * 0.25)}, {"fill", "url(#boards-brass)"}});
+		drawLight(sheet, candles, foot, width, whole * (0.06 + 0.84 * thing.size / double(told.size())));
 		left += pitch;
 	}
 }
