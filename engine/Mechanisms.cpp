@@ -38,6 +38,13 @@ void Mechanisms::refuseTouch() const
 	strip.pointAt(play.unreadFor(*thing));
 }
 
+/// An eye opens for a moment: so one sees that the dial behind it turns even now.
+static void blink(stage::Clip lid)
+{
+	lid.glide({.alpha = 0}, 0.1);
+	lid.after(900, [lid] { lid.glide({.alpha = 1}, 0.3); });
+}
+
 static bool isAsleep(const Body &body)
 {
 	return std::ranges::any_of(body, [](const auto &part) { return part.first.find("asleep").visible(); });
@@ -254,9 +261,10 @@ void Mechanisms::openLock(const Row &row, const DialLock &lock, stage::Clip clip
 			frame = dial.frame();
 			scenes.playsound("click");
 			// One that is asleep turns, but says that it's no use yet. Otherwise the handle stirs at first: it's next.
-			if (isAsleep(body))
+			if (isAsleep(body)) {
+				blink(clip.find(numbered("asleep.lid", number)));
 				refuseTouch();
-			else if (lockAtHand != row.scene)
+			} else if (lockAtHand != row.scene)
 				giveWay({{handle, home}});
 			tryLock(row);
 		});

@@ -141,19 +141,25 @@ int Play::haltOf(const Row &row) const
 	return row.halt && !isSet(row.halt->until) ? row.halt->frame : 0;
 }
 
+bool Play::isEmptied(const Row &row) const
+{
+	return !row.rewards.empty() &&
+		   std::ranges::all_of(row.rewards, [&](const Reward &reward) { return isTaken(reward); });
+}
+
 bool Play::isDone(const Row &row) const
 {
 	if (row.neverHides || row.ending)
 		return false;
 	if (!row.rewards.empty())
-		return std::all_of(
-			row.rewards.begin(), row.rewards.end(), [&](const Reward &reward) { return isTaken(reward); });
+		return isEmptied(row);
 	return hasServed(row.var) || hasServed(level.clueOf(row));
 }
 
 bool Play::hasToldAll(const Row &row) const
 {
-	return std::holds_alternative<std::monostate>(row.mechanism) && row.rewards.empty() && isSet(row.var);
+	const bool isClue = std::holds_alternative<std::monostate>(row.mechanism) && row.rewards.empty();
+	return isClue ? isSet(row.var) : row.neverHides && isEmptied(row);
 }
 
 bool Play::isPicked(int item) const

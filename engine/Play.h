@@ -39,7 +39,9 @@ public:
 	bool hasMoved(const Row &row) const;
 	/// Nothing can be done there yet: its clue isn't known, or no item in the strip fits.
 	bool isWaiting(const Row &row) const;
-	/// A clue that has been looked at. Players may still want to come back to it.
+	/// All its rewards are taken.
+	bool isEmptied(const Row &row) const;
+	/// A clue that has been looked at, or something emptied that stays. Players may still want to come back to it.
 	bool hasToldAll(const Row &row) const;
 	/// Opens only so far for now; 0 if it may open all the way.
 	int haltOf(const Row &row) const;

@@ -123,7 +123,10 @@ void LevelMovie::drawChallenge(int number)
 
 	constexpr Rect closeUp = InterfaceArt::closeUp;
 	pugi::xml_node board = Pen::clip(drawing, "puzz" + std::to_string(number));
-	const BoardLook &look = scenery.board(number);
+	BoardLook look = scenery.board(number);
+	// What only a paper tells isn't printed on the board as well.
+	if (level.challenge(number).boardNeedsClue)
+		look.plate = 0;
 	const Rect size = drawBoard(pen, board, level.challenge(number).board, look);
 	const std::string place =
 		layInto(size, {closeUp.x + 7 + look.aside, closeUp.y, closeUp.width - 14, closeUp.height});

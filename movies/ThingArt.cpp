@@ -193,9 +193,13 @@ void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Rect 
 		}
 	};
 	const auto drawAsleep = [&](const std::vector<int> &parts, const char *lid) {
-		const pugi::xml_node lids = Pen::clip(into, "asleep", {{"data-touch", "no"}, {"display", "none"}});
-		for (const Rect &place : cells(int(parts.size()), box))
-			Pen::add(lids, "use", {{"href", lid}, {"transform", translate(place.middle(), place.width * 0.94 / 100)}});
+		const pugi::xml_node lids = Pen::clip(into, "asleep", {{"display", "none"}});
+		const std::vector<Rect> places = cells(int(parts.size()), box);
+		for (std::size_t index = 0; index < parts.size(); ++index)
+			Pen::add(lids, "use",
+				{{"data-name", numbered("lid", parts[index])}, {"data-touch", "no"}, {"href", lid},
+					{"transform", translate(places[index].middle(), places[index].width * 0.94 / 100)}});
+		// It hides the dial in the middle, which mustn't turn unseen.
 		const pugi::xml_node missing = Pen::clip(
 			lids, "missing", {{"transform", translate(box.middle(), std::min(0.45 * box.width, box.height) / 95)}});
 		Pen::add(missing, "use", {{"data-name", "mc"}, {"href", "#locks-missing"}});
@@ -206,7 +210,7 @@ void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Rect 
 		throw std::runtime_error("The dials of " + row.scene + " need faces: a drawing in props/faces, such as gems.");
 	if (const auto *dials = std::get_if<engine::DialLock>(&row.mechanism)) {
 		drawParts(dialsByPlace(dials->answer), [&](int) { return dialClip(faces, dials->answer); });
-		drawAsleep(dials->answer, "#locks-dial-asleep");
+		drawAsleep(dialsByPlace(dials->answer), "#locks-dial-asleep");
 	}
 	if (const auto *buttons = std::get_if<engine::SequenceLock>(&row.mechanism)) {
 		drawParts(buttonsByPlace(*buttons, spot), [&](int button) { return buttonClip(faces, button); });
