@@ -50,6 +50,7 @@
 #include "movies/ways/Treats.h"
 #include "movies/ways/Trend.h"
 #include "movies/ways/Tries.h"
+#include "movies/ways/TurnedOver.h"
 #include "movies/ways/Turns.h"
 #include "movies/ways/Twins.h"
 #include "movies/ways/Umbrellas.h"
@@ -379,6 +380,13 @@ TEST(RiddleTest, OneRingsForTheSoupOfTheRecipe)
 	expectOneAnswer(
 		Recipes{}, buttons({1, 1, 1}, 1), [](Recipes::Told &told) { told.menu[0] = told.menu[2]; },
 		[](Recipes::Told &told) { std::swap(told.menu[1], told.menu[2]); });
+}
+
+TEST(RiddleTest, WhatHasTurnedOverIsReadFromItsTop)
+{
+	expectOneAnswer(
+		TurnedOver{}, dials({3, 1, 5, 4, 2, 6}), [](TurnedOver::Told &told) { told.showsTop = false; },
+		[](TurnedOver::Told &told) { std::swap(told.faces[4], told.faces[5]); });
 }
 
 TEST(RiddleTest, LaundryHasOneOwner)

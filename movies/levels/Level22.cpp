@@ -4,6 +4,7 @@
 #include "movies/ways/Recipes.h"
 #include "movies/ways/Square.h"
 #include "movies/ways/Tries.h"
+#include "movies/ways/TurnedOver.h"
 #include "movies/ways/Turns.h"
 #include "movies/ways/Weights.h"
 #include "movies/ways/Wires.h"
@@ -106,6 +107,7 @@ Scenery scenery22()
 					   .wire = "#c8f0dc",
 					   .houses = "clues/worm-homes"}},
 		{"zoom23", Turns{"clues/tired-mole", "clues/mole-bed", "clues/mole-print", "clues/mole-ground"}},
+		{"zoom25", TurnedOver{}},
 		{"zoom27", Tries{}},
 		{"zoom30", Square{.cover = "clues/muddy-paw"}},
 	};
