@@ -1,15 +1,15 @@
 #include "movies/Scenery.h"
-#include "movies/ways/Growing.h"
+#include "movies/ways/Chain.h"
 #include "movies/ways/Halves.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Leaps.h"
-#include "movies/ways/Loads.h"
 #include "movies/ways/Missing.h"
 #include "movies/ways/Potions.h"
 #include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Sums.h"
 #include "movies/ways/Threads.h"
+#include "movies/ways/Treats.h"
 
 namespace movies {
 
@@ -33,7 +33,8 @@ Scenery scenery10()
 	house.rooms = {
 		{"main1", "rooms/chess-garden-room", "rooms/close-chess-garden",
 			{{"decor/garden-cakes", 353, 488, 118, "zoom25"}}},
-		{"main2", "rooms/chess-tower", "rooms/close-chess-tower", {{"decor/queens-story", 350, 168, 62, "zoom17"}}},
+		{"main2", "rooms/chess-tower", "rooms/close-chess-tower",
+			{{"decor/queens-story", 350, 168, 62, "zoom17"}, {"decor/picnic-thieves", 256, 488, 40, "zoom6"}}},
 		{"main3", "rooms/chess-cafe", "rooms/close-chess-cafe",
 			{{"decor/arms-wheel", 352, 218, 130, "zoom2"}, {"decor/priced-coffee", 622, 172, 72, "zoom9"}}},
 		{"main4", "rooms/chess-hall", "rooms/close-chess-hall", {{"decor/riding-lesson", 200, 198, 96, "zoom33"}}},
@@ -69,11 +70,8 @@ Scenery scenery10()
 	house.riddles = {
 		{"zoom2", Key{"clues/crested-helmets"}},
 		{"zoom4", Halves{}},
-		{"zoom5", Growing{.foot = "clues/cup-plinth",
-					  .part = "clues/cup-stem",
-					  .top = "clues/winners-cup",
-					  .scene = "clues/winners-stage"}},
-		{"zoom6", Loads{.carrier = "clues/hotel-bed", .scene = "clues/hotel-dormitory"}},
+		{"zoom5", Chain{"clues/tugging-king", "clues/tugging-rival", "clues/winners-sash"}},
+		{"zoom6", Treats{"clues/picnic-loot", "clues/insect-beds"}},
 		{"zoom9", Sums{.kinds = {"clues/cafe-coffee", "clues/cafe-ice", "clues/cafe-lemonade", "clues/cafe-croissant"},
 					  .tag = "clues/cafe-price"}},
 		{"zoom11", Missing{.thief = "clues/rook-thief", .rest = "clues/rook-feather", .tray = "#a8989c"}},
@@ -132,7 +130,7 @@ Scenery scenery10()
 	const ItemLook piece{"puzzle-piece", sapphire};
 	const ItemLook sofaButton{"button-sewn", topaz};
 	house.items = {{1, {"thin-layer-left", "#d9a441", "thin-layer"}},
-		{2, {"thin-layer-right", "#d9a441", "thin-layer"}}, {3, {"cup-postcard", "#d9a441", "winners-postcard"}},
+		{2, {"thin-layer-right", "#d9a441", "thin-layer"}}, {3, {"sash-postcard", "#d9a441", "winners-postcard"}},
 		{4, "photo"}, {5, "stick"}, {6, doorButton}, {7, doorButton}, {8, doorButton}, {9, doorButton},
 		{10, doorButton}, {11, "chess-coin"}, {12, "bottle-round", ruby}, {13, "bottle-round", topaz},
 		{14, "bottle-round", emerald}, {15, "bottle-round", sapphire}, {16, "bottle-round", amethyst}, {17, "shovel"},
