@@ -4,10 +4,10 @@
 #include "movies/ways/Growing.h"
 #include "movies/ways/Hours.h"
 #include "movies/ways/Missing.h"
-#include "movies/ways/Pile.h"
 #include "movies/ways/Regatta.h"
 #include "movies/ways/Relay.h"
 #include "movies/ways/Slalom.h"
+#include "movies/ways/Snapshots.h"
 #include "movies/ways/Turns.h"
 #include "movies/ways/Weights.h"
 
@@ -31,7 +31,8 @@ Scenery scenery02()
 			{{"decor/ship-wheel", 449, 116, 76}, {"decor/pirate-clock", 224, 253, 113, "zoom20"}}},
 		{"main2", "rooms/ship-galley", "rooms/close-galley",
 			{{"decor/galley-pots", 352, 127, 62}, {"decor/galley-scales", 311, 488, 113, "zoom37"}}},
-		{"main3", "rooms/ship-cabin", "rooms/close-ship", {{"decor/crew-portraits", 134, 210, 150, "zoom6"}}},
+		{"main3", "rooms/ship-cabin", "rooms/close-ship",
+			{{"decor/crew-portraits", 134, 210, 150, "zoom6"}, {"decor/captain-books", 571, 211, 145}}},
 		{"main4", "rooms/ship-hold", "rooms/close-hold", {{"decor/peeping-mouse", 277, 128, 78}}},
 	};
 
@@ -123,7 +124,7 @@ Scenery scenery02()
 					   .mishap = "clues/shark",
 					   .land = "clues/dolphin-bay",
 					   .lines = 2}},
-		{"zoom18", Pile{.hand = "clues/sailor-hand", .lockAloneExplains = true}},
+		{"zoom18", Snapshots{"", "clues/supper-otter"}},
 		{"zoom20", Hours{}},
 		{"zoom32", Chain{"clues/strip-rod", "clues/strip-fringe", "clues/lit-strip"}},
 		{"zoom37", Weights{.load = "clues/weighed-sack", .lacksOne = true, .lockAloneExplains = true}},

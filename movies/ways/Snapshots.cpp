@@ -18,8 +18,11 @@ void Snapshots::draw(const Sheet &sheet, const Told &told) const
 		const Rect shadow = shrunk(box, 0.96);
 		Pen::rectangle(photo, {shadow.x + 3, shadow.y + 6, shadow.width, shadow.height},
 			{{"fill", "#000"}, {"fill-opacity", ".2"}});
-		sheet.picture(photo, pictures, told[index].face, box);
+		if (!pictures.empty())
+			sheet.picture(photo, pictures, told[index].face, box);
 		sheet.picture(photo, moments, told[index].size + last - count, box);
+		if (pictures.empty())
+			sheet.face(photo, told[index].face, square(box.width * 0.3, {box.width * 0.11, -box.width * 0.25}));
 	}
 }
 

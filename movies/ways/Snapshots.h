@@ -9,7 +9,8 @@ namespace movies {
 ///
 /// Suits four to six dials with all faces different.
 struct Snapshots {
-	/// A drawing with a picture for each face, which leaves its upper left corner free.
+	/// A drawing with a picture for each face, which leaves its upper left corner free. Left out, the faces themselves
+	/// are in the photos: each moment shows who holds them up, above the right half of its middle.
 	std::string pictures = "clues/counting-boy";
 	/// A drawing with a picture for each of six moments, which lies over that and is told from its neighbours there.
 	std::string moments = "clues/growing-balloon";
