@@ -160,6 +160,13 @@ TEST(RiddleTest, ThingsCanBeCounted)
 	expectOneAnswer(
 		aviary, dials({2, 3}), [](Counting::Told &told) { told.asked.front() = nothing; },
 		[](Counting::Told &told) { told.things.pop_back(); });
+	Lock eaten = dials({10, 3}, 10);
+	eaten.family = "digits";
+	expectOneAnswer(
+		beach, eaten, [](Counting::Told &told) { told.asked.front() = nothing; },
+		[](Counting::Told &told) {
+			told.things.push_back({0, {}});
+		});
 }
 
 TEST(RiddleTest, SumsTellWhatEachThingIsWorth)

@@ -1,12 +1,12 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Chain.h"
+#include "movies/ways/Counting.h"
 #include "movies/ways/Growing.h"
 #include "movies/ways/Headstand.h"
 #include "movies/ways/Heights.h"
 #include "movies/ways/Loads.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Mirror.h"
-#include "movies/ways/Missing.h"
 #include "movies/ways/Parade.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Threads.h"
@@ -52,7 +52,7 @@ Scenery scenery01()
 		{"zoom46", "furniture/door", 279, 372, 222},
 		{"zoom43", "furniture/fireplace", 432, 364, 134},
 		{"zoom20", "furniture/lion-commode", 566, 364, 114, "gems"},
-		{"zoom37", "furniture/sleeping-cat", 412, 242, 56, "digits"},
+		{"zoom37", "furniture/sleeping-cat", 412, 242, 65, "digits"},
 		{"zoom7", "decor/jewelled-lamp", 592, 254, 66},
 		{"zoom16", "decor/poster", 432, 182, 80},
 		{"zoom29", "decor/parchment", 574, 154, 76},
@@ -120,10 +120,11 @@ Scenery scenery01()
 		{"zoom30", Traces{.scene = "clues/gnome-meadows"}},
 		{"zoom4", Slalom{.climbs = true, .ground = "#3c8a3a"}},
 		{"zoom41", Mirror{"clues/magic-library"}},
-		{"zoom37", Missing{.rest = "clues/eaten-cheese",
-					   .isSorted = true,
+		{"zoom37", Counting{.kinds = {{"clues/cheese"}, {"clues/full-thief", 0, 1,
+															{{95, 183}, {265, 183}, {735, 183}, {905, 183}, {500, 458},
+																{95, 500}, {265, 500}, {735, 500}, {905, 500}}}},
 					   .scene = "clues/mouse-larder",
-					   .bearer = "clues/cheese-wheel"}},
+					   .size = 164}},
 		{"zoom17",
 			Threads{.rope = "#e8a0ac", .end = "clues/dangling-mouse", .signs = "hours", .scene = "clues/mouse-attic"}},
 		{"zoom20", Loads{.carrier = "clues/sack-thief",

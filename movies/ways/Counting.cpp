@@ -20,6 +20,12 @@ std::vector<int> kindsOf(const Lock &lock)
 	return kinds;
 }
 
+/// How many things a face of the dials stands for: after the nine, digits have a 0.
+static int numberOn(const Lock &lock, int face)
+{
+	return lock.family == "digits" && face == 10 ? 0 : face;
+}
+
 /// Throws where there are too few places.
 static std::vector<Counting::Thing> perched(const Counting &look, int kind, int count, Chance &chance)
 {
@@ -47,7 +53,7 @@ Counting::Told Counting::tell(const Lock &lock) const
 		});
 	};
 	for (int kind = 0; kind <= std::ranges::max(told.asked); ++kind) {
-		int left = lock.answer[std::ranges::find(told.asked, kind) - told.asked.begin()];
+		int left = numberOn(lock, lock.answer[std::ranges::find(told.asked, kind) - told.asked.begin()]);
 		if (!kinds[kind].perches.empty()) {
 			const std::vector<Thing> own = perched(*this, kind, left, chance);
 			told.things.insert(told.things.end(), own.begin(), own.end());
@@ -75,7 +81,7 @@ Answers Counting::readings(const Told &told, const Lock &lock)
 	return settingsThat(lock, [&](const Answer &answer) {
 		for (std::size_t dial = 0; dial < answer.size(); ++dial)
 			if (told.asked[dial] >= 0 &&
-				std::ranges::count(told.things, told.asked[dial], &Thing::kind) != answer[dial])
+				std::ranges::count(told.things, told.asked[dial], &Thing::kind) != numberOn(lock, answer[dial]))
 				return false;
 		return true;
 	});

@@ -14,10 +14,9 @@ Missing::Told Missing::tell(const Lock &lock) const
 		Compartment faces = lock.faces;
 		std::ranges::replace(faces, wanted, 0);
 		const auto gap = [&] { return std::ranges::find(faces, 0) - faces.begin(); };
-		if (!isSorted)
-			do
-				chance.mix(faces);
-			while (gap() == last);
+		do
+			chance.mix(faces);
+		while (gap() == last);
 		last = gap();
 		told.push_back(faces);
 	}

@@ -16,12 +16,8 @@ struct Missing {
 	std::string tray = "url(#wood)";
 	/// All lies in a ring, as on the back of a coin, which the ring fills beyond its sheet. There is no thief then.
 	bool isRound = false;
-	/// All lies in its usual order, so that a gap is seen at once. For numbers of which not all are there.
-	bool isSorted = false;
 	/// A drawing in props of where it was taken, 1000 wide and 600 high.
 	std::string scene = "";
-	/// A drawing in props of what bears each face; left out, a white counter.
-	std::string bearer = "";
 
 	/// What lies in it, place by place; 0 for what is gone.
 	using Compartment = std::vector<int>;

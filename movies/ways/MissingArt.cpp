@@ -10,12 +10,9 @@ static void drawFace(const Sheet &sheet, const Missing &look, int face, const Re
 {
 	const Point middle = place.middle();
 	const bool isGone = face == 0;
-	if (isGone || look.bearer.empty())
-		Pen::add(sheet.paper, "circle",
-			{{"cx", number(middle.x)}, {"cy", number(middle.y)}, {"r", number(place.width / 2)},
-				{"fill", isGone ? "#1c0e14" : "#fff8ea"}, {"fill-opacity", isGone ? ".6" : "1"}});
-	else
-		sheet.put(sheet.paper, look.bearer, place);
+	Pen::add(sheet.paper, "circle",
+		{{"cx", number(middle.x)}, {"cy", number(middle.y)}, {"r", number(place.width / 2)},
+			{"fill", isGone ? "#1c0e14" : "#fff8ea"}, {"fill-opacity", isGone ? ".6" : "1"}});
 	if (isGone)
 		sheet.put(sheet.paper, look.rest, shrunk(place, 0.8));
 	else
