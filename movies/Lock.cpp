@@ -199,6 +199,10 @@ std::vector<int> facesOn(const Answer &answer, int known, bool isCounted)
 	if (!isCounted && answer.size() > 3 && (goesOn || goesBack))
 		std::ranges::stable_partition(
 			inTurn, [&](int face) { return std::distance(faces.begin(), faces.find(face)) % 2 == 0; });
+	// No dial is right before anybody has turned it, if that can be.
+	const auto isWrong = [&](int face) { return !std::ranges::count(answer, face); };
+	if (const auto wrong = std::ranges::find_if(inTurn, isWrong); wrong != inTurn.end())
+		std::ranges::rotate(inTurn, wrong);
 	return inTurn;
 }
 

@@ -136,7 +136,8 @@ void drawGoalFields(const BoardCanvas &canvas, const std::vector<engine::Piece> 
 		Pen::rectangle(into, square(look.size * 0.94, at),
 			{{"rx", "4"}, {"fill", "#fff3cf"}, {"fill-opacity", ".5"}, {"stroke", "url(#boards-brass)"},
 				{"stroke-width", "3"}});
-		pen.face(Pen::add(into, "g", {{"opacity", ".4"}}), look.faces, piece.face, square(look.size * 0.74, at));
+		pen.face(Pen::add(into, "g", {{"opacity", ".4"}}), look.hints.empty() ? look.faces : look.hints, piece.face,
+			square(look.size * 0.74, at));
 		drawPlate(canvas, piece.face, square(look.size * 0.38, {at.x + look.size * 0.33, at.y + look.size * 0.33}));
 	}
 }
