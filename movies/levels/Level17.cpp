@@ -38,7 +38,7 @@ Scenery scenery17()
 
 	clock.spots = {
 		// The wheels
-		{"zoom32", "furniture/tower-weight", 227, 212, 150, "shapes"},
+		{"zoom32", "furniture/tower-weight", 227, 187, 146, "shapes"},
 		{"zoom3", "furniture/hour-wheel", 118, 366, 174, "clockwork"},
 		{"zoom5", "furniture/figure-house", 268, 366, 178, "noon-figures"},
 		{"zoom9", "furniture/jewel-cabinet", 428, 366, 164, "gems"},
