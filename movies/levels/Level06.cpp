@@ -1,4 +1,5 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Chain.h"
 #include "movies/ways/Fright.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Pile.h"
@@ -63,7 +64,7 @@ Scenery scenery06()
 
 	farm.riddles = {
 		{"zoom4", Square{.cover = "clues/fat-moth"}},
-		{"zoom6", Traces{"clues/visitors", {}}},
+		{"zoom6", Chain{"clues/dachshund-head", "clues/dachshund-tail", "clues/dachshund-body"}},
 		{"zoom9", Shuffle{.shaken = "clues/gust", .table = "clues/weather-line"}},
 		{"zoom11", Pile{.card = "#fff4d4", .hand = "clues/sewing-needle", .scene = "clues/patchwork"}},
 		{"zoom14", Treats{"clues/feast-treats"}},

@@ -1,5 +1,7 @@
 #include "movies/ways/Chain.h"
 
+#include <algorithm>
+
 namespace movies {
 
 /// Keeps one half of a face, along a line that both halves share.
@@ -78,15 +80,17 @@ void Chain::draw(const Sheet &sheet, const Told &links) const
 	const auto sizeIn = [&](int columns) {
 		return fit(linkSize(*this), {0, 0, room.width / columns, room.height / linesIn(columns)});
 	};
-	const int columns = sizeIn(2) > sizeIn(1) ? 2 : 1;
+	const int columns = std::ranges::max({1, 2, 3}, {}, sizeIn);
 	const int lines = linesIn(columns);
 	Chance chance(sheet.lock.scene + "-tilt");
 	for (std::size_t index = 0; index < own.size(); ++index) {
 		const double width = room.width / columns;
 		const double height = room.height / lines;
-		const bool isAlone = columns == 2 && index % 2 == 0 && index + 1 == own.size();
-		const double left = room.x + (isAlone ? width / 2 : index % columns * width);
-		const Rect box = {left, room.y + int(index) / columns * height, width, height};
+		const int line = int(index) / columns;
+		// What is left for the last line stands in its middle.
+		const int missing = std::max(0, (line + 1) * columns - int(own.size()));
+		const double left = room.x + (int(index) % columns + missing / 2.0) * width;
+		const Rect box = {left, room.y + line * height, width, height};
 		drawLink(sheet, *this, links[own[index]], shrunk(box, 0.94), chance.share() * 16 - 8);
 	}
 }
