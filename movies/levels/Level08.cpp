@@ -26,7 +26,7 @@ Scenery scenery08()
 	theatre.table = "rooms/close-theatre-velvet";
 
 	theatre.rooms = {
-		{"main1", "rooms/theatre-foyer", "rooms/close-theatre-foyer", {{"decor/ballet-easel", 406, 486, 106, "zoom5"}}},
+		{"main1", "rooms/theatre-foyer", "rooms/close-theatre-foyer", {{"decor/ballet-easel", 434, 488, 106, "zoom5"}}},
 		{"main2", "rooms/theatre-house", "rooms/close-theatre-house", {{"decor/royal-box", 96, 202, 124, "zoom22"}}},
 		{"main3", "rooms/theatre-dressing", "rooms/close-theatre-dressing"},
 		{"main4", "rooms/theatre-under", "rooms/close-theatre-under"},
@@ -38,10 +38,10 @@ Scenery scenery08()
 		{"zoom6", "decor/masked-muse", 240, 376, 128},
 		{"zoom20", "furniture/thirsty-sunflower", 462, 380, 170},
 		{"zoom11", "furniture/card-automaton", 582, 374, 186, "cards"},
-		{"zoom14", "decor/round-sofa", 100, 482, 76},
-		{"zoom22", "furniture/theatre-seat", 206, 484, 114, "seat-numbers"},
-		{"zoom24", "decor/drinks-cart", 300, 484, 92},
-		{"zoom33", "decor/theatre-cat", 548, 482, 76},
+		{"zoom14", "decor/round-sofa", 92, 488, 88},
+		{"zoom22", "furniture/theatre-seat", 209, 490, 127, "seat-numbers"},
+		{"zoom24", "decor/drinks-cart", 316, 488, 92},
+		{"zoom33", "decor/theatre-cat", 556, 484, 80},
 		// The house
 		{"zoom37", "furniture/stage-curtain", 352, 352, 290},
 		{"zoom7", "decor/gilded-harp", 108, 374, 156},
