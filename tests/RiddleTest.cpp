@@ -1,5 +1,6 @@
 #include "movies/ways/Across.h"
 #include "movies/ways/Bathers.h"
+#include "movies/ways/Blame.h"
 #include "movies/ways/Blown.h"
 #include "movies/ways/Bounces.h"
 #include "movies/ways/Breaths.h"
@@ -167,6 +168,15 @@ TEST(RiddleTest, ThingsCanBeCounted)
 		[](Counting::Told &told) {
 			told.things.push_back({0, {}});
 		});
+}
+
+TEST(RiddleTest, EachSuspectBlamesTheNext)
+{
+	const Lock typewriter = buttons({8, 4, 1, 7, 2, 5, 6, 9, 3}, 9);
+	for (const Lock &lock : {typewriter, dials({3, 5, 1, 6, 2, 4})})
+		expectOneAnswer(
+			Blame{}, lock, [](Blame::Told &told) { told.asked = Blame::nobody; },
+			[](Blame::Told &told) { std::swap(told.suspects[0].face, told.suspects[1].face); });
 }
 
 TEST(RiddleTest, SumsTellWhatEachThingIsWorth)

@@ -1,7 +1,7 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Blame.h"
 #include "movies/ways/Chain.h"
 #include "movies/ways/Counting.h"
-#include "movies/ways/Growing.h"
 #include "movies/ways/Headstand.h"
 #include "movies/ways/Heights.h"
 #include "movies/ways/Loads.h"
@@ -68,7 +68,7 @@ Scenery scenery01()
 		{"zoom39", "furniture/glass-clock", 431, 366, 176, "butterflies"},
 		{"zoom35", "furniture/sedan-chair", 562, 368, 186},
 		{"zoom13", "decor/candlestick", 168, 226, 78},
-		{"zoom24", "decor/tower-painting", 291, 182, 82},
+		{"zoom24", "decor/blame-painting", 291, 182, 82},
 		{"zoom38", "decor/window", 431, 186, 84},
 		{"zoom8", "decor/globe", 58, 484, 106},
 		{"zoom15", "furniture/scribes-goose", 162, 462, 96, "feathers"},
@@ -134,7 +134,7 @@ Scenery scenery01()
 		{"zoom39", Twins{"clues/lancet"}},
 		{"zoom15", Tickets{.signs = "insects"}},
 		{"zoom28", Maze{.goal = "clues/mouse-sweetheart", .elsewhere = {"clues/cheese", "clues/cat", "clues/trap"}}},
-		{"zoom25", Growing{"clues/tower-gate", "clues/tower-floor", "clues/tower-roof"}},
+		{"zoom25", Blame{}},
 	};
 
 	const ItemLook crown{"crown", gold};
