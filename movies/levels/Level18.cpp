@@ -41,7 +41,7 @@ Scenery scenery18()
 
 	globe.spots = {
 		// The toy shop
-		{"zoom1", "decor/price-banner", 78, 196, 74},
+		{"zoom1", "decor/price-banner", 78, 226, 74},
 		{"zoom2", "furniture/wish-till", 128, 380, 126, "hats"},
 		{"zoom16", "furniture/four-room-house", 346, 384, 186},
 		{"zoom5", "furniture/nutcracker-guard", 560, 384, 176, "cookies"},
@@ -88,7 +88,6 @@ Scenery scenery18()
 
 	globe.corners = {
 		{"zoom16", "rooms/close-globe-toyshop-window"},
-		{"zoom31", "rooms/close-globe-square-lane"},
 		{"zoom25", "rooms/close-globe-square-lane"},
 		{"zoom4", "rooms/close-globe-square-lane"},
 		{"zoom13", "rooms/close-globe-square-lane"},
