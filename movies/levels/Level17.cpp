@@ -145,8 +145,8 @@ Scenery scenery17()
 		{26, piece}, {27, "", ruby, "handkerchief"}, {28, "key", amber}, {29, piece}, {30, "", turquoise, "recipe"},
 		{31, piece}, {32, "notepad", amber}, {33, wedge}};
 
-	// The numerals stand as on a dial, whose twelve everybody waits for.
-	clock.board61 = {"roman", 54,
+	// Each little clock hangs at the hour that it shows. Its twelve everybody waits for.
+	clock.board61 = {"hours", 66,
 		{{78, -136}, {136, -78}, {157, 0}, {136, 78}, {78, 136}, {0, 157}, {-78, 136}, {-136, 78}, {-157, 0},
 			{-136, -78}, {-78, -136}}};
 	// Nobody moves the XII, but it needs its room.
