@@ -53,7 +53,7 @@ Scenery scenery12()
 		{"zoom11", "furniture/woodpecker-tree", 232, 380, 174, "insects"},
 		{"zoom38", "furniture/forest-gate", 372, 380, 148},
 		{"zoom28", "furniture/saw-shed", 560, 382, 178},
-		{"zoom1", "decor/tree-slice", 124, 488, 54},
+		{"zoom1", "decor/tree-slice", 124, 488, 62},
 		{"zoom22", "furniture/sapling-bed", 218, 488, 50},
 		{"zoom8", "decor/owl-signpost", 308, 488, 100},
 		{"zoom30", "furniture/timber-cart", 404, 488, 74},
