@@ -78,7 +78,7 @@ Scenery scenery12()
 		{"zoom39", "furniture/sound-post-door", 352, 374, 243, "roman"},
 		{"zoom34", "furniture/little-forest", 486, 382, 104},
 		{"zoom32", "furniture/trumpet-tree", 602, 382, 150, "gems"},
-		{"zoom14", "decor/concert-bill", 136, 488, 92},
+		{"zoom14", "decor/concert-bill", 136, 488, 102},
 		{"zoom15", "furniture/big-drum", 248, 488, 106, "notes"},
 		{"zoom25", "furniture/lute-chest", 366, 488, 98, "butterflies"},
 		{"zoom18", "decor/singing-stand", 464, 488, 112},
