@@ -28,8 +28,8 @@ Scenery scenery01()
 
 	castle.rooms = {
 		{"main1", "rooms/hall", "rooms/close-great-hall",
-			{{"decor/table", 373, 410, 108}, {"decor/family-screen", 182, 360, 111, "zoom20"},
-				{"decor/necklace-thief", 513, 360, 92, "zoom23"}}},
+			{{"decor/far-fireworks", 373, 246, 167}, {"decor/table", 373, 410, 108},
+				{"decor/family-screen", 182, 360, 111, "zoom20"}, {"decor/necklace-thief", 513, 360, 92, "zoom23"}}},
 		{"main2", "rooms/study", "rooms/close-study", {{"decor/goose-list", 293, 132, 48, "zoom15"}}},
 		{"main3", "rooms/library", "rooms/close-library",
 			{{"decor/caught-fish", 562, 176, 74, "zoom26"}, {"decor/sweetheart-picture", 126, 174, 52, "zoom28"}}},
