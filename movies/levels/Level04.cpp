@@ -29,7 +29,7 @@ Scenery scenery04()
 		{"main1", "rooms/cabin-parlour", "rooms/close-logs", {{"decor/doll-shelf", 134, 151, 72, "zoom12"}}},
 		{"main2", "rooms/cabin-attic", "rooms/close-attic"},
 		{"main3", "rooms/cabin-kitchen", "rooms/close-vault",
-			{{"decor/larch-bench", 122, 492, 32}, {"decor/larch-table", 362, 488, 115},
+			{{"decor/larch-bench", 122, 492, 32}, {"decor/larch-table", 362, 488, 85.12},
 				{"decor/larch-stool", 551, 492, 32}, {"decor/gnome-picture", 562, 228, 46, "zoom38"}}},
 		{"main4", "rooms/cabin-balcony", "rooms/close-snow", {{"decor/eaten-garland", 210, 198, 70, "zoom4"}}},
 	};
@@ -96,6 +96,9 @@ Scenery scenery04()
 		{"zoom22", "rooms/close-vault-stove"},
 		{"zoom36", "rooms/close-vault-arch"},
 		{"zoom9", "rooms/close-vault-table"},
+		{"zoom39", "rooms/close-vault-mill"},
+		{"zoom34", "rooms/close-vault-cake"},
+		{"zoom27", "rooms/close-vault-dough"},
 		{"zoom12", "rooms/close-vault-bread"},
 		{"zoom13", "rooms/close-vault-doorway"},
 		{"zoom20", "rooms/close-snow-village"},
