@@ -91,6 +91,7 @@ Scenery scenery16()
 		{"zoom28", "rooms/close-train-dining-lamp"},
 		{"zoom40", "rooms/close-train-dining-lamp"},
 		{"zoom15", "rooms/close-train-salon-rails"},
+		{"zoom26", "rooms/close-train-salon-rails"},
 		{"zoom30", "rooms/close-train-salon-rails"},
 		{"zoom31", "rooms/close-train-salon-rails"},
 		{"zoom32", "rooms/close-train-salon-rails"},
