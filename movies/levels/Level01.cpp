@@ -33,7 +33,8 @@ Scenery scenery01()
 		{"main2", "rooms/study", "rooms/close-study",
 			{{"decor/fleeing-balloon", 144, 198, 124}, {"decor/goose-list", 293, 132, 48, "zoom15"}}},
 		{"main3", "rooms/library", "rooms/close-library",
-			{{"decor/caught-fish", 562, 176, 74, "zoom26"}, {"decor/sweetheart-picture", 126, 174, 52, "zoom28"}}},
+			{{"decor/rail-runner", 352, 104, 64}, {"decor/caught-fish", 562, 176, 74, "zoom26"},
+				{"decor/sweetheart-picture", 126, 174, 52, "zoom28"}}},
 		{"main4", "rooms/tower", "rooms/close-tower"},
 	};
 
