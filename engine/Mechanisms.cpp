@@ -511,8 +511,11 @@ void Mechanisms::place(const Row &row, int item, stage::Clip slot)
 	if (std::ranges::none_of(body, [&](const auto &part) { return part.first.overlaps(slot); }))
 		return;
 	const int part = play.placeFor(row, item);
-	if (!part)
-		return sayNo(body);
+	if (!part) {
+		// Whoever sleeps there may be tickled with a feather.
+		const auto toy = std::ranges::find_if(body, hasToy);
+		return isStill(row) && toy != body.end() ? playToy(scenes, toyOf(toy->first)) : sayNo(body);
+	}
 	const stage::Clip target = scenes[level.clipOf(row)];
 	const auto &placement = std::get<Placement>(row.mechanism);
 	const int frame = placement.sockets[part - 1].frame;

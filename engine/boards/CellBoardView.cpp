@@ -105,8 +105,13 @@ void CellBoardView::choose(int number)
 	for (int other = 1; other <= int(homes.size()); ++other)
 		cell(other).noGlow();
 	chosen = number;
-	if (chosen)
-		cell(chosen).glow({});
+	if (!chosen)
+		return;
+	cell(chosen).glow({});
+	// Those that it can change places with shine a little.
+	for (int other = 1; other <= int(homes.size()) && board.swap == CellBoard::Swap::neighbours; ++other)
+		if (other != chosen && !cells.wayTo(chosen, other).empty())
+			cell(other).glow({.colour = 0xFFE08A, .blur = 5});
 }
 
 void CellBoardView::swapWith(int number, std::vector<int> further)
