@@ -35,7 +35,7 @@ Scenery scenery01()
 		{"main3", "rooms/library", "rooms/close-library",
 			{{"decor/rail-runner", 352, 104, 64}, {"decor/caught-fish", 562, 176, 74, "zoom26"},
 				{"decor/sweetheart-picture", 126, 174, 52, "zoom28"}}},
-		{"main4", "rooms/tower", "rooms/close-tower"},
+		{"main4", "rooms/tower", "rooms/close-tower", {{"decor/tower-bat", 150, 208, 134}}},
 	};
 
 	castle.spots = {
