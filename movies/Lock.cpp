@@ -96,6 +96,26 @@ Answers choicesOf(const Lock &lock, int length, const std::function<bool(int pla
 	return found;
 }
 
+std::vector<int> heightsOf(const Lock &lock, int rising)
+{
+	if (lock.faces.size() != 2)
+		throw std::runtime_error("What rises or falls takes two buttons, but " + lock.scene + " has " +
+								 std::to_string(lock.faces.size()) + " faces: tell it in another way.");
+	std::vector<int> heights = {0};
+	for (const int face : lock.answer)
+		heights.push_back(heights.back() + (face == rising ? 1 : -1));
+	return heights;
+}
+
+Answer pressesBehind(const std::vector<int> &heights, const Lock &lock, int rising)
+{
+	const int falling = lock.faces[rising == lock.faces[0] ? 1 : 0];
+	Answer presses;
+	for (std::size_t press = 1; press < heights.size(); ++press)
+		presses.push_back(heights[press] > heights[press - 1] ? rising : falling);
+	return presses;
+}
+
 Answers fromItsBeginning(const Answer &answer, bool isTold)
 {
 	if (isTold)

@@ -50,6 +50,11 @@ Answers choicesOf(const Lock &lock, int length, const std::function<bool(int pla
 /// A row that has to be read like that. Where nothing says at which end it begins, somebody may read it the other way.
 Answers fromItsBeginning(const Answer &answer, bool isTold);
 
+/// How high something stands at first and after each press, where one of two buttons raises it and the other lowers it.
+std::vector<int> heightsOf(const Lock &lock, int rising);
+/// The presses that have moved it so.
+Answer pressesBehind(const std::vector<int> &heights, const Lock &lock, int rising);
+
 // The dials or buttons at each place of a lock, counted from 1. They lie mixed where the answer would simply go along
 // them: nobody would need its clue. Scenery may lay buttons and sockets out itself.
 std::vector<int> dialsByPlace(const Answer &answer);

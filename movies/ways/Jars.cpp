@@ -7,28 +7,14 @@ namespace movies {
 
 Jars::Told Jars::tell(const Lock &lock) const
 {
-	if (lock.faces.size() != 2)
-		throw std::runtime_error("Water rises or sinks, but " + lock.scene + " has " +
-								 std::to_string(lock.faces.size()) + " faces: tell it in another way.");
-	Told told = {{0}};
-	for (const int face : lock.answer)
-		told.heights.push_back(told.heights.back() + (face == lock.faces[0] ? -1 : 1));
-	return told;
-}
-
-static Answer readAlong(const std::vector<int> &heights, const Lock &lock)
-{
-	Answer answer;
-	for (std::size_t day = 1; day < heights.size(); ++day)
-		answer.push_back(lock.faces[heights[day] < heights[day - 1] ? 0 : 1]);
-	return answer;
+	return {heightsOf(lock, lock.faces[1])};
 }
 
 Answers Jars::readings(const Told &told, const Lock &lock)
 {
-	Answers found = {readAlong(told.heights, lock)};
+	Answers found = {pressesBehind(told.heights, lock, lock.faces[1])};
 	if (!told.isDirected)
-		found.push_back(readAlong({told.heights.rbegin(), told.heights.rend()}, lock));
+		found.push_back(pressesBehind({told.heights.rbegin(), told.heights.rend()}, lock, lock.faces[1]));
 	return found;
 }
 

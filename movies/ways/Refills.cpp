@@ -7,11 +7,7 @@ namespace movies {
 
 Refills::Told Refills::tell(const Lock &lock) const
 {
-	if (lock.faces.size() != 2)
-		throw std::runtime_error("Only two things can fill and empty what tells " + lock.scene);
-	Told told = {{0}};
-	for (const int face : lock.answer)
-		told.levels.push_back(told.levels.back() + (face == lock.faces[0] ? 1 : -1));
+	Told told = {heightsOf(lock, lock.faces[0])};
 	const int lowest = std::ranges::min(told.levels);
 	for (int &level : told.levels)
 		level += 1 - lowest;
@@ -26,16 +22,10 @@ Refills::Told Refills::tell(const Lock &lock) const
 /// Whoever has seen neither fill it could take them for each other.
 Answers Refills::readings(const Told &told, const Lock &lock)
 {
-	Answer right;
-	Answer swapped;
-	for (std::size_t index = 1; index < told.levels.size(); ++index) {
-		const bool isFuller = told.levels[index] > told.levels[index - 1];
-		right.push_back(lock.faces[isFuller ? 0 : 1]);
-		swapped.push_back(lock.faces[isFuller ? 1 : 0]);
-	}
-	if (told.shown > 0)
-		return {right};
-	return {right, swapped};
+	Answers found = {pressesBehind(told.levels, lock, lock.faces[0])};
+	if (told.shown == 0)
+		found.push_back(pressesBehind(told.levels, lock, lock.faces[1]));
+	return found;
 }
 
 void Refills::draw(const Sheet &sheet, const Told &told) const

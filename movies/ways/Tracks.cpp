@@ -72,7 +72,7 @@ Tracks::Told Tracks::tell(const Lock &lock) const
 	std::ranges::sort(touched);
 	if (places != touched)
 		throw std::runtime_error("Not every button of " + lock.scene + " is touched once.");
-	Told told = {.first = lock.answer.front(), .last = lock.answer.back()};
+	Told told = {.prints = {}, .drifts = {}, .first = lock.answer.front(), .last = lock.answer.back()};
 	for (int index = 1; index < lock.length(); ++index)
 		told.prints.emplace_back(lock.answer[index - 1], lock.answer[index]);
 

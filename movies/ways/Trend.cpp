@@ -7,27 +7,15 @@ namespace movies {
 
 Trend::Told Trend::tell(const Lock &lock) const
 {
-	if (lock.faces.size() != 2)
-		throw std::runtime_error("A price moves up or down, but " + lock.scene + " has " +
-								 std::to_string(lock.faces.size()) + " faces: tell it in another way.");
-	Told told = {{0}};
-	for (const int face : lock.answer)
-		told.prices.push_back(told.prices.back() + (face == lock.faces[0] ? 1 : -1));
-	return told;
+	return {heightsOf(lock, lock.faces[0])};
 }
 
 Answers Trend::readings(const Told &told, const Lock &lock)
 {
-	Answer right;
-	Answer swapped;
-	for (std::size_t day = 1; day < told.prices.size(); ++day) {
-		const bool hasRisen = told.prices[day] > told.prices[day - 1];
-		right.push_back(lock.faces[hasRisen ? 0 : 1]);
-		swapped.push_back(lock.faces[hasRisen ? 1 : 0]);
-	}
-	if (told.showsWho)
-		return {right};
-	return {right, swapped};
+	Answers found = {pressesBehind(told.prices, lock, lock.faces[0])};
+	if (!told.showsWho)
+		found.push_back(pressesBehind(told.prices, lock, lock.faces[1]));
+	return found;
 }
 
 /// A coin flies away from a face, up or down.
