@@ -86,8 +86,8 @@ struct BoardLook {
 	/// Where a card with the finished picture is pinned. Tiles need it, and other places shine then instead of having
 	/// plates.
 	Rect goalCard = {};
-	/// Where any two in a group change places, cards at the heads of its rows and columns say who belongs there, instead
-	/// of a plate beside each cell.
+	/// Where any two in a group change places, cards at the heads of its rows and columns say who belongs there,
+	/// instead of a plate beside each cell.
 	bool hasHeads = false;
 	/// How far right of the middle of its close-up the board stands, to leave room for that card.
 	double aside = 0;

@@ -6,8 +6,8 @@ namespace movies {
 
 /// Things lie about in a picture, and a plate over each dial says how many of which it wants to know.
 ///
-/// Suits two to five dials with numbers, also repeated ones. A 0 among digits is a small joke: it asks for what somebody
-/// has just taken or eaten, and the scene says that nothing is left.
+/// Suits two to five dials with numbers, also repeated ones. A 0 among digits is a small joke: it asks for what
+/// somebody has just taken or eaten, and the scene says that nothing is left.
 struct Counting {
 	/// What is counted: a drawing in props, and the part of the sheet's height where such things can be.
 	struct Kind {

@@ -18,8 +18,8 @@ struct Shadows {
 	/// The colour of a lit lower edge, where they are holes that something was cut out of; empty for none.
 	std::string edge = "";
 	/// In a row where some are still seen as they are, place by place; 0 for who is gone and left but a pale outline.
-	/// All hang from the upper edge of the sheet, without a ground, unless they sit. Where a thing in a room tells the lock too, that
-	/// has the row as it is now, and the clue all of them as they were.
+	/// All hang from the upper edge of the sheet, without a ground, unless they sit. Where a thing in a room tells the
+	/// lock too, that has the row as it is now, and the clue all of them as they were.
 	std::vector<int> staying = {};
 	/// What each place of that row has, also an empty one: a drawing of it, and one of its front, which hides the feet
 	/// of whoever sits in it.
