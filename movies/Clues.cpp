@@ -203,14 +203,19 @@ void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &b
 	const bool hasRow = !seen.family.empty() && box.width / seen.length() >= smallestPlace;
 	const double low = hasRow ? std::clamp(box.height * 0.15, 22.0, 34.0) : 0;
 	const int parts = std::max(1, shareOf(lock, "").parts);
-	const double width = (box.width - gap * (parts - 1)) / parts;
 	const pugi::xml_node sheets = Pen::add(into, "g", {{"color", scenery.accent}});
+	// What hangs in a room is known from there, and leaves most of the card to what was found.
 	const Decor *last = lastPartOf(lock);
+	const double share = (box.width - gap * (parts - 1)) / parts;
+	const double elsewhere = last ? share * 0.72 : share;
+	const double width = last ? share + (share - elsewhere) / (parts - 1) : share;
 	std::vector<int> places = placesFor(lock, last ? parts - 1 : parts);
 	places.resize(parts, parts - 1);
 	for (int part = 0; part < parts; ++part) {
-		const Rect page = {box.x + places[part] * (width + gap), box.y, width, box.height - low - gap};
-		if (last && part == parts - 1) {
+		const bool isElsewhere = last && part == parts - 1;
+		const Rect page = {
+			box.x + places[part] * (width + gap), box.y, isElsewhere ? elsewhere : width, box.height - low - gap};
+		if (isElsewhere) {
 			Pen::add(sheets, "use", {{"href", "#locks-missing"}, {"transform", translate(page.middle(), 0.7)}});
 			drawView(Pen::clip(sheets, "elsewhere", {{"display", "none"}}), *last, page);
 		} else
