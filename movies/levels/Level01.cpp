@@ -117,7 +117,7 @@ Scenery scenery01()
 
 	castle.riddles = {
 		{"zoom2", Headstand{"clues/painted-study"}},
-		{"zoom23", Chain{}},
+		{"zoom23", Chain{.isHalvedStraight = true}},
 		{"zoom44", Parade{}},
 		{"zoom30", Traces{.scene = "clues/gnome-meadows"}},
 		{"zoom4", Slalom{.climbs = true, .ground = "#3c8a3a"}},
