@@ -44,11 +44,13 @@ Scenery scenery19()
 		{"zoom14", "rooms/close-birthday-hall-corner"},
 		{"zoom23", "rooms/close-birthday-hall-corner"},
 		{"zoom29", "rooms/close-birthday-hall-door"},
+		{"zoom28", "rooms/close-birthday-hall-gift"},
 		{"zoom16", "rooms/close-birthday-hall-stairs"},
 		{"zoom19", "rooms/close-birthday-hall-stairs"},
 		{"zoom17", "rooms/close-birthday-living"},
+		{"zoom20", "rooms/close-birthday-living-sofa"},
 		{"zoom30", "rooms/close-birthday-living-balloons"},
-		{"zoom24", "rooms/close-birthday-living-balloons"},
+		{"zoom24", "rooms/close-birthday-living-television"},
 	};
 
 	party.riddles = {
