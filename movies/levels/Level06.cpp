@@ -78,7 +78,7 @@ Scenery scenery06()
 					   .passer = "clues/chicks",
 					   .scene = "clues/hay-loft",
 					   .houses = "clues/farm-nests"}},
-		{"zoom31", Traces{"clues/ladybirds", {}}},
+		{"zoom31", Traces{"clues/ladybirds", {.step = "clues/way-on"}}},
 		{"zoom33", Fright{}},
 		{"zoom39", Maze{"clues/piglet", "clues/mud-bath", {"clues/hungry-goat", "clues/hungry-goat"}, "#d8b27c"}},
 	};
