@@ -96,7 +96,7 @@ void Navigation::mainHandler(const std::string &label)
 		}
 }
 
-// What a highlight shows: here is something to do, or not yet.
+// What a highlight shows: here is something to do, or not yet, or nothing new.
 static constexpr int sparkles = 1;
 static constexpr int waits = 2;
 static constexpr int isKnown = 3;
@@ -129,7 +129,7 @@ void Navigation::showHighlights()
 	bool hasWork = false;
 	for (const stage::Clip &highlight : highlights()) {
 		const Row *row = level.row(highlight.parent().name().substr(1));
-		highlight.goTo(!row ? sparkles : play.isWaiting(*row) ? waits : play.hasToldAll(*row) ? isKnown : sparkles);
+		highlight.goTo(row && play.isWaiting(*row) ? waits : row && play.hasToldAll(*row) ? isKnown : sparkles);
 		hasWork = hasWork || highlight.frame() == sparkles;
 		sparkle(highlight);
 	}

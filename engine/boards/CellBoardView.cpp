@@ -141,18 +141,19 @@ void CellBoardView::pull(int number, int to)
 {
 	if (!isReady())
 		return;
-	const bool slides = board.swap == CellBoard::Swap::slide;
-	if (slides && std::ranges::count(cells.wayToGap(number), to))
-		return slide(number);
-	// Two neighbours change places whichever of them is dragged, even where only one may be touched first.
-	const bool isBackwards = board.swap == CellBoard::Swap::neighbours && cells.wayTo(number, to).empty();
-	const int from = isBackwards ? to : number;
-	if (const std::vector<int> way = cells.wayTo(from, isBackwards ? number : to); !slides && !way.empty()) {
-		choose(from);
+	if (board.swap == CellBoard::Swap::slide) {
+		if (std::ranges::count(cells.wayToGap(number), to))
+			return slide(number);
+	} else if (const std::vector<int> way = cells.wayTo(number, to); !way.empty()) {
+		choose(number);
 		return swapWith(way.front(), {way.begin() + 1, way.end()});
-	}
-	if (const auto [wheel, steps] = cells.turnTo(number, to); !slides && steps > 0)
+	} else if (const auto [wheel, steps] = cells.turnTo(number, to); steps > 0) {
 		return turn(wheel, steps);
+	} else if (board.swap == CellBoard::Swap::neighbours && !cells.wayTo(to, number).empty()) {
+		// Two neighbours change places whichever of them is dragged, even where only the other may be touched first.
+		choose(to);
+		return swapWith(number);
+	}
 	giveWay({{cell(number), homes[number - 1].at}});
 }
 

@@ -4,15 +4,19 @@
 
 namespace movies {
 
-/// What is left of a candle, from its foot up.
-static void drawWax(pugi::xml_node into, Point foot, double width, double height, const std::string &colour)
+void drawWax(pugi::xml_node into, Point foot, double width, double height, const std::string &colour)
 {
 	const Rect wax = {foot.x - width / 2, foot.y - height, width, height};
 	const std::string round = number(width * 0.2);
 	Pen::rectangle(into, wax, {{"rx", round}, {"fill", colour}});
 	Pen::rectangle(into, wax, {{"rx", round}, {"fill", "url(#turned)"}, {"fill-opacity", ".6"}});
-	const double wick = width * 0.2;
-	Pen::line(into, {foot.x, wax.y}, {foot.x, wax.y - wick}, "#3a2418", width * 0.07);
+}
+
+static void drawCandle(pugi::xml_node into, Point foot, double width, double height, const std::string &colour)
+{
+	drawWax(into, foot, width, height, colour);
+	const double top = foot.y - height;
+	Pen::line(into, {foot.x, top}, {foot.x, top - width * 0.2}, "#3a2418", width * 0.07);
 }
 
 void Candles::draw(const Sheet &sheet, const Told &told) const
@@ -29,14 +33,14 @@ void Candles::draw(const Sheet &sheet, const Told &told) const
 		const Growing::Thing &candle = told[place];
 		const Point foot = footOf(place);
 		const double height = whole * (0.12 + 0.72 * candle.size / candles);
-		drawWax(sheet.paper, foot, width, height, wax);
+		drawCandle(sheet.paper, foot, width, height, wax);
 		sheet.put(
 			sheet.paper, flame, {foot.x - width * 0.75, foot.y - height - width * 1.55, width * 1.5, width * 1.5});
 		const Rect box = square(size, {foot.x, table});
 		sheet.put(sheet.paper, holder, box);
 		sheet.face(sheet.paper, candle.face, shrunk(box, 0.56));
 	}
-	drawWax(sheet.paper, footOf(candles), width, whole, wax);
+	drawCandle(sheet.paper, footOf(candles), width, whole, wax);
 	sheet.put(sheet.paper, holder, square(size, {footOf(candles).x, table}));
 }
 
@@ -52,7 +56,7 @@ void Candles::drawPlate(const Sheet &plate) const
 			const Point foot = {pitch * (lit - 0.5) + apart * (candle - (candles + 1) / 2.0), plate.height * 0.94};
 			const double width = apart * 0.56;
 			const double height = tall * (1 - burnt);
-			drawWax(plate.paper, foot, width, height, lit < candle ? "#c8b49c" : wax);
+			drawCandle(plate.paper, foot, width, height, lit < candle ? "#c8b49c" : wax);
 			const double fire = apart * 1.1;
 			if (lit >= candle)
 				plate.put(plate.paper, flame, {foot.x - fire / 2, foot.y - height - fire, fire, fire});

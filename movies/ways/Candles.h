@@ -4,6 +4,9 @@
 
 namespace movies {
 
+/// What is left of a candle, from its foot up. Its wick or its flame stands on it.
+void drawWax(pugi::xml_node into, Point foot, double width, double height, const std::string &colour);
+
 /// Candles as long as each other were lit one after the other, each on a holder with a face. Whichever burns since the
 /// beginning is the shortest by now; a new one beside them shows how tall they all were. A plate on the lock lights one
 /// more for each dial.

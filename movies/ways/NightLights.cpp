@@ -5,21 +5,11 @@ namespace movies {
 /// What is left of one, on its stand.
 static void drawLight(const Sheet &sheet, const Candles &look, Point foot, double width, double height)
 {
-	const Rect wax = {foot.x - width / 2, foot.y - height, width, height};
-	const std::string round = number(width * 0.2);
-	Pen::rectangle(sheet.paper, wax, {{"rx", round}, {"fill", look.wax}});
-	Pen::rectangle(sheet.paper, wax, {{"rx", round}, {"fill", "url(#turned)"}, {"fill-opacity", ".6"}});
-	sheet.put(sheet.paper, look.flame, {foot.x - width * 0.75, wax.y - width * 1.55, width * 1.5, width * 1.5});
+	drawWax(sheet.paper, foot, width, height, look.wax);
+	sheet.put(
+		sheet.paper, look.flame, {foot.x - width * 0.75, foot.y - height - width * 1.55, width * 1.5, width * 1.5});
 	Pen::rectangle(sheet.paper, {foot.x - width * 1.1, foot.y - width * 0.1, width * 2.2, width * 0.5},
 		{{"rx", number(width * 0.25)}, {"fill", "url(#boards-brass)"}});
-}
-
-NightLights::Told NightLights::tell(const Lock &lock) const
-{
-	Told told;
-	for (const int face : lock.answer)
-		told.push_back({face, int(told.size()) + 1});
-	return told;
 }
 
 /// Behind each candle one sees how long it was.

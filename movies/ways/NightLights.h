@@ -19,7 +19,7 @@ struct NightLights {
 	/// A thing's size is how long its candle still is.
 	using Told = Growing::Told;
 
-	Told tell(const Lock &lock) const;
+	Told tell(const Lock &lock) const { return Growing::inOrder(lock); }
 	static Answers readings(const Told &told, const Lock &lock) { return Growing::readings(told, lock); }
 	void draw(const Sheet &sheet, const Told &told) const;
 	void drawPlate(const Sheet &plate) const { candles.drawPlate(plate); }

@@ -5,14 +5,6 @@
 
 namespace movies {
 
-Potions::Told Potions::tell(const Lock &lock) const
-{
-	Told told;
-	for (const int face : lock.answer)
-		told.push_back({face, int(told.size()) + 1});
-	return told;
-}
-
 /// The face stands at the upper left of what came of it, or above it on a high label.
 void Potions::drawLabel(const Sheet &sheet, const Growing::Thing &drink) const
 {

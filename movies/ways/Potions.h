@@ -18,7 +18,7 @@ struct Potions {
 	/// A thing's size says which drink it was.
 	using Told = Growing::Told;
 
-	Told tell(const Lock &lock) const;
+	Told tell(const Lock &lock) const { return Growing::inOrder(lock); }
 	static Answers readings(const Told &told, const Lock &lock) { return Growing::readings(told, lock); }
 	void draw(const Sheet &sheet, const Told &told) const;
 
