@@ -355,6 +355,26 @@ TEST_F(BoardFixture, APieceHopsAllTheWayToWhereItIsDragged)
 	EXPECT_TRUE(isWon());
 }
 
+TEST_F(BoardFixture, APieceThatIsDraggedFurtherTradesPlacesWithAllOnItsWay)
+{
+	CellBoard board;
+	board.swap = CellBoard::Swap::neighbours;
+	board.start = {2, 3, 4, 1};
+	board.goal = {1, 2, 3, 4};
+	// Between the last two only the third may be touched first.
+	board.beside = {{2}, {1, 3}, {2, 4}, {}};
+	play(board, {"gems", 60, {{-150, 0}, {-50, 0}, {50, 0}, {150, 0}}});
+	for (const auto &[first, second] : {std::pair{"puzz61.i1", "puzz61.i3"}, {"puzz61.i4", "puzz61.i3"}}) {
+		tap(first);
+		tap(second);
+		wait(1000);
+		EXPECT_EQ(frames("i", 4), board.start) << "touches reach those beside the first only";
+	}
+	player->drag("puzz61.i4", "puzz61.i1");
+	wait(3000);
+	EXPECT_TRUE(isWon());
+}
+
 TEST_F(BoardFixture, AWheelTurnsBackWithAPieceThatIsPulledAndAtHalfOfItsButton)
 {
 	CellBoard board;

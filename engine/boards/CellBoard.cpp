@@ -93,15 +93,20 @@ void Cells::push(int cell, const std::vector<int> &way)
 
 std::vector<int> Cells::wayTo(int from, int to) const
 {
-	if (from > touchable())
-		return {};
-	if (board.swap != CellBoard::Swap::hop)
+	if (board.swap == CellBoard::Swap::any)
 		return maySwap(from, to) ? std::vector{to} : std::vector<int>();
+	const bool hops = board.swap == CellBoard::Swap::hop;
+	if (hops && isEmpty(from))
+		return {};
+	const auto isStep = [&](int cell, int next) {
+		const auto leads = [this](int one, int other) { return std::ranges::count(besideOf(one), other) > 0; };
+		return hops ? isEmpty(next) && leads(cell, next) : leads(cell, next) || leads(next, cell);
+	};
 	std::map<int, std::vector<int>> ways = {{from, {}}};
 	std::vector<int> reached = {from};
 	for (std::size_t at = 0; at < reached.size() && !ways.contains(to); ++at)
-		for (const int next : board.beside[reached[at] - 1])
-			if (isEmpty(next) && !isEmpty(from) && !ways.contains(next)) {
+		for (int next = 1; next <= int(faces.size()); ++next)
+			if (isStep(reached[at], next) && !ways.contains(next)) {
 				std::vector<int> way = ways[reached[at]];
 				way.push_back(next);
 				ways[next] = std::move(way);

@@ -61,8 +61,8 @@ public:
 	std::vector<int> wayToGap(int cell) const;
 	/// Moves all on that way by one cell.
 	void push(int cell, const std::vector<int> &way);
-	/// Over which cells a piece gets to another one, that one included: where pieces hop, it may take several hops.
-	/// Empty where it can't get there.
+	/// Over which cells a dragged piece gets to another one, that one included. It may take several hops, or change
+	/// places with one neighbour after the other, whichever of two may be touched first. Empty where it can't get there.
 	std::vector<int> wayTo(int from, int to) const;
 	void swap(int from, int to);
 	/// Moves every face of a wheel on to the wheel's next cell.

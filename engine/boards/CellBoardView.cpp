@@ -32,8 +32,8 @@ private:
 	void showFaces() const;
 	void touch(int number);
 	void choose(int number);
-	/// And then goes on over further cells.
-	void swapWith(int number, std::vector<int> further = {});
+	/// The chosen piece changes places with one after the other.
+	void swapAlong(const std::vector<int> &way);
 	void slide(int number);
 	void pull(int number, int to);
 	void turn(std::size_t wheel, std::size_t steps = 1);
@@ -91,8 +91,8 @@ void CellBoardView::touch(int number)
 			choose(number);
 	} else if (hops && !cells.isEmpty(number)) {
 		choose(0);
-	} else if (const std::vector<int> way = cells.wayTo(chosen, number); !way.empty()) {
-		swapWith(way.front(), {way.begin() + 1, way.end()});
+	} else if (hops ? !cells.wayTo(chosen, number).empty() : cells.maySwap(chosen, number)) {
+		swapAlong(cells.wayTo(chosen, number));
 	} else {
 		choose(0);
 		giveWay({{cell(number), homes[number - 1].at}});
@@ -110,19 +110,20 @@ void CellBoardView::choose(int number)
 	cell(chosen).glow({});
 	// Those that it can change places with shine a little.
 	for (int other = 1; other <= int(homes.size()) && board.swap == CellBoard::Swap::neighbours; ++other)
-		if (other != chosen && !cells.wayTo(chosen, other).empty())
+		if (cells.maySwap(chosen, other))
 			cell(other).glow({.colour = 0xFFE08A, .blur = 5});
 }
 
-void CellBoardView::swapWith(int number, std::vector<int> further)
+void CellBoardView::swapAlong(const std::vector<int> &way)
 {
+	const int number = way.front();
 	cell(number).glow({});
 	cell(chosen).toTop();
 	glide(number, chosen);
 	glide(chosen, number);
 	// At its goal the pair rests as long as it moved, so that the eye can follow.
-	const double milliseconds = (further.empty() ? 2000 : 1000) * board.seconds;
-	moveFor(milliseconds, [this, number, further = std::move(further)] {
+	const double milliseconds = (way.size() == 1 ? 2000 : 1000) * board.seconds;
+	moveFor(milliseconds, [this, number, further = std::vector(way.begin() + 1, way.end())] {
 		cells.swap(chosen, number);
 		choose(0);
 		showFaces();
@@ -130,13 +131,13 @@ void CellBoardView::swapWith(int number, std::vector<int> further)
 		checkWin();
 		if (!further.empty() && isReady()) {
 			choose(number);
-			swapWith(further.front(), {further.begin() + 1, further.end()});
+			swapAlong(further);
 		}
 	});
 }
 
-/// Dragging a piece to another cell is as good as touching both. A wheel turns along with one of its pieces, also
-/// backwards: that is as good as turning it on until it is there.
+/// Dragging a piece to another cell is as good as touching all on its way there. A wheel turns along with one of its
+/// pieces, also backwards: that is as good as turning it on until it is there.
 void CellBoardView::pull(int number, int to)
 {
 	if (!isReady())
@@ -146,13 +147,9 @@ void CellBoardView::pull(int number, int to)
 			return slide(number);
 	} else if (const std::vector<int> way = cells.wayTo(number, to); !way.empty()) {
 		choose(number);
-		return swapWith(way.front(), {way.begin() + 1, way.end()});
+		return swapAlong(way);
 	} else if (const auto [wheel, steps] = cells.turnTo(number, to); steps > 0) {
 		return turn(wheel, steps);
-	} else if (board.swap == CellBoard::Swap::neighbours && !cells.wayTo(to, number).empty()) {
-		// Two neighbours change places whichever of them is dragged, even where only the other may be touched first.
-		choose(to);
-		return swapWith(number);
 	}
 	giveWay({{cell(number), homes[number - 1].at}});
 }
