@@ -94,6 +94,7 @@ Scenery scenery18()
 		{"zoom38", "rooms/close-globe-square-lane"},
 		{"zoom18", "rooms/close-globe-square-eye"},
 		{"zoom3", "rooms/close-globe-square-eye"},
+		{"zoom9", "rooms/close-globe-square-lane"},
 		{"zoom14", "rooms/close-globe-pond-cup"},
 		{"zoom11", "rooms/close-globe-pond-cup"},
 		{"zoom10", "rooms/close-globe-pond-cup"},
