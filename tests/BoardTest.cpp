@@ -539,6 +539,22 @@ TEST_F(BoardFixture, APieceGoesOnWhileItsArrowIsHeld)
 	EXPECT_EQ(scene(), "zoom11");
 }
 
+TEST_F(BoardFixture, APieceTurnsWhereItWasToldToOnItsWay)
+{
+	play(ArrowMaze{.plan = {"+-+-+-+", "|S    |", "+-+-+ +", "|E    |", "+-+-+-+"}, .start = {-50, -25}},
+		{.faces = "gems"});
+	tap("puzz61.S2");
+	tap("puzz61.S3");
+	wait(2000);
+	EXPECT_EQ(part("player").at().x, -50) << "back it goes at once";
+	tap("puzz61.S2");
+	tap("puzz61.S4");
+	wait(1500);
+	tap("puzz61.S3");
+	wait(2000);
+	EXPECT_TRUE(isWon());
+}
+
 TEST_F(BoardFixture, LightsThatFillNoSquareHaveTheirPlaces)
 {
 	play(LightMemory{.cells = 10}, {.size = 70});

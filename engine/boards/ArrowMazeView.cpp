@@ -8,7 +8,8 @@ namespace engine {
 namespace {
 
 /// Moves the clip `player` while one of the arrows `S1` to `S4` is held, and on to where it can turn, so that a touch
-/// is good for a whole corridor. It also follows a finger on the maze itself.
+/// is good for a whole corridor. Where it is to turn can be said before it is there. It also follows a finger on the
+/// maze itself.
 class ArrowMazeView : public BoardView {
 public:
 	ArrowMazeView(const ArrowMaze &board, BoardScene scene) : BoardView(std::move(scene)), maze(board) {}
@@ -16,19 +17,26 @@ public:
 	void listen() override
 	{
 		clip.onPress([this](const stage::Touch &touch) {
-			if (touch.target == clip || touch.target == clip["end"])
-				onEveryStep([this] { maze.follow(clip["player"].fromStage(scenes.stage.finger())); });
+			if (touch.target != clip && touch.target != clip["end"])
+				return;
+			rest();
+			onEveryStep([this] { maze.follow(clip["player"].fromStage(scenes.stage.finger())); });
 		});
 		clip.onRelease([this](const stage::Touch &touch) {
 			const std::optional<Way> way = std::exchange(held, {});
+			if (next)
+				return;
 			rest();
 			if (way && !touch.lost)
-				goOnTo(maze.nextStop(*way));
+				goOn(*way);
 		});
 		for (int number = 1; number <= 4; ++number)
 			part("S", number).onPress([this, way = Maze::arrows[number - 1]] {
 				held = way;
-				onEveryStep([this, way] { maze.go(way); });
+				if (heading && way != back(*heading))
+					next = way;
+				else
+					steer(way);
 			});
 	}
 
@@ -54,17 +62,40 @@ private:
 			checkWin();
 		});
 	}
-	void goOnTo(stage::Point stop)
+	void steer(Way way)
 	{
-		onEveryStep([this, stop] {
+		rest();
+		onEveryStep([this, way] { maze.go(way); });
+	}
+	void goOn(Way way)
+	{
+		heading = way;
+		onEveryStep([this, stop = maze.nextStop(way)] {
 			if (!maze.follow(stop))
-				rest();
+				arrive();
 		});
 	}
-	void rest() const { clip.onEveryFrame({}); }
+	void arrive()
+	{
+		const std::optional<Way> way = next;
+		rest();
+		if (!way)
+			return;
+		maze.go(*way);
+		held ? steer(*way) : goOn(*way);
+	}
+	void rest()
+	{
+		heading.reset();
+		next.reset();
+		clip.onEveryFrame({});
+	}
 
 	Maze maze;
 	std::optional<Way> held;
+	/// Where it goes by itself, and where it goes on from there.
+	std::optional<Way> heading;
+	std::optional<Way> next;
 };
 
 }
