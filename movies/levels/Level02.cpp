@@ -150,8 +150,8 @@ Scenery scenery02()
 			{0, 22}, {82, 22}}};
 	ship.board61.ground = "clues/marble-octopus";
 	ship.board62 = {"chart", 74, grid(5, 4, 70)};
-	ship.board62.goalCard = {-498, -108, 240, 200};
-	ship.board62.aside = 48;
+	ship.board62.goalCard = {-508, -92, 202, 168};
+	ship.board62.aside = 56;
 	return ship;
 }
 
