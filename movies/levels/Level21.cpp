@@ -33,7 +33,8 @@ Scenery scenery21()
 			{{"decor/rabbit-posters", 380, 202, 78}, {"decor/crystal-ball", 384, 182, 40},
 				{"decor/parlour-hooks", 136, 174, 56, "zoom29"}}},
 		{"main3", "rooms/magic-bath", "rooms/close-magic-bath",
-			{{"decor/hung-bath", 230, 190, 106}, {"decor/dropped-slippers", 266, 484, 35},
+			{{"decor/hung-bath", 230, 190, 106}, {"decor/hung-stove", 392, 210, 122},
+				{"decor/dropped-slippers", 266, 484, 35},
 				{"decor/ceiling-globe", 352, 486, 104}, {"decor/dropped-towels", 588, 488, 50}}},
 		{"main4", "rooms/magic-roof", "rooms/close-magic-roof",
 			{{"decor/street-banner", 350, 204, 157, "zoom31"}, {"decor/upside-neighbour", 606, 106, 23},
@@ -122,30 +123,30 @@ Scenery scenery21()
 		{"zoom7", Missing{.thief = "clues/trick-hat", .rest = "clues/hatted-rabbit", .tray = "#8c5ca8"}},
 		{"zoom11", Mirror{"clues/hung-wallpaper"}},
 		{"zoom17", Shuffle{.tray = "url(#wood-dark)",
-					   .cover = "clues/trick-hat",
-					   .hand = "clues/waiters-hand",
+					   .cover = "clues/bowler-hat",
+					   .hand = "clues/quick-glove",
 					   .table = "clues/laid-table",
 					   .scene = "clues/hat-stage"}},
 		{"zoom19", Growing{.foot = "clues/flea-drum",
 					   .part = "clues/flea-jump",
 					   .top = "clues/flea",
 					   .scene = "clues/flea-ring",
-					   .end = 2.2}},
+					   .end = 1.8}},
 		{"zoom33", Headstand{"clues/hung-parlour"}},
-		{"zoom27", Key{"clues/suppers", "clues/hutch-boards"}},
+		{"zoom27", Key{.signs = "clues/suppers", .scene = "clues/hutch-boards", .partners = "clues/eaten-suppers"}},
 	};
 
 	house.items = {{1, "letter", orange}, {2, "hammer"}, {3, "chisel"}, {4, star},
 		{5, ItemLook{"postcard", orange, "trick-postcard"}}, {6, star}, {7, star}, {8, glass("sun-brow")},
 		{9, glass("sun-eye")}, {10, "crow-bar", orange}, {11, glass("sun-cheek")}, {12, glass("sun-smile")},
-		{13, ItemLook{"ticket", gold, "large-ticket"}}, {14, "magnifier"}, {15, "symbol-2"}, {16, "candle", orange},
+		{13, ItemLook{"ticket", gold, "tea-ticket"}}, {14, "magnifier"}, {15, "symbol-2"}, {16, "candle", orange},
 		{17, "match-stick"}, {18, "symbol-1"}, {19, "luthier-knife"}, {20, "symbol-7"}, {21, "notepad", violet},
 		{22, piece("house-on-head")}, {23, ItemLook{"photo", orange, "photo-wall"}}, {24, piece("house-tumbling")},
 		{25, piece("house-leaning")}, {26, piece("house-upright")}, {27, "symbol-5"}, {28, "candle-lit", orange}};
 
 	house.board61 = {"window-glass", 62,
-		{{-76, -132}, {0, -132}, {76, -132}, {-114, -66}, {-38, -66}, {38, -66}, {114, -66}, {-152, 0}, {-76, 0},
-			{76, 0}, {152, 0}, {-114, 66}, {-38, 66}, {38, 66}, {114, 66}, {-76, 132}, {0, 132}, {76, 132}, {0, 0}}};
+		{{-76, -142}, {0, -142}, {76, -142}, {-114, -71}, {-38, -71}, {38, -71}, {114, -71}, {-152, 0}, {-76, 0},
+			{76, 0}, {152, 0}, {-114, 71}, {-38, 71}, {38, 71}, {114, 71}, {-76, 142}, {0, 142}, {76, 142}, {0, 0}}};
 	house.board61.ground = "clues/hut-window";
 	house.board62 = {"cards", 76,
 		{{-100, 0}, {-160, -130}, {-50, -130}, {-160, 130}, {-50, 130}, {50, -130}, {160, -130}, {50, 130}, {160, 130},
