@@ -1,7 +1,7 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Across.h"
 #include "movies/ways/Counting.h"
-#include "movies/ways/Loads.h"
+#include "movies/ways/Heights.h"
 #include "movies/ways/Masquerade.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Prices.h"
@@ -35,7 +35,7 @@ Scenery scenery09()
 
 	bank.rooms = {
 		{"main1", "rooms/bank-hall", "rooms/close-bank-hall",
-			{{"decor/mice-cradle", 350, 160, 106}, {"decor/knight-busts", 350, 254, 92, "zoom39"},
+			{{"decor/mice-cradle", 350, 160, 106}, {"decor/knight-of-month", 350, 254, 92, "zoom39"},
 				{"decor/change-sign", 302, 490, 112, "zoom20"}}},
 		{"main2", "rooms/bank-vault", "rooms/close-bank-vault"},
 		{"main3", "rooms/bank-office", "rooms/close-bank-office",
@@ -81,8 +81,10 @@ Scenery scenery09()
 				.size = 92}},
 		{"zoom3", Across{}},
 		{"zoom20", Prices{"clues/dragon-change", true}},
-		{"zoom39", Loads{.carrier = "clues/cake-knight",
-					   .disguise = {"clues/cherry-cake", "clues/knight-crests", "clues/knight-bust"}}},
+		{"zoom39", Heights{.body = "clues/measured-knight",
+					   .scene = "clues/height-board",
+					   .front = "clues/cake-table",
+					   .left = "clues/hung-armour"}},
 		{"zoom19", Masquerade{}},
 		{"zoom22", Maze{"clues/thief", "clues/open-door",
 					   {"clues/guard-dragon", "clues/guard-dragon", "clues/guard-dragon"}, "#7c8e9a"}},
@@ -104,13 +106,13 @@ Scenery scenery09()
 		{"zoom5", "decor/queue-ropes", 440, 484, 78},
 		// The strongroom
 		{"zoom40", "decor/opening-hours", 350, 118, 54},
-		{"zoom29", "furniture/night-safe", 90, 225.5, 72, "digits"},
+		{"zoom29", "furniture/night-safe", 90, 225.5, 72, "nonzero-digits"},
 		{"zoom21", "furniture/tarnished-tray", 168, 222, 62},
 		{"zoom10", "furniture/ball-safe", 538, 224.5, 94, "exchange"},
 		{"zoom41", "furniture/time-lock", 612, 224.5, 86, "roman"},
 		{"zoom42", "furniture/dragon-vault", 350, 372, 262},
 		{"zoom2", "furniture/deposit-boxes", 100, 372, 128, "coins"},
-		{"zoom39", "furniture/armour-guard", 182, 372, 134, "coats"},
+		{"zoom39", "furniture/armour-guard", 182, 372, 134, "knights"},
 		{"zoom36", "furniture/jukebox", 526, 372, 134},
 		{"zoom22", "furniture/treasure-safe", 610, 372, 134, "treasure", "", grabs},
 		{"zoom19", "furniture/foreign-files", 92, 486, 100, "flags"},
@@ -149,7 +151,7 @@ Scenery scenery09()
 		{7, "scissors", flame}, {8, tooth}, {9, tooth}, {10, tooth}, {11, tooth}, {12, tooth}, {13, "key-iron"},
 		{14, "", amber, "sea-map"}, {15, "book", emerald, "book-tea"}, {16, "cloth", emerald},
 		{17, "wagon-wheel", ruby}, {18, "wagon-wheel", sapphire}, {19, "wagon-wheel", emerald},
-		{20, "wagon-wheel", amber}, {21, heart}, {22, heart}, {23, heart}, {24, heart}, {25, heart}, {26, "scroll"},
+		{20, "wagon-wheel", amber}, {21, heart}, {22, heart}, {23, heart}, {24, heart}, {25, heart}, {26, "", flame, "breakfast-news"},
 		{27, ofCoat}, {28, ofCoat}, {29, ofCoat}, {30, ofCoat}, {31, "", flame, "blueprint-raid"}, {32, present},
 		{33, present}, {34, present}};
 
