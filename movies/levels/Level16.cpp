@@ -6,6 +6,7 @@
 #include "movies/ways/Maze.h"
 #include "movies/ways/Neighbours.h"
 #include "movies/ways/Pile.h"
+#include "movies/ways/Refills.h"
 #include "movies/ways/Shuffle.h"
 #include "movies/ways/Threads.h"
 #include "movies/ways/Traces.h"
@@ -30,7 +31,7 @@ Scenery scenery16()
 
 	train.rooms = {
 		{"main1", "rooms/train-sleeper", "rooms/close-train-sleeper", {{"decor/luggage-rack", 350, 148, 80, "zoom26"}}},
-		{"main2", "rooms/train-dining", "rooms/close-train-dining", {{"decor/piano-figures", 440, 212, 84, "zoom16"}}},
+		{"main2", "rooms/train-dining", "rooms/close-train-dining", {{"decor/piano-figures", 440, 212, 84}}},
 		{"main3", "rooms/train-salon", "rooms/close-train-salon", {{"decor/next-stop", 250, 152, 56, "zoom37"}}},
 		{"main4", "rooms/train-engine", "rooms/close-train-engine",
 			{{"decor/engine-gauges", 350, 156, 74}, {"decor/fire-door", 350, 254, 84}}},
@@ -123,7 +124,7 @@ Scenery scenery16()
 		{"zoom12",
 			Growing{
 				.foot = "clues/giraffe-jumper", .part = "clues/giraffe-neck", .top = "clues/giraffe-head", .end = 2.4}},
-		{"zoom22", Neighbours{}},
+		{"zoom22", Neighbours{.isLock = true}},
 		{"zoom15",
 			Threads{
 				.rope = coral, .end = "clues/straw-mat", .holder = "clues/straw-penguin", .scene = "clues/tea-time"}},
@@ -131,9 +132,7 @@ Scenery scenery16()
 		{"zoom6", Tries{"clues/crayon-tick", "clues/crayon-arrows", "clues/crayon-cross"}},
 		{"zoom20", Loads{"clues/penguin-waiter"}},
 		{"zoom39", Traces{.pictures = "clues/woken-guest", .way = {}, .elsewhere = "clues/puzzled-mole"}},
-		{"zoom16", Traces{.pictures = "clues/cab-view",
-					   .way = {"clues/night-train", "clues/sunrise"},
-					   .owners = "clues/signalmen"}},
+		{"zoom16", Refills{.jug = "clues/snail-tower", .way = {"clues/night-train", "clues/sunrise"}}},
 	};
 
 	const ItemLook piece{.prop = "puzzle-piece", .colour = coral, .placed = "little-sun"};

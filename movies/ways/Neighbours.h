@@ -18,6 +18,8 @@ struct Neighbours {
 	std::string ground = "#8fbf78";
 	/// One photo has been taken off the sheet and hangs in a room, for a lock that a thing there tells too.
 	bool lacksOne = false;
+	/// The lock itself looks like the row, so that none needs to stand below the photos.
+	bool isLock = false;
 
 	struct Photo {
 		int left = 0;

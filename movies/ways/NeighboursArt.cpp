@@ -130,7 +130,7 @@ static double drawEmptyRow(const Sheet &sheet, const Neighbours &look, const Rec
 	return size;
 }
 
-/// The row itself stands empty below its photos, unless these are on several sheets.
+/// The row itself stands empty below its photos, unless these are on several sheets or the lock is the row.
 void Neighbours::draw(const Sheet &all, const Told &photos) const
 {
 	if (lacksOne && all.parts == 1)
@@ -142,7 +142,7 @@ void Neighbours::draw(const Sheet &all, const Told &photos) const
 	}
 	const Sheet sheet = lacksOne ? all.withoutLastPart() : all;
 	Rect room = shrunk(sheet.whole(), 0.95);
-	if (sheet.parts == 1 && room.height > 420)
+	if (sheet.parts == 1 && room.height > 420 && !isLock)
 		room.height -= drawEmptyRow(sheet, *this, room);
 
 	Line own;
