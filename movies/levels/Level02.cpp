@@ -95,7 +95,7 @@ Scenery scenery02()
 		{"zoom6", "rooms/close-galley-portholes"},
 		{"zoom27", "rooms/close-galley-portholes"},
 		{"zoom9", "rooms/close-galley-table"},
-		{"zoom14", "rooms/close-galley-table"},
+		{"zoom14", "rooms/close-galley-basket"},
 		{"zoom7", "rooms/close-ship-porter"},
 		{"zoom10", "rooms/close-ship-stern"},
 		{"zoom15", "rooms/close-ship-stern"},
