@@ -5,8 +5,8 @@
 #include "movies/ways/Growing.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Maze.h"
+#include "movies/ways/Refills.h"
 #include "movies/ways/Threads.h"
-#include "movies/ways/Traces.h"
 #include "movies/ways/Weights.h"
 
 namespace movies {
@@ -27,7 +27,7 @@ Scenery scenery05()
 	cave.rooms = {
 		{"main1", "rooms/cave-well", "rooms/close-well",
 			{{"decor/ledge-scales", 458, 206, 122, "zoom16"}, {"decor/family-picture", 276, 203, 160, "zoom19"}}},
-		{"main2", "rooms/cave-hall", "rooms/close-hall", {{"decor/builders-ledge", 546, 206, 124, "zoom24"}}},
+		{"main2", "rooms/cave-hall", "rooms/close-hall", {{"decor/builders-ledge", 546, 206, 124}}},
 		{"main3", "rooms/cave-shore", "rooms/close-shore", {{"decor/evening-kites", 352, 212, 108, "zoom23"}}},
 		{"main4", "rooms/cave-den", "rooms/close-den",
 			{{"decor/window-ray", 416, 154, 80}, {"decor/diving-suit", 543, 376, 150}}},
@@ -108,10 +108,7 @@ Scenery scenery05()
 								{"clues/dream-whale", 0.5, 1}, {"clues/little-fish", 0.5, 1}, {"clues/scallop", 0.5, 1},
 								{"clues/kite", 0, 0.3, {{170, 330}, {500, 120}, {830, 360}}, true}},
 					   .size = 116}},
-		{"zoom24", Traces{.pictures = "clues/beach-prints",
-					   .way = {.to = "furniture/sandcastle", .lines = 2},
-					   .scene = "clues/sunny-beach",
-					   .owners = "clues/beach-builders"}},
+		{"zoom24", Refills{.jug = "clues/sand-tower", .heights = 4, .way = {.lines = 3}}},
 		Riddle("zoom25", Growing{"clues/bubble", "clues/upwards", "clues/reed-pipe", true, "clues/bubble-reef", 2.4})
 			.withoutPlate(),
 		{"zoom30", Threads{.end = "clues/moon-oyster",
@@ -130,7 +127,7 @@ Scenery scenery05()
 	cave.items = {{1, stone}, {2, stone}, {3, stone}, {4, stone}, {5, "shovel", anemone}, {6, stone},
 		{7, "hacksaw-blade"}, {8, scroll}, {9, "knife"}, {10, coin}, {11, coin}, {12, button}, {13, button},
 		{14, button}, {15, "book", lagoon, "shell-book"}, {16, piece}, {17, piece}, {18, paper},
-		{19, {"scroll", "#d9a441", "chart-scroll"}}, {20, "balloon-flat", coral, "balloon"}, {21, paper}, {22, paper},
+		{19, {"scroll", "#d9a441", "chart-scroll"}}, {20, "balloon-soft", coral, "balloon"}, {21, paper}, {22, paper},
 		{23, coin}, {24, "symbol-1"}, {25, "symbol-2"}, {26, "symbol-6"}, {27, paper}, {28, pearl}, {29, pearl},
 		{30, coin}, {31, pearl}, {32, "air-pump", anemone}};
 
