@@ -95,9 +95,9 @@ Scenery scenery06()
 		{"zoom5", "furniture/chopping-block", 300, 482, 96},
 		{"zoom34", "decor/wheelbarrow", 480, 482, 90},
 		// The yard
-		{"zoom32", "decor/bird-wire", 214, 250, 94},
+		{"zoom32", "decor/bird-wire", 217, 250, 94},
 		{"zoom6", "furniture/kennel", 130, 372, 110, "tracks"},
-		{"zoom29", "furniture/hen-house", 262, 372, 124, "poultry"},
+		{"zoom29", "furniture/hen-house", 255, 372, 124, "poultry"},
 		{"zoom7", "furniture/farm-well", 410, 374, 158},
 		{"zoom39", "furniture/market-stall", 562, 374, 146, "harvest"},
 		{"zoom2", "furniture/kitchen-bed", 116, 482, 76},
@@ -106,7 +106,7 @@ Scenery scenery06()
 		{"zoom16", "decor/milk-churns", 460, 482, 84},
 		{"zoom35", "decor/cider-press", 580, 482, 100},
 		// The workshop
-		{"zoom38", "furniture/cuckoo-clock", 148, 226, 132},
+		{"zoom38", "furniture/cuckoo-clock", 148, 234, 132},
 		{"zoom8", "decor/almanac", 560, 204, 102},
 		{"zoom40", "furniture/barn-gate", 352, 350, 212},
 		{"zoom14", "furniture/tool-cupboard", 112, 372, 130, "farm"},
@@ -146,8 +146,8 @@ Scenery scenery06()
 
 	farm.board61 = {"harvest-home", 92, grid(4, 4, 92)};
 	farm.board62 = {"homeward", 72,
-		{{-215, -104}, {-129, -104}, {-43, -104}, {43, -104}, {129, -104}, {215, -104}, {215, 104}, {129, 104},
-			{43, 104}, {-43, 104}, {-129, 104}, {-215, 104}, {215, 0}}};
+		{{-219, -112}, {-135, -112}, {-51, -112}, {33, -112}, {118, -112}, {203, -112}, {203, 96}, {118, 96}, {33, 96},
+			{-51, 96}, {-135, 96}, {-219, 96}, {203, -8}}};
 	farm.board62.ground = "clues/field-lane";
 	farm.board62.hints = "farm-comforts";
 	farm.board62.plate = 0.58;
