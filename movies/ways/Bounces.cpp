@@ -1,5 +1,6 @@
 #include "movies/ways/Bounces.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 namespace movies {
@@ -55,20 +56,36 @@ void Bounces::draw(const Sheet &sheet, const Told &told) const
 		if (told.drums[bounce])
 			sheet.put(sheet.paper, drum, square(pitch * 1.6, {blowerWidth + pitch * (bounce + 1.1), bell}));
 
-	// Its way as far as everybody needs it to know how it bounces, and the note that is about to go on.
-	const int shown = std::min(3, bounces);
 	const Answer first = readings(told, sheet.lock).front();
-	Point last = {blowerWidth, bell};
-	std::string way = 'M' + number(last.x) + ' ' + number(last.y);
-	for (int bounce = 0; bounce < shown; ++bounce) {
+	const auto rebound = [&](int bounce) {
 		const Point place = at(bounce, first[bounce]);
-		const double edge = (place.y < bell ? 0.68 : -0.68) * size;
-		last = {place.x, place.y + edge};
-		way += 'L' + number(last.x) + ' ' + number(last.y);
-	}
-	Pen::add(sheet.paper, "path",
-		{{"d", way}, {"fill", "none"}, {"stroke", "#ffe08c"}, {"stroke-width", "9"}, {"stroke-linecap", "round"},
-			{"stroke-linejoin", "round"}, {"stroke-dasharray", "1 17"}});
+		return Point{place.x, place.y + (place.y < bell ? 0.68 : -0.68) * size};
+	};
+	// Its way from one bounce to another, back from each drum between them.
+	const auto wayAlong = [&](int from, int to) {
+		std::string way;
+		for (int bounce = from; bounce <= to; ++bounce) {
+			const Point place = rebound(bounce);
+			if (bounce > from && told.drums[bounce - 1])
+				way += 'L' + number(place.x - pitch / 2) + ' ' + number(bell + (place.y < bell ? -0.8 : 0.8) * pitch);
+			way += 'L' + number(place.x) + ' ' + number(place.y);
+		}
+		return way;
+	};
+	const auto dot = [&](std::string way) {
+		way.front() = 'M';
+		Pen::add(sheet.paper, "path",
+			{{"d", way}, {"fill", "none"}, {"stroke", "#ffe08c"}, {"stroke-width", "9"}, {"stroke-linecap", "round"},
+				{"stroke-linejoin", "round"}, {"stroke-dasharray", "1 17"}});
+	};
+	// Its way as far as everybody needs it to know how it bounces, and the note that is about to go on. The first drum
+	// shows what all of them do.
+	const int firstDrum = int(std::ranges::find(told.drums, true) - told.drums.begin());
+	const int shown = std::min(firstDrum == 2 ? 4 : 3, bounces);
+	dot('L' + number(blowerWidth) + ' ' + number(bell) + wayAlong(0, shown - 1));
+	if (firstDrum >= shown && firstDrum + 1 < bounces)
+		dot(wayAlong(firstDrum, firstDrum + 1));
+	const Point last = rebound(shown - 1);
 	sheet.put(sheet.paper, blower, {0, bell - blowerHeight / 2, blowerWidth, blowerHeight});
 	const double away = last.y < bell ? 1 : -1;
 	sheet.put(sheet.paper, note, square(pitch * 1.25, {last.x + pitch * 0.24, last.y + away * pitch * 0.7}));
