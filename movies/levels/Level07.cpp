@@ -131,7 +131,8 @@ Scenery scenery07()
 		{32, medal}, {33, "emblem-3", green}, {34, spark}, {35, spark}, {36, "letter", green, "peacock-letter"},
 		{37, heart}, {38, medal}};
 
-	palace.board61 = {"glazed-tiles", 84, grid(5, 2, 112)};
+	palace.board61 = {"glazed-tiles", 74, grid(5, 2, 112)};
+	palace.board61.plate = 0.5;
 	// The rails between the rows show below the plates.
 	for (Point &cell : palace.board61.cells)
 		cell.y *= 1.35;
