@@ -4,9 +4,9 @@
 #include "movies/ways/Growing.h"
 #include "movies/ways/Hours.h"
 #include "movies/ways/Missing.h"
+#include "movies/ways/Refills.h"
 #include "movies/ways/Regatta.h"
 #include "movies/ways/Relay.h"
-#include "movies/ways/Slalom.h"
 #include "movies/ways/Snapshots.h"
 #include "movies/ways/Turns.h"
 #include "movies/ways/Weights.h"
@@ -118,14 +118,9 @@ Scenery scenery02()
 		{"zoom6", Bathers{}},
 		{"zoom24", Regatta{}},
 		{"zoom12", Turns{.walker = "clues/pirate", .print = "clues/boot-print"}},
-		{"zoom35", Slalom{.runner = "clues/dolphin",
-					   .mark = "clues/buoy",
-					   .goal = "clues/fish",
-					   .mishap = "clues/shark",
-					   .land = "clues/dolphin-bay",
-					   .lines = 2}},
-		{"zoom18", Snapshots{"", "clues/supper-otter"}},
-		{"zoom20", Hours{}},
+		{"zoom35", Refills{.jug = "clues/sunbather", .heights = 4, .way = {.lines = 3}}},
+		{"zoom18", Snapshots{"", "clues/supper-otter", true}},
+		{"zoom20", Hours{.gone = "clues/bomb-hole"}},
 		{"zoom32", Chain{"clues/strip-rod", "clues/strip-fringe", "clues/lit-strip"}},
 		{"zoom37", Weights{.load = "clues/weighed-sack", .lacksOne = true, .lockAloneExplains = true}},
 		{"zoom16", Missing{.rest = "clues/claws", .tray = "url(#brass)", .isRound = true}},
@@ -133,17 +128,17 @@ Scenery scenery02()
 
 	const ItemLook button{"button", blue};
 	const ItemLook coin{"coin-jewelled", "#d9a441", "coin"};
-	const ItemLook paper{"clue-paper"};
 	const ItemLook torn{"clue-piece", "", "torn-picture"};
 	const ItemLook diamond{"diamond", teal};
 	const ItemLook puzzle{"puzzle-piece", "#d8782c"};
 	ship.items = {{1, ItemLook{"scroll", blue, "scroll-map"}}, {2, "drinking-skin"}, {3, "key"}, {4, button},
 		{5, button}, {6, button}, {7, button}, {8, button}, {9, coin}, {10, coin}, {11, coin}, {12, coin}, {13, coin},
-		{14, "knife"}, {15, paper}, {16, torn}, {17, torn}, {18, "bottle", "#3f8a5a"}, {19, diamond}, {20, "broom"},
-		{21, diamond}, {22, puzzle}, {23, puzzle}, {24, ItemLook{"clue-paper", "#d9a441", "octopus-card"}},
-		{25, puzzle}, {26, puzzle}, {27, puzzle}, {28, "match-box", red}, {29, diamond}, {30, diamond}, {31, "scroll"},
-		{32, "symbol-2"}, {33, "symbol-6"}, {34, "symbol-9"}, {35, "chart-pin"}, {36, "screwdriver", red},
-		{37, "match-stick"}, {38, "hammer"}, {39, diamond}};
+		{14, "knife"}, {15, ItemLook{"clue-paper", "", "photo-sheet"}}, {16, torn}, {17, torn},
+		{18, "bottle", "#3f8a5a"}, {19, diamond}, {20, "broom"}, {21, diamond}, {22, puzzle}, {23, puzzle},
+		{24, ItemLook{"clue-paper", "#d9a441", "octopus-card"}}, {25, puzzle}, {26, puzzle}, {27, puzzle},
+		{28, "match-box", red}, {29, diamond}, {30, diamond}, {31, "scroll"}, {32, "symbol-2"}, {33, "symbol-6"},
+		{34, "symbol-9"}, {35, "chart-pin"}, {36, "screwdriver", red}, {37, "match-stick"}, {38, "hammer"},
+		{39, diamond}};
 
 	ship.board61 = {"marbles", 62,
 		{{-212, -128}, {-232, 10}, {-60, 142}, {212, -128}, {232, 10}, {176, 132}, {60, 142}, {-176, 132}, {-82, 22},

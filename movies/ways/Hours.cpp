@@ -22,8 +22,10 @@ void Hours::drawClock(const Sheet &sheet, const Told &told) const
 		const auto painted = std::ranges::find(told.key, hour, &std::pair<int, int>::second);
 		if (painted == told.key.end())
 			sheet.face(sheet.paper, hour, square(radius * 0.3, at));
-		else
+		else if (painted->first)
 			sheet.picture(sheet.paper, signs, painted->first, square(radius * 0.4, at));
+		else
+			sheet.put(sheet.paper, gone, square(radius * 0.46, at));
 	}
 	Pen::line(sheet.paper, middle, {middle.x, middle.y - radius * 0.5}, "#3c2430", radius * 0.045);
 	Pen::line(sheet.paper, middle, {middle.x + radius * 0.17, middle.y - radius * 0.29}, "#3c2430", radius * 0.07);

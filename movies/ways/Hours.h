@@ -12,10 +12,13 @@ namespace movies {
 struct Hours {
 	/// A drawing with a picture for each number, up to seven, as faces have them.
 	std::string signs = "clues/pirate-signs";
+	/// If given, what the sign of the last dial has left on the clock, where nobody finds that sign itself: only its
+	/// own hour can be meant.
+	std::string gone = "";
 
 	using Told = Key::Told;
 
-	Told tell(const Lock &lock) const { return Key{}.tell(lock); }
+	Told tell(const Lock &lock) const { return Key{.lostOne = !gone.empty()}.tell(lock); }
 	static Answers readings(const Told &told, const Lock &lock) { return Key::readings(told, lock); }
 	void draw(const Sheet &sheet, const Told &told) const;
 

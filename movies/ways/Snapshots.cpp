@@ -2,6 +2,23 @@
 
 namespace movies {
 
+/// Mixed, so that the last photo alone doesn't tell the whole order.
+static void drawRest(const Sheet &sheet, const Snapshots::Told &told, int moment, pugi::xml_node photo, double width)
+{
+	std::vector<int> rest;
+	for (const Growing::Thing &thing : told)
+		if (thing.size < moment)
+			rest.push_back(thing.face);
+	Chance chance(sheet.lock.scene + "-rest" + number(moment));
+	chance.mix(rest);
+	for (std::size_t index = 0; index < rest.size(); ++index) {
+		const Point at = {(double(index) - double(rest.size() - 1) / 2) * width * 0.25, width * 0.33};
+		const pugi::xml_node lying =
+			Pen::add(photo, "g", {{"transform", translate(at) + " rotate(" + number(chance.share() * 70 - 35) + ')'}});
+		sheet.face(lying, rest[index], square(width * 0.2, {0, 0}));
+	}
+}
+
 /// A row that is shorter than all moments leaves out the first ones: the last photo always has the burst balloon.
 void Snapshots::draw(const Sheet &sheet, const Told &told) const
 {
@@ -21,6 +38,8 @@ void Snapshots::draw(const Sheet &sheet, const Told &told) const
 		if (!pictures.empty())
 			sheet.picture(photo, pictures, told[index].face, box);
 		sheet.picture(photo, moments, told[index].size + last - count, box);
+		if (dropsRest)
+			drawRest(sheet, told, told[index].size, photo, box.width);
 		if (pictures.empty())
 			sheet.face(photo, told[index].face, square(box.width * 0.3, {box.width * 0.11, -box.width * 0.25}));
 	}

@@ -14,6 +14,9 @@ struct Snapshots {
 	std::string pictures = "clues/counting-boy";
 	/// A drawing with a picture for each of six moments, which lies over that and is told from its neighbours there.
 	std::string moments = "clues/growing-balloon";
+	/// Whoever eats what he shows drops what is left of it: on the ground of each photo, which the lower third of a
+	/// moment has, lies all that came before. Only where the faces themselves are in the photos.
+	bool dropsRest = false;
 
 	/// A thing's size says when the photo was taken.
 	using Told = Growing::Told;
