@@ -188,6 +188,9 @@ TEST(RiddleTest, SumsTellWhatEachThingIsWorth)
 			shop, dials({3, 5, 2, 4}), [](Sums::Told &told) { told.sums.pop_back(); },
 			[](Sums::Told &told) { ++told.sums.back().total; });
 	}
+	expectOneAnswer(
+		Sums{}, dials({3, 5, 5, 4}), [](Sums::Told &told) { told.sums.pop_back(); },
+		[](Sums::Told &told) { ++told.sums.back().total; });
 	Sums offers;
 	offers.tag = "tag";
 	expectOneAnswer(
@@ -433,6 +436,11 @@ TEST(RiddleTest, TracesAreReadFromWhereTheWayBegins)
 		Traces{}, buttons({1, 2, 1, 1, 2, 2}), [](Traces::Told &told) { told.isDirected = false; },
 		[](Traces::Told &told) { std::swap(told.meanings[0], told.meanings[1]); });
 	expectOneAnswer(
+		Traces{.snowedOver = "clues/landing"}, buttons({2, 1, 2, 1, 2}),
+		[](Traces::Told &told) { told.isDirected = false; },
+		[](Traces::Told &told) { std::swap(told.meanings[0], told.meanings[1]); });
+	EXPECT_THROW(Traces{.snowedOver = "clues/landing"}.tell(buttons({1, 2, 2})), std::runtime_error);
+	expectOneAnswer(
 		Traces{.elsewhere = "clues/elsewhere"}, dials({2, 3}), [](Traces::Told &told) { told.isDirected = false; },
 		[](Traces::Told &told) { told.isSwapped = false; });
 }
@@ -459,6 +467,9 @@ TEST(RiddleTest, AJugIsFullerWhereSomebodyHasPaid)
 	expectOneAnswer(
 		Refills{}, buttons({2, 1, 1, 2, 1, 2, 2}), [](Refills::Told &told) { told.shown = 0; },
 		[](Refills::Told &told) { told.levels[2] = 0; });
+	expectOneAnswer(
+		Refills{.secondFills = true}, buttons({2, 1, 1, 2, 2}), [](Refills::Told &told) { told.shown = 0; },
+		[](Refills::Told &told) { told.filler = 1; });
 	EXPECT_THROW(Refills{}.tell(buttons({1, 1, 1, 2})), std::runtime_error) << "it runs over";
 }
 

@@ -4,8 +4,8 @@
 #include "movies/ways/Headstand.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Pile.h"
+#include "movies/ways/Refills.h"
 #include "movies/ways/Shuffle.h"
-#include "movies/ways/Slalom.h"
 #include "movies/ways/Sums.h"
 #include "movies/ways/Threads.h"
 #include "movies/ways/Traces.h"
@@ -112,20 +112,22 @@ Scenery scenery18()
 		{"zoom7", Pile{.card = "#fffdf4", .scene = "clues/skated-ice"}},
 		{"zoom11", Shuffle{.tray = "url(#glass)", .awning = "clues/drowsy-bear", .shaken = "clues/shaken-banner"}},
 		{"zoom14", Traces{.pictures = "clues/leapfrog-prints",
-					   .way = {.to = "furniture/skate-hire", .lines = 3},
+					   .way = {.from = "clues/leapfrog", .to = "furniture/skate-hire", .lines = 3},
 					   .scene = "clues/snow-field",
-					   .owners = "clues/leapfrog-friends"}},
+					   .owners = "clues/leapfrog-friends",
+					   .snowedOver = "clues/landing"}},
 		{"zoom19", Wires{.sitter = "clues/snow-singer", .passer = "clues/sledge-child", .scene = "clues/singing-hill"}},
-		{"zoom21", Sums{.kinds = {"clues/striped-cup", "clues/bobble-hat", "clues/toffee-apple", "clues/ice-skate"},
+		{"zoom21", Sums{.kinds = {"clues/striped-cup", "clues/bobble-hat", "clues/toffee-apple", "clues/fair-pretzel",
+						   "clues/ice-skate"},
 					   .tag = "clues/tea-tag"}},
 		{"zoom26", Traces{"clues/weather-maker", {}, "clues/globe-shelves"}},
 		{"zoom28", Weights{.scene = "clues/ice-counter", .lacksOne = true}},
 		{"zoom31", Halves{.cover = "clues/snowed-shutters", .scene = "clues/snowed-house", .isPaintedOutside = true}},
-		{"zoom34", Slalom{.runner = "clues/ski-penguin",
-					   .mark = "clues/ski-pole",
-					   .goal = "clues/proud-penguin",
-					   .mishap = "clues/legs-in-snow",
-					   .land = "clues/ski-run"}},
+		{"zoom34", Refills{.jug = "clues/moody-snowman",
+					   .heights = 4,
+					   .way = {.lines = 3},
+					   .secondFills = true,
+					   .scene = "clues/thaw-and-frost"}},
 		{"zoom36", Threads{.rope = "#d0385c", .end = "clues/snowball", .scene = "clues/snow-fort"}},
 		{"zoom39", Headstand{.scene = "clues/upturned-globe", .front = "clues/upturned-glass"}},
 	};

@@ -7,17 +7,18 @@
 
 namespace movies {
 
-std::vector<int> kindsOf(const Lock &lock)
+std::vector<int> kindsOf(const Lock &lock, std::size_t kinds)
 {
+	const bool hasOwn = kinds == lock.answer.size();
 	Answer numbers;
-	std::vector<int> kinds;
+	std::vector<int> asked;
 	for (const int number : lock.answer) {
-		const auto known = std::ranges::find(numbers, number);
-		kinds.push_back(int(known - numbers.begin()));
+		const auto known = hasOwn ? numbers.end() : std::ranges::find(numbers, number);
+		asked.push_back(int(known - numbers.begin()));
 		if (known == numbers.end())
 			numbers.push_back(number);
 	}
-	return kinds;
+	return asked;
 }
 
 /// How many things a face of the dials stands for: after the nine, digits have a 0.
@@ -43,7 +44,7 @@ static std::vector<Counting::Thing> perched(const Counting &look, int kind, int 
 Counting::Told Counting::tell(const Lock &lock) const
 {
 	constexpr int patience = 4000;
-	Told told = {kindsOf(lock), {}};
+	Told told = {kindsOf(lock, kinds.size()), {}};
 	if (std::ranges::max(told.asked) >= int(kinds.size()))
 		throw std::runtime_error("The dials of " + lock.scene + " ask for more kinds of things than its riddle has.");
 	Chance chance(lock.scene);

@@ -23,7 +23,7 @@ struct Counting {
 		/// the scene what he wonders at.
 		std::string asker = "";
 	};
-	/// One for each different number, from the first dial on.
+	/// One for each different number, from the first dial on, or one for each dial.
 	std::vector<Kind> kinds = {};
 	/// A drawing in props that lies behind them and shows none of them, 1000 wide and 600 high; empty for none. Flatter
 	/// sheets press it flat, so that each thing stays where it belongs. Torn in two, each piece has its half of it.
@@ -47,8 +47,9 @@ struct Counting {
 	void drawPlate(const Sheet &plate) const;
 };
 
-/// For each dial the number of its kind: dials that show the same face share one.
-std::vector<int> kindsOf(const Lock &lock);
+/// For each dial the number of its kind: dials that show the same face share one, unless there are as many kinds as
+/// dials.
+std::vector<int> kindsOf(const Lock &lock, std::size_t kinds);
 /// A plate with a drawing over each dial.
 void drawKinds(const Sheet &plate, const std::vector<std::string> &drawings);
 

@@ -44,7 +44,7 @@ void Counting::drawPlate(const Sheet &plate) const
 
 void drawKinds(const Sheet &plate, const std::vector<std::string> &drawings)
 {
-	const std::vector<int> asked = kindsOf(plate.lock);
+	const std::vector<int> asked = kindsOf(plate.lock, drawings.size());
 	const double pitch = Sheet::width / plate.lock.columns;
 	for (std::size_t dial = 0; dial < asked.size(); ++dial)
 		plate.put(plate.paper, drawings.at(asked[dial]),

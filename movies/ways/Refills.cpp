@@ -7,7 +7,8 @@ namespace movies {
 
 Refills::Told Refills::tell(const Lock &lock) const
 {
-	Told told = {heightsOf(lock, lock.faces[0])};
+	const int filler = lock.faces[secondFills ? 1 : 0];
+	Told told = {.levels = heightsOf(lock, filler), .filler = filler};
 	const int lowest = std::ranges::min(told.levels);
 	for (int &level : told.levels)
 		level += 1 - lowest;
@@ -22,14 +23,15 @@ Refills::Told Refills::tell(const Lock &lock) const
 /// Whoever has seen neither fill it could take them for each other.
 Answers Refills::readings(const Told &told, const Lock &lock)
 {
-	Answers found = {pressesBehind(told.levels, lock, lock.faces[0])};
+	Answers found = {pressesBehind(told.levels, lock, told.filler)};
 	if (told.shown == 0)
-		found.push_back(pressesBehind(told.levels, lock, lock.faces[1]));
+		found.push_back(pressesBehind(told.levels, lock, lock.faces[told.filler == lock.faces[0] ? 1 : 0]));
 	return found;
 }
 
 void Refills::draw(const Sheet &sheet, const Told &told) const
 {
+	sheet.scene(scene);
 	const std::vector<int> own = sheet.ownOf(int(told.levels.size()));
 	const std::vector<Rect> places = way.draw(sheet, shrunk(sheet.whole(), 0.98), int(own.size()));
 	for (std::size_t index = 0; index < own.size(); ++index) {

@@ -7,20 +7,26 @@ namespace movies {
 /// A jug stands on the table all evening. Somebody pays, and it is fuller; somebody drinks, and it is emptier. Between
 /// the first three pictures of it lie the coin and the goblet; then players see for themselves what has happened.
 ///
-/// Suits two buttons with 6 to 14 presses, the first of which fills something and the second empties it, and which both
-/// come up early.
+/// Suits two buttons with 6 to 14 presses, one of which fills something and the other empties it, and which both come up
+/// early.
 struct Refills {
 	/// A drawing with a picture for each height, from the lowest on, standing on the lower edge.
 	std::string jug = "clues/ale-jug";
 	/// How many of them there are.
 	int heights = 3;
 	Trail way = {};
+	/// It is the second button that fills it, and the first one empties it.
+	bool secondFills = false;
+	/// A drawing in props of where it stands, 1000 wide and 600 high.
+	std::string scene = "";
 
 	struct Told {
 		/// How full it is at first, then after each press.
 		std::vector<int> levels;
 		/// So many presses are shown beside it.
 		int shown = 0;
+		/// Which face fills it.
+		int filler = 1;
 	};
 
 	Told tell(const Lock &lock) const;

@@ -11,7 +11,7 @@ namespace movies {
 /// with two things that only two sums together tell.
 Sums::Told Sums::tell(const Lock &lock) const
 {
-	Told told = {kindsOf(lock), {}};
+	Told told = {kindsOf(lock, kinds.size()), {}};
 	const int count = std::ranges::max(told.asked) + 1;
 	if (count > int(kinds.size()))
 		throw std::runtime_error("The dials of " + lock.scene + " ask for more kinds of things than its riddle has.");

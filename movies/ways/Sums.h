@@ -9,7 +9,8 @@ namespace movies {
 ///
 /// Suits three to five dials with numbers up to 12 or so, also repeated ones, but not a 0.
 struct Sums {
-	/// A drawing in props for each different number, from the first dial on. Nothing about them can be counted.
+	/// A drawing in props for each different number, from the first dial on, or one for each dial. Nothing about them
+	/// can be counted.
 	std::vector<std::string> kinds = {"clues/scallop", "clues/mussel", "clues/whelk", "clues/snail-shell"};
 	/// The things lie on scales and pearls on their other side, in place of plus and equals.
 	bool isWeighed = false;

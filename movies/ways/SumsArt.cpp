@@ -128,9 +128,14 @@ void Sums::drawOffers(const Sheet &sheet, const Told &told) const
 		return drawTag(sheet, tag, std::to_string(told.sums.front().total), sheet.whole());
 	const double width = Sheet::width / 2;
 	const double height = sheet.height / double((told.sums.size() + 1) / 2);
-	for (std::size_t index = 0; index < told.sums.size(); ++index)
+	// Of an odd number the first, which has a single thing, stands alone above the others.
+	const std::size_t alone = told.sums.size() % 2;
+	for (std::size_t index = 0; index < told.sums.size(); ++index) {
+		const std::size_t place = index + (index < alone ? 0 : alone);
+		const double left = index < alone ? width / 2 : double(place % 2) * width;
 		drawOffer(sheet, kinds, tag, told.sums[index],
-			shrunk({double(index % 2) * width, double(index / 2) * height, width, height}, 0.95));
+			shrunk({left, double(place / 2) * height, width, height}, 0.95));
+	}
 }
 
 /// Each sum on a board of its own; what they are worth stands in one column.

@@ -1,11 +1,17 @@
 #include "movies/ways/Traces.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 namespace movies {
 
 Traces::Told Traces::tell(const Lock &lock) const
 {
+	if (!snowedOver.empty()) {
+		if (lock.faces.size() != 2 || std::ranges::adjacent_find(lock.answer) != lock.answer.end())
+			throw std::runtime_error("Nobody plays leapfrog in the order of " + lock.scene);
+		return {.meanings = lock.answer, .seen = 2};
+	}
 	if (elsewhere.empty())
 		return {lock.answer};
 	if (lock.length() != 2)
@@ -13,11 +19,17 @@ Traces::Told Traces::tell(const Lock &lock) const
 	return {.meanings = {lock.answer[1], lock.answer[0]}, .isSwapped = true};
 }
 
-Answers Traces::readings(const Told &told, const Lock &)
+Answers Traces::readings(const Told &told, const Lock &lock)
 {
 	const Answer reversed(told.meanings.rbegin(), told.meanings.rend());
 	if (!told.isDirected)
 		return {told.meanings, reversed};
+	if (told.seen > 0) {
+		Answer turns = {told.meanings.begin(), told.meanings.begin() + told.seen};
+		while (turns.size() < told.meanings.size())
+			turns.push_back(turns.back() == lock.faces[0] ? lock.faces[1] : lock.faces[0]);
+		return {turns};
+	}
 	return {told.isSwapped ? reversed : told.meanings};
 }
 
@@ -45,7 +57,10 @@ void Traces::drawWay(const Sheet &sheet, const Told &told) const
 		way.draw(sheet, {whole.x, whole.y, whole.width, whole.height - below}, int(own.size()));
 	for (std::size_t index = 0; index < own.size(); ++index) {
 		const Rect &place = places[index];
-		sheet.picture(sheet.paper, pictures, told.meanings[own[index]], place);
+		if (told.seen > 0 && own[index] >= told.seen)
+			sheet.put(sheet.paper, snowedOver, place);
+		else
+			sheet.picture(sheet.paper, pictures, told.meanings[own[index]], place);
 		if (told.isSwapped)
 			sheet.put(sheet.paper, elsewhere, {place.x, whole.y + whole.height - below, place.width, below});
 	}

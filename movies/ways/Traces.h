@@ -23,6 +23,10 @@ struct Traces {
 	/// and holds out its face at the right. Nobody knows prints in the sand by heart.
 	std::string owners = "";
 
+	/// For two friends who play leapfrog, and so take turns: only the first trace of each is seen, and this drawing in
+	/// place of all others, such as fresh snow. What follows is left to be found out.
+	std::string snowedOver = "";
+
 	struct Told {
 		/// For which face each picture stands.
 		Answer meanings;
@@ -30,6 +34,8 @@ struct Traces {
 		bool isDirected = true;
 		/// Whether the two pictures have to change places.
 		bool isSwapped = false;
+		/// So many are seen of those who take turns; 0 where nobody does, and all are seen.
+		int seen = 0;
 	};
 
 	Told tell(const Lock &lock) const;
