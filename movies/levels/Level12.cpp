@@ -146,7 +146,11 @@ Scenery scenery12()
 		// The way comes from the edge: whoever set out on it would look like the first thing to press.
 		{"zoom28", Walk{{"", "", "clues/paws"}}},
 		// Which button blows which horn is seen on the horns themselves.
-		{"zoom32", Traces{"clues/horn-mice", {}, "clues/opera-boxes"}},
+		{"zoom32",
+			Traces{.pictures = "clues/horn-mice",
+				.way = {.lines = 3, .coils = true},
+				.scene = "clues/opera-foyer",
+				.idler = "clues/dozing-hornist"}},
 		{"zoom36", Headstand{"clues/bat-loft"}},
 		{"zoom39",
 			Counting{

@@ -15,6 +15,8 @@ struct Trail {
 	std::string step = {};
 	/// In how many lines it runs; 0 for as many as leave the things largest.
 	int lines = 0;
+	/// It winds inwards like a snail's shell, first along the top, so many lines high; scenes show the ground it takes.
+	bool coils = false;
 
 	/// Draws the way for so many things and returns their places: each stands with its feet on it.
 	std::vector<Rect> draw(const Sheet &sheet, const Rect &box, int things) const;
