@@ -326,6 +326,7 @@ void Mechanisms::pressAgain(stage::Clip button, double afterMs, std::function<bo
 {
 	constexpr double nextMs = 250;
 	held = button.after(afterMs, [=, this] {
+		knowsHolding = true;
 		if (goesOn())
 			pressAgain(button, nextMs, goesOn);
 	});
@@ -365,6 +366,7 @@ void Mechanisms::showProgress(const SequenceLock &lock, stage::Clip clip) const
 	const stage::Clip count = clip.find("count");
 	count.show(right > 0);
 	count.find("number").setText(std::to_string(lock.runAt(right)));
+	count.find("hold").show(!knowsHolding && lock.runAt(right) > 1);
 	if (right > 0)
 		count.moveTo(clip[numbered("q", lock.order[right - 1])].at());
 	showRight(lock);

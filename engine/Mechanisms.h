@@ -91,6 +91,8 @@ private:
 	std::string lockAtHand;
 	std::size_t right = 0;
 	stage::Timer held;
+	/// Whether the player has found out that buttons can be held down.
+	bool knowsHolding = false;
 };
 
 }

@@ -179,6 +179,9 @@ static void drawCount(pugi::xml_node into, double buttonSize)
 	Pen::add(badge, "text",
 		{{"data-name", "number"}, {"y", "11"}, {"font-size", "31"}, {"font-weight", "800"}, {"text-anchor", "middle"},
 			{"fill", "#ffe9a8"}});
+	// It also tells that a button goes on while it is held down.
+	Pen::add(Pen::clip(count, "hold"), "use",
+		{{"href", "#locks-hold"}, {"transform", translate({buttonSize * 0.2, buttonSize * 0.4}, buttonSize / 100)}});
 }
 
 void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Rect &box)

@@ -297,6 +297,31 @@ TEST_F(BoardFixture, APieceSlidesIntoTheGapAtATouch)
 	EXPECT_EQ(scene(), "zoom11");
 }
 
+TEST_F(BoardFixture, AGapComesAlongWithAFinger)
+{
+	CellBoard board;
+	board.swap = CellBoard::Swap::slide;
+	board.empty = 6;
+	board.start = {1, 2, 3, 4, 5, 6};
+	board.goal = {6, 1, 2, 4, 5, 3};
+	board.beside = besideInGrid(3, 2);
+	play(board, {"gems", 60, {{-100, -50}, {0, -50}, {100, -50}, {-100, 50}, {0, 50}, {100, 50}}});
+	const auto middleOf = [&](int cell) { return part("i" + std::to_string(cell)).bounds().middle(); };
+	wait(500);
+	stage->press(middleOf(6));
+	stage->move(middleOf(3));
+	wait(100);
+	EXPECT_EQ(frames("i", 6), (std::vector{1, 2, 6, 4, 5, 3}));
+	stage->move(middleOf(5));
+	wait(100);
+	EXPECT_EQ(frames("i", 6), (std::vector{1, 2, 6, 4, 5, 3})) << "nothing leads there";
+	stage->move(middleOf(3));
+	wait(100);
+	stage->release(middleOf(1));
+	wait(1000);
+	EXPECT_TRUE(isWon());
+}
+
 TEST_F(BoardFixture, APieceCanBeDraggedWhereItMayGo)
 {
 	const auto drag = [&](const std::string &piece, const std::string &onto) {
@@ -308,7 +333,7 @@ TEST_F(BoardFixture, APieceCanBeDraggedWhereItMayGo)
 		board.swap = swap;
 		play(board, hexagonLook);
 		drag("i1", "i4");
-		drag("i3", "i5");
+		drag("i5", "i6");
 		EXPECT_EQ(frames("i", 7), board.start) << "there is no gap";
 		player->drag("reset_btn", "puzz61.i3");
 		wait(500);

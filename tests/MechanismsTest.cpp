@@ -122,11 +122,15 @@ TEST_F(Level1, AButtonThatIsPressedManyTimesCountsThemAndMayBeHeldDown)
 	playFrom("zoom26", {{"puzzle54", 1}});
 	quickTap("zm26_mc.q1");
 	EXPECT_EQ(clip("zm26_mc.count.number").text(), "1");
+	EXPECT_FALSE(clip("zm26_mc.count.hold").visible());
+	quickTap("zm26_mc.q1");
+	EXPECT_TRUE(clip("zm26_mc.count.hold").visible()) << "who presses again is told that it can be held";
 	stage->press(clip("zm26_mc.q1").bounds().middle());
 	wait(1300);
 	stage->release(stage->finger());
 	wait(1000);
-	EXPECT_EQ(clip("zm26_mc.count.number").text(), "6");
+	EXPECT_EQ(clip("zm26_mc.count.number").text(), "7");
+	EXPECT_FALSE(clip("zm26_mc.count.hold").visible());
 	quickTap("zm26_mc.q2");
 	EXPECT_FALSE(clip("zm26_mc.count").visible()) << "a wrong one: it begins anew";
 }

@@ -14,7 +14,7 @@ public:
 	CellBoardView(const CellBoard &board, BoardScene scene) : BoardView(std::move(scene)), board(board), cells(board)
 	{
 		for (int number = 1; number <= int(board.start.size()); ++number)
-			homes.push_back({cell(number).at(), cell(number).rotation()});
+			homes.push_back({cell(number).at(), cell(number).rotation(), cell(number).bounds()});
 	}
 
 	void listen() override;
@@ -23,6 +23,8 @@ private:
 	struct Home {
 		stage::Point at;
 		double angle;
+		/// Where it takes touches on the stage.
+		stage::Rect box;
 	};
 
 	void dealPieces() override;
@@ -38,12 +40,18 @@ private:
 	void pull(int number, int to);
 	void turn(std::size_t wheel, std::size_t steps = 1);
 	void glide(int number, int to) const;
+	void holdGap(int number);
+	void leadGap();
+	void moveGapTo(stage::Point place);
 
 	const CellBoard &board;
 	Cells cells;
 	std::vector<Home> homes;
 	/// The chosen cell; 0 for none.
 	int chosen = 0;
+	/// The gap that a finger drags or has dragged, 0 for none, and where the finger was last.
+	int held = 0;
+	stage::Point finger;
 };
 
 void CellBoardView::listen()
@@ -52,6 +60,17 @@ void CellBoardView::listen()
 	for (int number = 1; number <= cells.touchable(); ++number)
 		cell(number).onTap([=, this] { slides ? slide(number) : touch(number); });
 	onPull(int(homes.size()), [this](int from, int to) { pull(from, to); });
+	clip.onPress([this](const stage::Touch &touch) {
+		held = 0;
+		for (int number = 1; number <= int(homes.size()); ++number)
+			if (touch.target == cell(number))
+				holdGap(number);
+	});
+	for (int number = 1; number <= int(homes.size()); ++number)
+		cell(number).onRelease([this] {
+			leadGap();
+			clip.onEveryFrame({});
+		});
 	for (std::size_t wheel = 0; wheel < board.wheels.size(); ++wheel) {
 		part("n", int(wheel) + 1).onTap([this, wheel] { turn(wheel); });
 		clip.find("back" + std::to_string(wheel + 1)).onTap([this, wheel] {
@@ -140,7 +159,7 @@ void CellBoardView::swapAlong(const std::vector<int> &way)
 /// pieces, also backwards: that is as good as turning it on until it is there.
 void CellBoardView::pull(int number, int to)
 {
-	if (!isReady())
+	if (!isReady() || held)
 		return;
 	if (board.swap == CellBoard::Swap::slide) {
 		if (std::ranges::count(cells.wayToGap(number), to))
@@ -189,10 +208,51 @@ void CellBoardView::turn(std::size_t wheel, std::size_t steps)
 	});
 }
 
+/// A gap comes along with the finger that drags it. Each piece that it meets moves over behind it, as if touched.
+void CellBoardView::holdGap(int number)
+{
+	const bool hasGaps = board.swap == CellBoard::Swap::slide || board.swap == CellBoard::Swap::hop;
+	if (!isReady() || !hasGaps || !cells.isEmpty(number))
+		return;
+	held = number;
+	finger = scenes.stage.finger();
+	clip.onEveryFrame([this] { leadGap(); });
+}
+
+/// A quick finger has been in many places since the last picture.
+void CellBoardView::leadGap()
+{
+	const stage::Point from = finger;
+	finger = scenes.stage.finger();
+	constexpr int places = 16;
+	for (int place = 1; place <= places && held; ++place)
+		moveGapTo({from.x + (finger.x - from.x) * place / places, from.y + (finger.y - from.y) * place / places});
+}
+
+void CellBoardView::moveGapTo(stage::Point place)
+{
+	for (int number = 1; number <= cells.touchable(); ++number) {
+		if (!cells.maySwap(number, held) || !homes[number - 1].box.contains(place))
+			continue;
+		choose(0);
+		cells.swap(number, held);
+		showFaces();
+		cell(held).toTop();
+		cell(held).moveTo(homes[number - 1].at);
+		cell(held).glide({.x = homes[held - 1].at.x, .y = homes[held - 1].at.y}, 0.1);
+		held = number;
+		if (cells.isSolved()) {
+			held = 0;
+			moveFor(200, [this] { checkWin(); });
+		}
+		return;
+	}
+}
+
 void CellBoardView::glide(int number, int to) const
 {
-	const auto &[at, angle] = homes[to - 1];
-	cell(number).glide({.x = at.x, .y = at.y, .rotation = angle}, board.seconds);
+	const Home &home = homes[to - 1];
+	cell(number).glide({.x = home.at.x, .y = home.at.y, .rotation = home.angle}, board.seconds);
 }
 
 }

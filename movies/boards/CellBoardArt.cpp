@@ -287,10 +287,11 @@ static void drawSector(pugi::xml_node into, const BoardLook &look)
 			{"stroke-linejoin", "round"}});
 }
 
-std::string facesClip(const BoardCanvas &canvas, int empty)
+std::string facesClip(const BoardCanvas &canvas, int empty, const char *gap)
 {
 	const auto &[pen, into, look] = canvas;
-	return pen.shared((look.isWheel ? "sector-" : "cell-") + look.faces + number(empty), [&](pugi::xml_node clip) {
+	const std::string id = (look.isWheel ? "sector-" : "cell-") + look.faces + number(empty) + gap;
+	return pen.shared(id, [&](pugi::xml_node clip) {
 		const int count = canvas.pen.faceCount(canvas.look.faces);
 		clip.append_attribute("data-frames") = std::max(count, empty);
 		Rect box = square(92);
@@ -303,6 +304,8 @@ std::string facesClip(const BoardCanvas &canvas, int empty)
 		for (int face = 1; face <= count; ++face)
 			if (face != empty)
 				drawPiece(canvas, Pen::frame(clip, face), face, box);
+		if (*gap)
+			Pen::add(Pen::frame(clip, empty), "use", {{"href", '#' + std::string(gap)}});
 	});
 }
 
@@ -473,7 +476,7 @@ void drawBoard(const BoardCanvas &canvas, const engine::CellBoard &board)
 {
 	const BoardLook &look = canvas.look;
 	drawGround(canvas, board);
-	const std::string clip = facesClip(canvas, board.empty);
+	const std::string clip = facesClip(canvas, board.empty, board.swap == Swap::slide ? "boards-grip" : "");
 	for (int cell = 1; cell <= int(look.cells.size()); ++cell) {
 		const Point at = look.cell(cell);
 		Pen::add(canvas.into, "use",
