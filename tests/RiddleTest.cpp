@@ -533,6 +533,9 @@ TEST(RiddleTest, WhatStandsOnItsHeadIsReadFromItsOtherEnd)
 	expectOneAnswer(
 		Headstand{}, dials({5, 2, 6, 4, 1}), [](Headstand::Told &told) { told.showsTop = false; },
 		[](Headstand::Told &told) { std::ranges::reverse(told.seen); });
+	expectOneAnswer(
+		Headstand{.scrap = "clues/scrap"}, dials({3, 6, 6}), [](Headstand::Told &told) { told.hasScrap = false; },
+		[](Headstand::Told &told) { std::ranges::reverse(told.seen); });
 }
 
 TEST(RiddleTest, WhatWasSawnInHalfIsPutTogetherAgain)

@@ -31,7 +31,7 @@ Scenery scenery18()
 	globe.rooms = {
 		{"main1", "rooms/globe-toyshop", "rooms/close-globe-toyshop",
 			{{"decor/hanging-puppets", 350, 212, 98, "zoom2"}, {"decor/shop-scales", 630, 202, 112, "zoom28"},
-				{"decor/shop-train", 338, 484, 56}}},
+				{"decor/shop-train", 338, 484, 56}, {"decor/scrap-mouse", 582, 478, 60, "zoom39"}}},
 		{"main2", "rooms/globe-square", "rooms/close-globe-square", {{"decor/watching-child", 376, 256, 180}}},
 		{"main3", "rooms/globe-pond", "rooms/close-globe-pond",
 			{{"decor/cup-label", 240, 208, 82, "zoom21"}, {"decor/pot-sticker", 578, 250, 66, "zoom14"},
@@ -129,7 +129,7 @@ Scenery scenery18()
 					   .secondFills = true,
 					   .scene = "clues/thaw-and-frost"}},
 		{"zoom36", Threads{.rope = "#d0385c", .end = "clues/snowball", .scene = "clues/snow-fort"}},
-		{"zoom39", Headstand{.scene = "clues/upturned-globe", .front = "clues/upturned-glass"}},
+		{"zoom39", Headstand{.scene = "clues/upturned-globe", .front = "clues/upturned-glass", .scrap = "clues/globe-scrap"}},
 	};
 
 	const ItemLook block{.prop = "puzzle-block", .colour = mint, .placed = "new-tenant"};

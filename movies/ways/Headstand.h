@@ -14,17 +14,26 @@ struct Headstand {
 	std::string scene = "";
 	/// A drawing in props of what is before it, as large as the scene: the glass that it stands in.
 	std::string front = "";
+	/// For a torn picture that a thing in a room tells too: a drawing of the scrap with the first dial on it, which is
+	/// there, and as its second picture of the hole that it leaves.
+	std::string scrap = "";
 
 	struct Told {
 		/// What one sees, from left to right.
 		Answer seen;
 		/// Whether something says which way is up.
 		bool showsTop = true;
+		/// Whether one finds what was torn out.
+		bool hasScrap = true;
 	};
 
 	Told tell(const Lock &lock) const;
 	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
+
+private:
+	void drawTorn(const Sheet &sheet) const;
+	void drawScrap(const Sheet &sheet) const;
 };
 
 }
