@@ -18,30 +18,34 @@ static constexpr Point post = {650, 250};
 static constexpr Point gaugeFoot = {post.x, post.y + 84};
 
 /// A glass tube, which fills with each right press and has a mark for each: so players see how long the order is. The
-/// first press counts for more, or long orders would seem dead.
-static pugi::xml_node drawGauge(pugi::xml_node into, int frames)
+/// first press counts for more, or long orders would seem dead; the last one too, or they would seem done before it.
+static pugi::xml_node drawGauge(pugi::xml_node into, int presses)
 {
-	const auto filledAfter = [presses = frames / 2](int press) { return 0.1 + 0.9 * press / presses; };
-	const std::string last = std::to_string(frames);
-	const pugi::xml_node gauge =
-		Pen::clip(into, "loadMc1", {{"data-frames", last}, {"data-touch", "no"}, {"transform", translate(gaugeFoot)}});
+	const auto filledAfter = [=](int press) { return press == presses ? 1 : 0.1 + 0.78 * press / presses; };
+	const auto moving = [&](double atRest, const std::function<std::string(double filled)> &place) {
+		std::string moves = "1 " + place(atRest);
+		for (int press = 1; press <= presses; ++press)
+			moves += "; " + std::to_string(2 * press) + ' ' + place(filledAfter(press));
+		return moves;
+	};
+	const pugi::xml_node gauge = Pen::clip(into, "loadMc1",
+		{{"data-frames", std::to_string(2 * presses)}, {"data-touch", "no"}, {"transform", translate(gaugeFoot)}});
 	Pen::add(gauge, "use", {{"href", "#locks-tube"}});
-	const pugi::xml_node filling = Pen::add(gauge, "g",
-		{{"data-move", "1 scale(1 0.04); 2 scale(1 " + number(filledAfter(1)) + "); " + last + " scale(1 1)"}});
+	const auto stretched = [](double filled) { return "scale(1 " + number(filled) + ')'; };
+	const pugi::xml_node filling = Pen::add(gauge, "g", {{"data-move", moving(0.04, stretched)}});
 	Pen::add(filling, "use", {{"href", "#locks-filling"}});
 	Pen::add(gauge, "use", {{"href", "#locks-tube-shine"}});
-	const double height = 152.0;
-	const auto climbed = [&](double share) { return translate({0, -3 - height * share}); };
-	const pugi::xml_node climber = Pen::add(gauge, "g",
-		{{"data-move", "1 " + climbed(0.1) + "; 2 " + climbed(filledAfter(1)) + "; " + last + ' ' + climbed(1)}});
+	static constexpr double height = 152;
+	const auto climbed = [](double filled) { return translate({0, -3 - height * filled}); };
+	const pugi::xml_node climber = Pen::add(gauge, "g", {{"data-move", moving(0.1, climbed)}});
 	std::string atRest = "1";
 	std::string atStep;
-	for (int press = 1; press <= frames / 2; ++press)
+	for (int press = 1; press <= presses; ++press)
 		(press % 2 ? atStep : atRest) += ' ' + std::to_string(2 * press);
 	Pen::add(climber, "use", {{"href", "#locks-climber"}, {"data-on", atRest}});
 	Pen::add(climber, "use", {{"href", "#locks-climber-step"}, {"data-on", atStep}, {"display", "none"}});
-	for (int press = 1; press < frames / 2; ++press)
-		Pen::rectangle(gauge, {-10, -3 - height * filledAfter(press), frames > 40 && press % 5 ? 6.0 : 12.0, 1.4},
+	for (int press = 1; press < presses; ++press)
+		Pen::rectangle(gauge, {-10, -3 - height * filledAfter(press), presses > 20 && press % 5 ? 6.0 : 12.0, 1.4},
 			{{"fill", "#ffe9a8"}});
 	return gauge;
 }
@@ -127,7 +131,7 @@ void CloseUpArt::draw(pugi::xml_node into, const engine::Row &row)
 		Pen::add(
 			into, "use", {{"data-name", "lock1"}, {"href", "#locks-handle"}, {"transform", translate(post, 0.62)}});
 	if (sequence)
-		drawWay(pen, drawGauge(into, 2 * int(sequence->order.size())), *sequence, scenery.spot(row.scene), box);
+		drawWay(pen, drawGauge(into, int(sequence->order.size())), *sequence, scenery.spot(row.scene), box);
 	if (row.hasHint)
 		drawHint(into, row, box);
 }

@@ -209,12 +209,12 @@ void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &b
 	const double share = (box.width - gap * (parts - 1)) / parts;
 	const double elsewhere = last ? share * 0.72 : share;
 	const double width = last ? share + (share - elsewhere) / (parts - 1) : share;
-	std::vector<int> places = placesFor(lock, last ? parts - 1 : parts);
-	places.resize(parts, parts - 1);
+	std::vector<int> order = placesFor(lock, last ? parts - 1 : parts);
+	order.resize(parts, parts - 1);
 	for (int part = 0; part < parts; ++part) {
 		const bool isElsewhere = last && part == parts - 1;
 		const Rect page = {
-			box.x + places[part] * (width + gap), box.y, isElsewhere ? elsewhere : width, box.height - low - gap};
+			box.x + order[part] * (width + gap), box.y, isElsewhere ? elsewhere : width, box.height - low - gap};
 		if (isElsewhere) {
 			Pen::add(sheets, "use", {{"href", "#locks-missing"}, {"transform", translate(page.middle(), 0.7)}});
 			drawView(Pen::clip(sheets, "elsewhere", {{"display", "none"}}), *last, page);
@@ -224,18 +224,27 @@ void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &b
 	if (!hasRow)
 		return;
 	const Rect row = {box.x, box.y + box.height - low, box.width, low};
-	const std::vector<Rect> dials = cells(seen.length(), row, seen.length());
-	for (const Rect &place : dials)
-		Pen::add(into, "use", {{"href", "#locks-dial"}, {"transform", layInto(square(100), shrunk(place, 0.94))}});
-	const auto drawFace = [&](const std::string &clip, std::size_t place) {
-		pen.face(Pen::clip(into, clip, {{"transform", translate(dials[place].middle())}, {"display", "none"}}),
-			seen.family, seen.answer[place], shrunk(square(std::min(dials[place].width, dials[place].height)), 0.66));
+	const std::vector<Rect> places = cells(seen.length(), row, seen.length());
+	const auto drawEmpty = [&](pugi::xml_node wheels) {
+		for (const Rect &place : places)
+			Pen::add(
+				wheels, "use", {{"href", "#locks-dial"}, {"transform", layInto(square(100), shrunk(place, 0.94))}});
 	};
-	drawFace("first", 0);
-	// Whoever presses a row reads here how far it is right.
-	if (std::holds_alternative<engine::SequenceLock>(lock.mechanism))
-		for (std::size_t place = 0; place < dials.size(); ++place)
-			drawFace("right" + std::to_string(place + 1), place);
+	const auto drawFace = [&](pugi::xml_node wheel, std::size_t place) {
+		const Rect &at = places[place];
+		pen.face(
+			wheel, seen.family, seen.answer[place], shrunk(square(std::min(at.width, at.height), at.middle()), 0.66));
+	};
+	// Whoever presses a row reads here how far it is right. Nothing else fills it, so it comes with its first sign.
+	const bool isPressed = std::holds_alternative<engine::SequenceLock>(lock.mechanism);
+	if (isPressed)
+		drawEmpty(into);
+	const pugi::xml_node first = Pen::clip(into, "first", {{"display", "none"}});
+	if (!isPressed)
+		drawEmpty(first);
+	drawFace(first, 0);
+	for (std::size_t place = 0; isPressed && place < places.size(); ++place)
+		drawFace(Pen::clip(into, "right" + std::to_string(place + 1), {{"display", "none"}}), place);
 }
 
 /// How many things tell a clue together.

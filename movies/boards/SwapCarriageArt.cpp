@@ -71,14 +71,26 @@ void drawBoard(const BoardCanvas &canvas, const engine::SwapCarriage &board)
 	drawArrow(into, "l3", look.buttons[2], engine::Way::up);
 }
 
+/// The row, and below it what the lift does: it trades the two that stand on it for those above them.
 void drawGoal(const BoardCanvas &canvas, const engine::SwapCarriage &board)
 {
 	const auto &[pen, into, look] = canvas;
-	const double below = look.size * 0.42;
-	Pen::line(into, {look.cells.front().x - look.size / 2, below}, {look.cells.back().x + look.size / 2, below},
-		paleInk, look.size * 0.08);
+	const double size = look.size;
+	const pugi::xml_node picture = Pen::add(into, "g", {{"transform", translate({0, -1.1 * size})}});
+	const auto drawGround = [&](double from, double to, double y) {
+		Pen::line(picture, {from - size / 2, y}, {to + size / 2, y}, paleInk, size * 0.08);
+	};
+	drawGround(look.cells.front().x, look.cells.back().x, size * 0.42);
 	for (std::size_t cell = 0; cell < board.goal.size(); ++cell)
-		pen.face(into, look.faces, board.goal[cell], square(look.size * 0.96, look.cells[cell]));
+		pen.face(picture, look.faces, board.goal[cell], square(size * 0.96, look.cells[cell]));
+	const std::size_t first = (board.goal.size() - board.apart) / 2;
+	drawGround(look.cells[first].x, look.cells[first + board.apart].x, size * 2.52);
+	for (int holder = 0; holder < 2; ++holder) {
+		const double x = look.cells[first + holder * board.apart].x;
+		Pen::add(picture, "use",
+			{{"href", "#boards-swap"}, {"transform", translate({x, size * 1.1}, size * 0.012) + " rotate(90)"}});
+		pen.face(picture, look.faces, board.holders[holder], square(size * 0.96, {x, size * 2.1}));
+	}
 }
 
 }
