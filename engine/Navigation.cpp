@@ -268,17 +268,18 @@ void Navigation::use(int item, stage::Clip slot)
 		pointCloser(slot);
 }
 
-/// Things take items only up close. In the room the one under the item stirs and sparkles, and then comes closer.
+/// Things take items only up close. In the room the one under the item stirs, and as long as there is something to do,
+/// it sparkles and then comes closer.
 void Navigation::pointCloser(stage::Clip slot)
 {
 	const stage::Point at = slot.bounds().middle();
 	const Row *nearest = nullptr;
-	double least = stage::Stage::width;
+	std::pair least = {true, double(stage::Stage::width)};
 	for (const Row &row : level.rows) {
 		const stage::Clip hotspot = row.room == scenes.scene() ? scenes[row.scene] : stage::Clip();
 		const stage::Point middle = hotspot.bounds().middle();
-		const double distance = std::hypot(middle.x - at.x, middle.y - at.y);
-		if (hotspot.visible() && hotspot.overlaps(slot) && distance < least) {
+		const std::pair distance = {!hotspot.visible(), std::hypot(middle.x - at.x, middle.y - at.y)};
+		if (hotspot.overlaps(slot) && distance < least) {
 			nearest = &row;
 			least = distance;
 		}
@@ -286,6 +287,8 @@ void Navigation::pointCloser(stage::Clip slot)
 	if (!nearest)
 		return;
 	mechanisms.refuse(*nearest);
+	if (!scenes[nearest->scene].visible())
+		return;
 	const stage::Clip highlight = scenes['h' + nearest->scene]["mc"];
 	highlight.goTo(sparkles);
 	sparkle(highlight);

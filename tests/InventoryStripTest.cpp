@@ -89,6 +89,18 @@ TEST_F(Level1, TheStripShowsWhereAnItemLands)
 	EXPECT_EQ(clip(slotOf(4)).bounds().y, place.y);
 }
 
+TEST_F(Level1, InARoomAThingStirsUnderAnItemAlsoWhenItHasNothingMoreToGive)
+{
+	playFrom("main1", {{"puzzle4", 1}}, {4});
+	EXPECT_FALSE(clip("zoom6").visible());
+	const double home = clip("back_zoom6").at().y;
+	use(4, "back_zoom6");
+	wait(50);
+	EXPECT_NE(clip("back_zoom6").at().y, home);
+	wait(1000);
+	EXPECT_EQ(scene(), "main1");
+}
+
 TEST_F(Level1, ADragThatIsLostBringsTheItemHome)
 {
 	playFrom("zoom10", {}, {4});
