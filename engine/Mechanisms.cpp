@@ -364,7 +364,7 @@ void Mechanisms::showProgress(const SequenceLock &lock, stage::Clip clip) const
 {
 	scenes["loadMc1"].goTo(std::max(1, 2 * int(right)));
 	const stage::Clip count = clip.find("count");
-	count.show(right > 0);
+	count.show(right > 0 && right < lock.order.size());
 	count.find("number").setText(std::to_string(lock.runAt(right)));
 	count.find("hold").show(!knowsHolding && lock.runAt(right) > 1);
 	if (right > 0)

@@ -147,6 +147,8 @@ std::vector<PlayScript::Form> PlayScript::forms()
 		{"follow BOARD N", [this](const Words &words) { follow(words[1], whole(words[2])); }},
 		{"press X Y", [this](const Words &words) { player().press(place(words, 1)); }},
 		{"press NAME", [this](const Words &words) { player().press(words[1]); }},
+		{"move X Y", [this](const Words &words) { player().move(place(words, 1)); }},
+		{"move NAME", [this](const Words &words) { player().move(words[1]); }},
 		{"release", [this](const Words &) { player().release(); }},
 		{"drag X Y X2 Y2", [this](const Words &words) { player().drag(place(words, 1), place(words, 3)); }},
 		{"drag NAME ONTO", [this](const Words &words) { player().drag(words[1], words[2]); }},

@@ -422,6 +422,18 @@ TEST_F(BoardFixture, AWheelTurnsBackWithAPieceThatIsPulledAndAtHalfOfItsButton)
 	EXPECT_TRUE(isWon());
 }
 
+TEST_F(BoardFixture, OneWheelAfterTheOtherBringsAPieceFurther)
+{
+	CellBoard board;
+	board.start = {1, 2, 3, 4, 5};
+	board.goal = {2, 3, 4, 5, 1};
+	board.wheels = {{1, 2, 3}, {3, 4, 5}};
+	play(board, {"gems", 60, {{-160, 0}, {-80, -60}, {0, 0}, {80, -60}, {160, 0}}});
+	player->drag("puzz61.i1", "puzz61.i5");
+	wait(3000);
+	EXPECT_TRUE(isWon());
+}
+
 class MovingPieces : public BoardFixture {
 protected:
 	/// Two pairs have to change places. The first one is on its way; tells how long a way takes.

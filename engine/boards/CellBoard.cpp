@@ -91,6 +91,21 @@ void Cells::push(int cell, const std::vector<int> &way)
 	swap(cell, way.front());
 }
 
+std::vector<int> Cells::shortestWay(int from, int to, const std::function<bool(int cell, int next)> &isStep) const
+{
+	std::map<int, std::vector<int>> ways = {{from, {}}};
+	std::vector<int> reached = {from};
+	for (std::size_t at = 0; at < reached.size() && !ways.contains(to); ++at)
+		for (int next = 1; next <= int(faces.size()); ++next)
+			if (!ways.contains(next) && isStep(reached[at], next)) {
+				std::vector<int> way = ways[reached[at]];
+				way.push_back(next);
+				ways[next] = std::move(way);
+				reached.push_back(next);
+			}
+	return ways[to];
+}
+
 std::vector<int> Cells::wayTo(int from, int to) const
 {
 	if (board.swap == CellBoard::Swap::any)
@@ -98,21 +113,10 @@ std::vector<int> Cells::wayTo(int from, int to) const
 	const bool hops = board.swap == CellBoard::Swap::hop;
 	if (hops && isEmpty(from))
 		return {};
-	const auto isStep = [&](int cell, int next) {
+	return shortestWay(from, to, [&](int cell, int next) {
 		const auto leads = [this](int one, int other) { return std::ranges::count(besideOf(one), other) > 0; };
 		return hops ? isEmpty(next) && leads(cell, next) : leads(cell, next) || leads(next, cell);
-	};
-	std::map<int, std::vector<int>> ways = {{from, {}}};
-	std::vector<int> reached = {from};
-	for (std::size_t at = 0; at < reached.size() && !ways.contains(to); ++at)
-		for (int next = 1; next <= int(faces.size()); ++next)
-			if (isStep(reached[at], next) && !ways.contains(next)) {
-				std::vector<int> way = ways[reached[at]];
-				way.push_back(next);
-				ways[next] = std::move(way);
-				reached.push_back(next);
-			}
-	return ways[to];
+	});
 }
 
 void Cells::swap(int from, int to)
@@ -139,6 +143,16 @@ Cells::Turning Cells::turnTo(int from, int to) const
 			return {wheel, (cells.size() + end - start) % cells.size()};
 	}
 	return {};
+}
+
+std::vector<Cells::Turning> Cells::turnsTo(int from, int to) const
+{
+	std::vector<Turning> turns;
+	for (const int next : shortestWay(from, to, [this](int cell, int next) { return turnTo(cell, next).steps > 0; })) {
+		turns.push_back(turnTo(from, next));
+		from = next;
+	}
+	return turns;
 }
 
 bool Cells::addsUp(const std::vector<int> &line) const

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstddef>
+#include <functional>
 #include <vector>
 
 namespace engine {
@@ -62,7 +63,8 @@ public:
 	/// Moves all on that way by one cell.
 	void push(int cell, const std::vector<int> &way);
 	/// Over which cells a dragged piece gets to another one, that one included. It may take several hops, or change
-	/// places with one neighbour after the other, whichever of two may be touched first. Empty where it can't get there.
+	/// places with one neighbour after the other, whichever of two may be touched first. Empty where it can't get
+	/// there.
 	std::vector<int> wayTo(int from, int to) const;
 	void swap(int from, int to);
 	/// Moves every face of a wheel on to the wheel's next cell.
@@ -71,8 +73,8 @@ public:
 		std::size_t wheel = 0;
 		std::size_t steps = 0;
 	};
-	/// How a piece gets to another cell by turning a wheel on; no steps where none has both.
-	Turning turnTo(int from, int to) const;
+	/// How a piece gets to another cell by turning one wheel after the other. Empty where none lead there.
+	std::vector<Turning> turnsTo(int from, int to) const;
 	/// Whether the faces of a line make the sum.
 	bool addsUp(const std::vector<int> &line) const;
 	bool isSolved() const;
@@ -81,6 +83,9 @@ public:
 
 private:
 	std::vector<int> besideOf(int cell) const;
+	std::vector<int> shortestWay(int from, int to, const std::function<bool(int cell, int next)> &isStep) const;
+	/// How a single wheel brings a piece there; no steps where none has both cells.
+	Turning turnTo(int from, int to) const;
 	bool canSlideHome() const;
 
 	const CellBoard &board;

@@ -23,7 +23,7 @@ private:
 	struct Home {
 		stage::Point at;
 		double angle;
-		/// Where it takes touches on the stage.
+		/// On the stage.
 		stage::Rect box;
 	};
 
@@ -38,7 +38,8 @@ private:
 	void swapAlong(const std::vector<int> &way);
 	void slide(int number);
 	void pull(int number, int to);
-	void turn(std::size_t wheel, std::size_t steps = 1);
+	/// One wheel after the other.
+	void turn(const std::vector<Cells::Turning> &turns);
 	void glide(int number, int to) const;
 	void holdGap(int number);
 	void leadGap();
@@ -72,9 +73,9 @@ void CellBoardView::listen()
 			clip.onEveryFrame({});
 		});
 	for (std::size_t wheel = 0; wheel < board.wheels.size(); ++wheel) {
-		part("n", int(wheel) + 1).onTap([this, wheel] { turn(wheel); });
+		part("n", int(wheel) + 1).onTap([this, wheel] { turn({{wheel, 1}}); });
 		clip.find("back" + std::to_string(wheel + 1)).onTap([this, wheel] {
-			turn(wheel, board.wheels[wheel].size() - 1);
+			turn({{wheel, board.wheels[wheel].size() - 1}});
 		});
 	}
 }
@@ -155,8 +156,8 @@ void CellBoardView::swapAlong(const std::vector<int> &way)
 	});
 }
 
-/// Dragging a piece to another cell is as good as touching all on its way there. A wheel turns along with one of its
-/// pieces, also backwards: that is as good as turning it on until it is there.
+/// Dragging a piece to another cell is as good as touching all on its way there. Wheels turn along with one of
+/// their pieces, also backwards: that is as good as turning them on until it is there.
 void CellBoardView::pull(int number, int to)
 {
 	if (!isReady() || held)
@@ -167,8 +168,8 @@ void CellBoardView::pull(int number, int to)
 	} else if (const std::vector<int> way = cells.wayTo(number, to); !way.empty()) {
 		choose(number);
 		return swapAlong(way);
-	} else if (const auto [wheel, steps] = cells.turnTo(number, to); steps > 0) {
-		return turn(wheel, steps);
+	} else if (const auto turns = cells.turnsTo(number, to); !turns.empty()) {
+		return turn(turns);
 	}
 	giveWay({{cell(number), homes[number - 1].at}});
 }
@@ -193,18 +194,21 @@ void CellBoardView::slide(int number)
 	});
 }
 
-void CellBoardView::turn(std::size_t wheel, std::size_t steps)
+void CellBoardView::turn(const std::vector<Cells::Turning> &turns)
 {
 	if (!isReady())
 		return;
+	const auto [wheel, steps] = turns.front();
 	const auto &ring = board.wheels[wheel];
 	for (std::size_t place = 0; place < ring.size(); ++place)
 		glide(ring[place], ring[(place + steps) % ring.size()]);
-	moveFor(1000 * board.seconds, [this, wheel, steps] {
+	moveFor(1000 * board.seconds, [this, wheel, steps, further = std::vector(turns.begin() + 1, turns.end())] {
 		for (std::size_t step = 0; step < steps; ++step)
 			cells.turn(wheel);
 		showFaces();
 		checkWin();
+		if (!further.empty())
+			turn(further);
 	});
 }
 
