@@ -41,6 +41,8 @@ static void drawCarriage(const BoardCanvas &canvas, const engine::SwapCarriage &
 		Pen::line(carriage, {x - 2, 38}, {x - 2, 138}, "#fff0b8", 3);
 	}
 	const Rect beam = {-36, 27, board.apart * pitch + 72, 12};
+	// Between the two it can be taken as well.
+	Pen::rectangle(carriage, {beam.x, -30, beam.width, 60}, {{"fill-opacity", "0"}});
 	Pen::rectangle(carriage, {beam.x, beam.y + 4, beam.width, beam.height},
 		{{"rx", "6"}, {"fill", "#05030f"}, {"fill-opacity", ".5"}});
 	Pen::rectangle(carriage, beam, {{"rx", "6"}, {"fill", "url(#boards-brass)"}});
