@@ -143,7 +143,8 @@ Scenery scenery15()
 		{31, "key-iron"}, {32, "bottle-open", ice}};
 
 	house.board61 = {"gems", 66, grid(4, 2, 118)};
-	house.board61.plate = 0.38;
+	// The slate in the hall tells the goal.
+	house.board61.plate = 0;
 	// They lie so that between any two moons that are traded there is room for a thumb.
 	house.board62 = {"marbles", 42};
 	goRound(house.board62.cells, {-171, -114}, 0);
