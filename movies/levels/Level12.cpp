@@ -149,8 +149,7 @@ Scenery scenery12()
 		{"zoom32",
 			Traces{.pictures = "clues/horn-mice",
 				.way = {.lines = 3, .coils = true},
-				.scene = "clues/opera-foyer",
-				.idler = "clues/dozing-hornist"}},
+				.scene = "clues/opera-foyer"}},
 		{"zoom36", Headstand{"clues/bat-loft"}},
 		{"zoom39",
 			Counting{
@@ -174,12 +173,13 @@ Scenery scenery12()
 		for (Point corner : {Point{-45, -45}, Point{45, -45}, Point{45, 45}, Point{-45, 45}})
 			house.board61.cells.push_back({middle + corner.x, corner.y});
 	house.board61.hasHeads = true;
-	// No way runs below a plate, and as few as can be cross.
+	// As few ways as can be cross. Only the painting in the workshop tells which marbles belong on which side.
 	house.board62 = {"marbles", 42,
 		{{-198, -58}, {-78, -30}, {-218, 10}, {-38, -90}, {-144, -126}, {-76, -144}, {-250, -176}, {10, -176},
 			{-132, 28}, {-250, 176}, {-10, 176}, {28, 60}, {250, -176}, {250, 176}, {208, -38}, {190, 60}, {138, -58},
 			{50, 134}, {126, 42}, {116, 110}, {0, 0}}};
 	house.board62.ground = "clues/two-hives";
+	house.board62.plate = 0;
 	return house;
 }
 

@@ -53,13 +53,8 @@ void Traces::drawWay(const Sheet &sheet, const Told &told) const
 	const std::vector<int> own = sheet.ownOf(int(told.meanings.size()));
 	const Rect whole = shrunk(sheet.whole(), 0.96);
 	const double below = told.isSwapped ? whole.height * 0.2 : 0;
-	std::vector<Rect> places = way.draw(
-		sheet, {whole.x, whole.y, whole.width, whole.height - below}, int(own.size()) + (idler.empty() ? 0 : 1));
-	if (!idler.empty()) {
-		const auto place = places.begin() + places.size() * 2 / 3;
-		sheet.put(sheet.paper, idler, *place);
-		places.erase(place);
-	}
+	const std::vector<Rect> places =
+		way.draw(sheet, {whole.x, whole.y, whole.width, whole.height - below}, int(own.size()));
 	for (std::size_t index = 0; index < own.size(); ++index) {
 		const Rect &place = places[index];
 		if (told.seen > 0 && own[index] >= told.seen)

@@ -22,10 +22,6 @@ struct Traces {
 	/// For a lock that a thing in a room tells too: there stands who leaves each of them, a drawing like `pictures`,
 	/// and holds out its face at the right. Nobody knows prints in the sand by heart.
 	std::string owners = "";
-	/// Somebody among them who plainly does nothing, such as one who has fallen asleep: he is passed over, and the lock
-	/// takes one press less than there are pictures.
-	std::string idler = "";
-
 	/// For two friends who play leapfrog, and so take turns: only the first trace of each is seen, and this drawing in
 	/// place of all others, such as fresh snow. What follows is left to be found out.
 	std::string snowedOver = "";
