@@ -16,7 +16,7 @@
 
 namespace movies {
 
-/// A castle in the evening: hall, study, library and tower, in lamp light, deep red and gold.
+/// A castle by night: hall, study, library and tower, in lamp light, deep red and gold.
 Scenery scenery01()
 {
 	const std::string red = "#a8323e";
