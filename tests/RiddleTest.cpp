@@ -7,6 +7,7 @@
 #include "movies/ways/Candles.h"
 #include "movies/ways/Chain.h"
 #include "movies/ways/Counting.h"
+#include "movies/ways/Duels.h"
 #include "movies/ways/Feeding.h"
 #include "movies/ways/Fright.h"
 #include "movies/ways/Glimpse.h"
@@ -44,6 +45,7 @@
 #include "movies/ways/Strikes.h"
 #include "movies/ways/Sums.h"
 #include "movies/ways/Supply.h"
+#include "movies/ways/ThereAndBack.h"
 #include "movies/ways/Threads.h"
 #include "movies/ways/Tickets.h"
 #include "movies/ways/Traces.h"
@@ -478,6 +480,21 @@ TEST(RiddleTest, WaterInJarsSaysWhetherSunOrRainCame)
 	expectOneAnswer(
 		Jars{}, buttons({1, 2, 2, 1, 1, 2}), [](Jars::Told &told) { told.isDirected = false; },
 		[](Jars::Told &told) { told.heights[1] = 1; });
+}
+
+TEST(RiddleTest, ASledgeComesHomeTheWayItWent)
+{
+	expectOneAnswer(
+		ThereAndBack{}, buttons({2, 1, 1, 1, 1, 2}), [](ThereAndBack::Told &told) { told.showsHome = false; },
+		[](ThereAndBack::Told &told) { told.returns = false; });
+	EXPECT_THROW(ThereAndBack{}.tell(buttons({2, 1, 1, 2, 1, 2})), std::runtime_error) << "it comes another way";
+}
+
+TEST(RiddleTest, WhoeverWinsWithStoneScissorsOrPaperIsPressed)
+{
+	expectOneAnswer(
+		Duels{}, buttons({1, 2, 1, 2, 2, 1, 1}), [](Duels::Told &rounds) { rounds[0].first = 0; },
+		[](Duels::Told &rounds) { std::swap(rounds[0].first, rounds[0].second); });
 }
 
 TEST(RiddleTest, ASlalomIsFollowedToItsGoal)

@@ -1,13 +1,13 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Duels.h"
 #include "movies/ways/Jars.h"
 #include "movies/ways/Key.h"
-#include "movies/ways/Maze.h"
 #include "movies/ways/Mirror.h"
+#include "movies/ways/ThereAndBack.h"
 #include "movies/ways/Threads.h"
 #include "movies/ways/Treats.h"
 #include "movies/ways/Turns.h"
 #include "movies/ways/Weights.h"
-#include "movies/ways/Wires.h"
 
 #include <cmath>
 #include <numbers>
@@ -114,13 +114,12 @@ Scenery scenery15()
 
 	house.riddles = {
 		{"zoom6", Key{.signs = "clues/planet-folk", .scene = "clues/cable-riders", .isWorn = true}},
-		{"zoom8", Wires{.sitter = "clues/snow-owl", .passer = "clues/dog-sledge", .scene = "clues/owl-wood"}},
+		{"zoom8", ThereAndBack{}},
 		{"zoom14", Key{.signs = "clues/astronomers", .scene = "clues/moon-walkers", .isWorn = true, .stands = true}},
 		{"zoom18", Turns{"clues/moon-walker", "clues/rocket", "clues/moon-print", "clues/moon-plain"}},
 		{"zoom21", Mirror{}},
 		{"zoom24", Weights{.scene = "clues/igloo-shop"}},
-		{"zoom26", Maze{"clues/snow-tractor", "clues/warm-hut", {"clues/crevasse", "clues/crevasse", "clues/crevasse"},
-					   "#8cb8dc"}},
+		{"zoom26", Duels{}},
 		{"zoom29", Treats{"clues/cocoa-guests", "clues/three-plates"}},
 		{"zoom30", Threads{.rope = "#f4ead0",
 					   .end = "clues/flag-penguin",
@@ -137,7 +136,7 @@ Scenery scenery15()
 		{6, "sail-postcard", "#d9a441", "postcard"}, {7, wedge}, {8, wedge}, {9, bow},
 		{10, "house-photo", "#d9a441", "photo"}, {11, "knife"}, {13, bow}, {14, "scissors", coral},
 		{15, "pencil", gold}, {16, "clue-paper-dented", ice, "clue-paper-rubbed"}, {17, bow}, {18, bow},
-		{19, "polar-news", gold}, {20, piece}, {21, "closed-map", gold, "map"},
+		{19, "polar-news", gold}, {20, piece}, {21, "book", gold, "holiday-album"},
 		{22, "clue-paper-dripped", plum, "clue-paper-washed"}, {23, "bottle-opener"}, {24, "bottle-capped", ice},
 		{25, "large-ticket", plum}, {26, piece}, {27, "key-heart", coral}, {28, "letter"}, {29, piece}, {30, piece},
 		{31, "key-iron"}, {32, "bottle-open", ice}};
