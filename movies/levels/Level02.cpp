@@ -27,13 +27,13 @@ Scenery scenery02()
 	ship.table = "rooms/close-chart";
 
 	ship.rooms = {
-		{"main1", "rooms/ship-deck", "rooms/close-deck",
-			{{"decor/ship-wheel", 449, 116, 76}, {"decor/pirate-clock", 224, 253, 113, "zoom20"}}},
+		{"main1", "rooms/ship-deck", "rooms/close-deck", {{"decor/ship-wheel", 449, 116, 76}}},
 		{"main2", "rooms/ship-galley", "rooms/close-galley",
 			{{"decor/galley-pots", 352, 127, 62}, {"decor/galley-scales", 311, 488, 113, "zoom37"}}},
 		{"main3", "rooms/ship-cabin", "rooms/close-ship",
 			{{"decor/crew-portraits", 134, 210, 150, "zoom6"}, {"decor/captain-books", 571, 211, 145}}},
-		{"main4", "rooms/ship-hold", "rooms/close-hold", {{"decor/peeping-mouse", 277, 128, 78}}},
+		{"main4", "rooms/ship-hold", "rooms/close-hold",
+			{{"decor/peeping-mouse", 277, 128, 78}, {"decor/pirate-clock", 477, 226, 71, "zoom20"}}},
 	};
 
 	ship.spots = {
@@ -57,7 +57,7 @@ Scenery scenery02()
 		{"zoom27", "decor/logs", 530, 372, 60},
 		{"zoom9", "decor/bowl", 124, 393, 42},
 		{"zoom14", "decor/basket", 194, 393, 50},
-		{"zoom37", "furniture/puffer-pot", 440, 484, 118, "letters", ink},
+		{"zoom37", "furniture/puffer-pot", 440, 484, 118, "larder", ink},
 		// The captain's cabin
 		{"zoom30", "furniture/sea-map", 354, 282, 86},
 		{"zoom7", "furniture/walrus-porter", 128, 368, 118},
@@ -74,7 +74,7 @@ Scenery scenery02()
 		// The hold
 		{"zoom39", "furniture/ship-port", 334, 350, 196},
 		{"zoom21", "furniture/hull-plate", 144, 262, 84},
-		{"zoom36", "decor/cargo-bill", 558, 244, 92},
+		{"zoom36", "decor/cargo-bill", 571, 237, 82},
 		{"zoom18", "furniture/turtle-chest", 146, 370, 98, "shells"},
 		{"zoom20", "furniture/crocodile-trunk", 218, 485, 82, "roman"},
 		{"zoom32", "furniture/cat-figurehead", 482, 370, 128, "shapes"},

@@ -85,6 +85,15 @@ void Regatta::draw(const Sheet &sheet, const Told &pieces) const
 			Pen::add(sheet.paper, "path",
 				{{"d", swell}, {"fill", "#fff"}, {"fill-opacity", "0.07"},
 					{"transform", translate({-size * 0.3, size * 0.16}, 1.1)}});
+		// Ropes across all lanes, one at each bow, so that nobody has to measure who is ahead.
+		for (int boat = 0; boat < count && !isLow; ++boat) {
+			const double rope = leader - boat * lead;
+			Pen::add(sheet.paper, "path",
+				{{"d", 'M' + number(rope) + ' ' + number(water + size * 0.22) + 'V' +
+						   number(lane + 1 < lanes ? water + sheet.height * 0.235 : sheet.height)},
+					{"stroke", "#fff"}, {"stroke-width", number(5 + 2 * nearness)}, {"stroke-opacity", "0.75"},
+					{"stroke-linecap", "round"}, {"stroke-dasharray", "0.1 " + number(13 + 3 * nearness)}});
+		}
 	}
 	// A rope with corks crosses all lanes, and the flag stands at its middle.
 	for (int cork = 0; cork < 14 && !isLow; ++cork)

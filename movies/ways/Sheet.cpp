@@ -84,7 +84,15 @@ double Sheet::heightOf(const std::string &prop) const
 
 void Sheet::gap(pugi::xml_node into, const Rect &box) const
 {
-	Pen::add(into, "use", {{"href", "#locks-dial"}, {"transform", layInto(square(100), box)}});
+	const std::string empty = pen.shared("empty-place", [](pugi::xml_node card) {
+		Pen::rectangle(card, {-45, -43, 90, 90}, {{"rx", "14"}, {"fill", "#3a2010"}, {"fill-opacity", ".3"}});
+		Pen::rectangle(card, {-45, -46, 90, 90},
+			{{"rx", "14"}, {"fill", "#fffaf0"}, {"stroke", "#a8804c"}, {"stroke-width", "5"}});
+		Pen::add(card, "path",
+			{{"d", "M-36 -41H36Q40 -41 40 -36V-32Q0 -37 -40 -32V-36Q-40 -41 -36 -41Z"}, {"fill", "#8a5c28"},
+				{"fill-opacity", ".18"}});
+	});
+	Pen::add(into, "use", {{"href", empty}, {"transform", layInto(square(100), box)}});
 }
 
 std::vector<Rect> Sheet::emptyDials(pugi::xml_node into, const Rect &box) const

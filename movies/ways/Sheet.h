@@ -51,7 +51,7 @@ public:
 		pugi::xml_node into, const std::string &prop, const Rect &box, const std::string &colour = "") const;
 	/// How high a drawing in props is where it is 1 wide.
 	double heightOf(const std::string &prop) const;
-	/// An empty dial as on the lock, where a reader is to think a face.
+	/// An empty place, where a reader is to think a face. It has no arrows, as nobody can turn it.
 	void gap(pugi::xml_node into, const Rect &box) const;
 	/// The dials of the lock, empty, as they stand there, filling the box; returns their places.
 	std::vector<Rect> emptyDials(pugi::xml_node into, const Rect &box) const;
