@@ -467,12 +467,21 @@ TEST(RiddleTest, APriceSaysWhoMovedIt)
 TEST(RiddleTest, AJugIsFullerWhereSomebodyHasPaid)
 {
 	expectOneAnswer(
-		Refills{}, buttons({2, 1, 1, 2, 1, 2, 2}), [](Refills::Told &told) { told.shown = 0; },
-		[](Refills::Told &told) { told.levels[2] = 0; });
+		Refills{}, buttons({2, 1, 1, 2, 1, 2, 2}), [](Refills::Told &told) { told.shown.clear(); },
+		[](Refills::Told &told) { told.levels[1] = 3; });
 	expectOneAnswer(
-		Refills{.secondFills = true}, buttons({2, 1, 1, 2, 2}), [](Refills::Told &told) { told.shown = 0; },
+		Refills{.secondFills = true}, buttons({2, 1, 1, 2, 2}), [](Refills::Told &told) { told.shown.clear(); },
 		[](Refills::Told &told) { told.filler = 1; });
 	EXPECT_THROW(Refills{}.tell(buttons({1, 1, 1, 2})), std::runtime_error) << "it runs over";
+}
+
+TEST(RiddleTest, WhatHappensInATunnelIsSeenBeforeAndBehindIt)
+{
+	const Lock signal = buttons({1, 2, 1, 1, 2, 1, 2, 2});
+	EXPECT_EQ((Refills{.cover = "clues/tunnel"}.tell(signal).levels), (std::vector{1, 2, 1, 0, 3, 2, 3, 0, 1}));
+	expectOneAnswer(
+		Refills{.cover = "clues/tunnel"}, signal, [](Refills::Told &told) { told.levels[5] = 0; },
+		[](Refills::Told &told) { told.levels[0] = 3; });
 }
 
 TEST(RiddleTest, WaterInJarsSaysWhetherSunOrRainCame)
@@ -574,6 +583,9 @@ TEST(RiddleTest, WhatWasBlownFirstHasFloatedFurthest)
 	expectOneAnswer(
 		Blown{}, buttons({1, 2, 2, 1, 2}, 2), [](Blown::Told &told) { told.showsHorn = false; },
 		[](Blown::Told &told) { std::ranges::reverse(told.seen); });
+	expectOneAnswer(
+		Blown{.twice = "clues/encore"}, buttons({2, 1, 1, 2, 1, 1, 1, 2, 1, 1, 2, 2}, 2),
+		[](Blown::Told &told) { told.showsHorn = false; }, [](Blown::Told &told) { told.twiceCount = 0; });
 }
 
 TEST(RiddleTest, ANoteBouncesToTheOtherSideUnlessADrumIsInItsWay)

@@ -115,7 +115,8 @@ Scenery scenery16()
 					   .blower = "clues/singing-kettle",
 					   .bubble = "clues/steam-puff",
 					   .goal = "clues/waiting-piano",
-					   .scene = "clues/night-galley"}},
+					   .scene = "clues/night-galley",
+					   .twice = "clues/encore"}},
 		{"zoom37", Maze{.who = "clues/night-train",
 					   .goal = "clues/morning-stop",
 					   .ends = {"clues/cow", "clues/rocks", "clues/cow"},
@@ -132,7 +133,9 @@ Scenery scenery16()
 		{"zoom6", Tries{"clues/crayon-tick", "clues/crayon-arrows", "clues/crayon-cross"}},
 		{"zoom20", Loads{"clues/penguin-waiter"}},
 		{"zoom39", Traces{.pictures = "clues/woken-guest", .way = {}, .elsewhere = "clues/puzzled-mole"}},
-		{"zoom16", Refills{.jug = "clues/snail-tower", .way = {"clues/night-train", "clues/sunrise"}}},
+		{"zoom16", Refills{.jug = "clues/snail-tower",
+					   .way = {"clues/night-train", "clues/sunrise"},
+					   .cover = "clues/snail-tunnel"}},
 	};
 
 	const ItemLook piece{.prop = "puzzle-piece", .colour = coral, .placed = "little-sun"};
@@ -141,7 +144,7 @@ Scenery scenery16()
 	const ItemLook half{"clue-piece"};
 	const ItemLook candle{.prop = "candle", .colour = coral, .placed = "flame"};
 	const ItemLook cake{.prop = "cake-slice", .colour = coral, .placed = "empty-plate"};
-	train.items = {{1, {"", blue, "rubbed-ticket"}}, {2, "leaf", "#4ca858"}, {3, piece},
+	train.items = {{1, {"night-ticket", blue, "rubbed-ticket"}}, {2, "leaf", "#4ca858"}, {3, piece},
 		{4, {"book", midnight, "cabin-book"}}, {5, "box", coral}, {6, piece}, {7, "", "#d9a441", "postcard"}, {8, tag},
 		{9, tag}, {10, tag}, {11, tag}, {12, piece}, {13, piece}, {14, {"", coral, "breakfast-news"}},
 		{15, "notepad", coral}, {16, track}, {17, "tin", blue}, {18, track}, {19, track}, {20, "", amber, "photo"},

@@ -20,12 +20,18 @@ struct Blown {
 	std::string rosettes = "clues/first-rosettes";
 	/// A drawing in props of where they float, 1000 wide and 600 high.
 	std::string scene = "clues/cub-night";
+	/// For a tune in which four or more are followed by the same again, about where the breeze turns back: they float
+	/// once, tied together, and an arrow with this drawing, which says "twice", leads back to the first of them.
+	std::string twice = "";
 
 	struct Told {
 		/// Along the breeze, from the horn on.
 		Answer seen;
 		/// Whether one sees where they come from.
 		bool showsHorn = true;
+		/// Which of them are blown twice: the first one, and how many.
+		int twiceFrom = 0;
+		int twiceCount = 0;
 	};
 
 	Told tell(const Lock &lock) const;

@@ -5,10 +5,11 @@
 namespace movies {
 
 /// A jug stands on the table all evening. Somebody pays, and it is fuller; somebody drinks, and it is emptier. Between
-/// the first three pictures of it lie the coin and the goblet; then players see for themselves what has happened.
+/// two pairs of pictures lie the coin and the goblet, after which it is equally full if possible: so it isn't how full
+/// it is that counts, but what has happened. All else players see for themselves.
 ///
-/// Suits two buttons with 6 to 14 presses, one of which fills something and the other empties it, and which both come up
-/// early.
+/// Suits two buttons with 6 to 14 presses, one of which fills something and the other empties it, and which both come
+/// up early.
 struct Refills {
 	/// A drawing with a picture for each height, from the lowest on, standing on the lower edge.
 	std::string jug = "clues/ale-jug";
@@ -19,12 +20,15 @@ struct Refills {
 	bool secondFills = false;
 	/// A drawing in props of where it stands, 1000 wide and 600 high.
 	std::string scene = "";
+	/// A drawing of what it is behind now and then, such as a tunnel, in the measure of the jug's. Players find out how
+	/// full it is there, since it is neither as full as before nor as after.
+	std::string cover = "";
 
 	struct Told {
-		/// How full it is at first, then after each press.
+		/// How full it is at first, then after each press; 0 where that is covered.
 		std::vector<int> levels;
-		/// So many presses are shown beside it.
-		int shown = 0;
+		/// The presses that are shown, counted from 1.
+		std::vector<int> shown;
 		/// Which face fills it.
 		int filler = 1;
 	};
