@@ -518,6 +518,13 @@ TEST(RiddleTest, ASlalomIsFollowedToItsGoal)
 		[](Slalom::Told &tracks) { tracks.front().sides[3] = 2; });
 }
 
+TEST(RiddleTest, ASlalomGoesOnInThePatternThatHasBegunAgain)
+{
+	const Lock pairs = buttons({1, 1, 2, 2, 1, 1, 2, 2});
+	for (const auto &[seen, readings] : {std::pair{5, Answers{pairs.answer}}, {4, Answers{}}})
+		EXPECT_EQ(Slalom::readings(Slalom{.seen = seen}.tell(pairs), pairs), readings) << seen;
+}
+
 TEST(RiddleTest, BirdsSitOnOneWireEachAndOneAfterTheOther)
 {
 	const Lock piano = buttons({1, 2, 1, 3, 2, 2}, 3);

@@ -103,19 +103,27 @@ Scenery scenery20()
 	const std::string plainWood = "#f6e2b8";
 	inn.riddles = {
 		{"zoom3", Traces{"clues/slept-on", {"clues/chambermaid", "clues/full-basket"}}},
-		{"zoom7", Wires{.sitter = "clues/dozing-dormouse", .passer = "", .houses = "clues/snorers"}},
+		{"zoom7",
+			Wires{.sitter = "clues/dozing-dormouse",
+				.passer = "",
+				.houses = "clues/snorers",
+				.further = {{"clues/dozing-hedgehog", ""}},
+				.torn = "#fffaf0"}},
 		{"zoom12", Halves{.seal = "clues/moonlit-lake", .cover = "clues/mist-half", .scene = "clues/misty-night"}},
 		{"zoom15",
 			Neighbours{
 				.first = "clues/forest-house", .carrier = "clues/moss", .cover = "clues/asleep", .lacksOne = true}},
 		{"zoom17", Pile{.card = plainWood}},
 		{"zoom20",
-			Slalom{.runner = "clues/spool", .mark = "clues/sewn-button", .goal = "clues/needle", .ground = spruce}},
+			Slalom{.runner = "clues/spool", .mark = "clues/sewn-button", .goal = "clues/needle", .ground = spruce, .seen = 5}},
 		{"zoom23", Maze{"clues/mole", "clues/bed", {"clues/roots", "clues/puddle", "clues/grumpy-badger"}, burrow}},
 		{"zoom26", Twins{.holder = "clues/walnut-roof"}},
 		{"zoom28",
-			Shadows{.staying = {0, 3, 0, 0, 1}, .seat = "clues/guest-pail", .seatFront = "clues/guest-pail-front"}},
-		{"zoom31", Missing{.thief = "clues/night-porter", .rest = "clues/turned-down-bed", .tray = "url(#wood-dark)"}},
+			Shadows{.staying = {0, 3, 0, 0, 1},
+				.seat = "clues/guest-pail",
+				.seatFront = "clues/guest-pail-front",
+				.before = {{660, 150}, {845, 355}, {500, 365}, {330, 145}, {155, 350}}}},
+		{"zoom31", Missing{.thief = "clues/night-porter", .bed = "clues/guest-bed", .tray = "url(#wood-dark)"}},
 	};
 
 	inn.items = {{1, "shield", cranberry}, {2, "letter", cranberry}, {3, "shield", spruce}, {4, "knife"},

@@ -12,6 +12,9 @@ struct Missing {
 	/// Drawings in props for who took it, and for what is left in its place.
 	std::string thief = "clues/thief";
 	std::string rest = "clues/crumbs";
+	/// What each lies in, instead of `rest`: a drawing with a picture of what is behind a face, of what is before it, and
+	/// of the whole thing with nobody in it.
+	std::string bed = "";
 	/// What the tray is made of.
 	std::string tray = "url(#wood)";
 	/// All lies in a ring, as on the back of a coin, which the ring fills beyond its sheet. There is no thief then.

@@ -10,6 +10,14 @@ static void drawFace(const Sheet &sheet, const Missing &look, int face, const Re
 {
 	const Point middle = place.middle();
 	const bool isGone = face == 0;
+	if (!look.bed.empty()) {
+		sheet.picture(sheet.paper, look.bed, isGone ? 3 : 1, place);
+		if (isGone)
+			return;
+		sheet.face(sheet.paper, face, square(place.width * 0.74, {middle.x, middle.y - place.width * 0.09}));
+		sheet.picture(sheet.paper, look.bed, 2, place);
+		return;
+	}
 	Pen::add(sheet.paper, "circle",
 		{{"cx", number(middle.x)}, {"cy", number(middle.y)}, {"r", number(place.width / 2)},
 			{"fill", isGone ? "#1c0e14" : "#fff8ea"}, {"fill-opacity", isGone ? ".6" : "1"}});

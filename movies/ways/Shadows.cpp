@@ -3,6 +3,7 @@
 #include "movies/ways/InOrder.h"
 
 #include <algorithm>
+#include <numeric>
 #include <stdexcept>
 
 namespace movies {
@@ -11,6 +12,8 @@ Shadows::Told Shadows::tell(const Lock &lock) const
 {
 	if (!staying.empty() && std::ranges::count(staying, 0) != lock.length())
 		throw std::runtime_error("As many must be gone from the row of shadows as the lock has dials");
+	if (!before.empty() && before.size() != staying.size())
+		throw std::runtime_error("Everybody in the row of " + lock.scene + " was somewhere before");
 	return lock.answer;
 }
 
@@ -21,26 +24,53 @@ Answers Shadows::readings(const Told &shadows, const Lock &lock)
 	});
 }
 
+/// How the friends sat about before some of them went: those in front hide a little of those behind.
+static std::vector<std::size_t> fromBehind(const std::vector<Point> &places)
+{
+	std::vector<std::size_t> order(places.size());
+	std::iota(order.begin(), order.end(), 0);
+	std::ranges::stable_sort(order, {}, [&](std::size_t place) { return places[place].y; });
+	return order;
+}
+
+static void drawSeated(const Sheet &sheet, const Shadows &look, std::size_t place, int face, const Rect &box)
+{
+	const auto drawSeat = [&](const std::string &seat) {
+		if (look.before.empty())
+			sheet.put(sheet.paper, seat, box);
+		else
+			sheet.picture(sheet.paper, seat, int(place) + 1, box);
+	};
+	drawSeat(look.seat);
+	if (face > 0)
+		sheet.face(sheet.paper, face, square(box.width * 0.7, {box.middle().x, box.y + box.width * 0.37}));
+	drawSeat(look.seatFront);
+}
+
 static void drawRow(const Sheet &sheet, const Shadows &look, const Shadows::Told &shadows)
 {
-	const double pitch = Sheet::width / double(look.staying.size());
+	std::vector<int> faces = look.staying;
+	for (auto gone = shadows.begin(); int &face : faces)
+		if (face == 0)
+			face = *gone++;
 	const bool wasBefore = sheet.parts > 1 && sheet.part == 0;
-	auto gone = shadows.begin();
+	const double pitch = Sheet::width / double(faces.size());
+	if (wasBefore && !look.before.empty()) {
+		for (const std::size_t place : fromBehind(look.before))
+			drawSeated(sheet, look, place, faces[place], square(pitch * 1.42, look.before[place]));
+		return;
+	}
 	const bool sits = !look.seat.empty();
 	const double y = sits ? sheet.height / 2 : pitch / 2;
-	for (std::size_t place = 0; place < look.staying.size(); ++place) {
+	for (std::size_t place = 0; place < faces.size(); ++place) {
 		const Rect box = square(pitch * 0.94, {(double(place) + 0.5) * pitch, y});
-		const bool stays = look.staying[place] > 0;
-		const int face = stays ? look.staying[place] : *gone++;
+		const bool isSeen = wasBefore || look.staying[place] > 0;
 		if (sits)
-			sheet.put(sheet.paper, look.seat, box);
-		const Rect own = sits ? square(box.width * 0.7, {box.middle().x, box.y + box.width * 0.37}) : box;
-		if (stays || wasBefore)
-			sheet.face(sheet.paper, face, own);
+			drawSeated(sheet, look, place, isSeen ? faces[place] : 0, box);
+		else if (isSeen)
+			sheet.face(sheet.paper, faces[place], box);
 		else if (sheet.parts == 1)
-			sheet.shadow(sheet.paper, face, own, look.colour);
-		if (sits)
-			sheet.put(sheet.paper, look.seatFront, box);
+			sheet.shadow(sheet.paper, faces[place], box, look.colour);
 	}
 }
 

@@ -25,6 +25,9 @@ struct Shadows {
 	/// of whoever sits in it.
 	std::string seat = "";
 	std::string seatFront = "";
+	/// Where each place of that row was when all were there, in a thousandth of the sheet's width and in no order at
+	/// all. Both drawings then have a picture for each place: only by its seat one knows whose is empty now.
+	std::vector<Point> before = {};
 
 	/// The faces that throw them.
 	using Told = std::vector<int>;

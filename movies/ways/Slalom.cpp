@@ -42,6 +42,20 @@ Slalom::Track wrongTrack(const Lock &lock)
 	return wrong;
 }
 
+/// Everybody takes the shortest pattern that has begun again; where none has, nobody can tell.
+Answers goneOn(const Answer &begun, int left)
+{
+	for (std::size_t period = 1; period < begun.size(); ++period) {
+		if (!std::equal(begun.begin() + period, begun.end(), begun.begin()))
+			continue;
+		Answer whole = begun;
+		for (int mark = 0; mark < left; ++mark)
+			whole.push_back(whole[whole.size() - period]);
+		return {whole};
+	}
+	return {};
+}
+
 /// Goes on from a mark to the goal, and over to another track wherever that may happen.
 void follow(const Slalom::Told &tracks, std::size_t track, std::size_t mark, Answer sofar, Answers &found)
 {
@@ -64,6 +78,8 @@ Slalom::Told Slalom::tell(const Lock &lock) const
 	if (lock.faces.size() != 2)
 		throw std::runtime_error("A border has two sides, but " + lock.scene + " has " +
 								 std::to_string(lock.faces.size()) + " faces: tell it in another way.");
+	if (seen > 0)
+		return {{{lock.answer.begin(), lock.answer.begin() + seen}, true, lock.length() - seen}};
 	if (mishap.empty())
 		return {{lock.answer}};
 	return {{lock.answer}, wrongTrack(lock)};
@@ -71,6 +87,8 @@ Slalom::Told Slalom::tell(const Lock &lock) const
 
 Answers Slalom::readings(const Told &tracks, const Lock &)
 {
+	if (tracks.front().left > 0)
+		return goneOn(tracks.front().sides, tracks.front().left);
 	Answers found;
 	for (std::size_t track = 0; track < tracks.size(); ++track)
 		follow(tracks, track, 0, {}, found);

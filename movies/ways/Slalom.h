@@ -27,11 +27,16 @@ struct Slalom {
 	std::string homes = "";
 	/// In how many lines the marks stand; 0 for as many as they need.
 	int lines = 0;
+	/// For a regular order: past so many marks the track is there already, and its goal is where it has got to. The
+	/// rest is for those who see the pattern; 0 for all.
+	int seen = 0;
 
 	struct Track {
 		/// The button on whose side it passes each mark.
 		Answer sides;
 		bool arrives = true;
+		/// So many marks it hasn't passed yet.
+		int left = 0;
 	};
 	using Told = std::vector<Track>;
 

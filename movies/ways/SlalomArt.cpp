@@ -226,8 +226,12 @@ void Slalom::draw(const Sheet &sheet, const Told &tracks) const
 		const double end = strip.pitch() * 1.2;
 		if (strip.first == 0)
 			sheet.put(sheet.paper, runner, square(end, strip.at(-0.95, 0)));
-		if (strip.first + strip.marks == sheet.lock.length())
+		const int reached = int(tracks.front().sides.size()) - strip.first;
+		if (tracks.front().left == 0 && reached == strip.marks)
 			sheet.put(sheet.paper, goal, square(end, strip.at(strip.marks - 0.02, 0)));
+		else if (tracks.front().left > 0 && reached > 0 && reached <= strip.marks)
+			sheet.put(sheet.paper, goal,
+				square(end, strip.at(reached - 0.1, tracks.front().sides.back() == sheet.lock.faces[0] ? -0.5 : 0.5)));
 		for (const Track &track : tracks) {
 			const int last = int(track.sides.size()) - 1 - strip.first;
 			if (!track.arrives && last >= 0 && last < strip.marks)

@@ -32,6 +32,9 @@ struct Wires {
 		std::string passer;
 	};
 	std::vector<Company> further = {};
+	/// The colour of a paper that was torn apart between the sheets: its edges fit, so nobody takes the last one on the
+	/// first sheet for the first one on the second.
+	std::string torn = "";
 
 	/// A place on the wires: how far along, counted in birds, and how far down, counted in wires.
 	struct Sitter {

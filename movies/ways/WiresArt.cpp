@@ -1,5 +1,6 @@
 #include "movies/ways/Wires.h"
 
+#include <array>
 #include <stdexcept>
 
 namespace movies {
@@ -15,10 +16,12 @@ struct Posts {
 	double ground = 0;
 	/// How large the faces at their beginning are at most.
 	double mostForFace = 130;
+	/// Whether faces stand before them, or they go on from another sheet right away.
+	bool hasFaces = true;
 
 	double gap() const { return room.height / wires; }
 	double faceSize() const { return std::min(mostForFace, gap() * 0.9); }
-	double left() const { return room.x + faceSize() + 16; }
+	double left() const { return room.x + (hasFaces ? faceSize() + 16 : 30); }
 	double right() const { return room.x + room.width - 8; }
 	double pitch() const { return (right() - left() - 44) / places; }
 	double height(double wire) const { return room.y + gap() * (wire + 0.72); }
@@ -30,6 +33,34 @@ struct Posts {
 		return {left() + 22 + (along + 0.5) * pitch(), height(wire) + sag() * 4 * share * (1 - share)};
 	}
 };
+
+/// A paper that goes on elsewhere ends in teeth, and the next one begins with the gaps between them.
+std::string tornOutline(const Sheet &sheet)
+{
+	constexpr std::array<double, 15> teeth = {0, 22, 6, 27, 12, 17, -4, 20, 3, 30, 15, 24, 1, 14, 8};
+	const auto edge = [&](double from) {
+		std::vector<Point> points;
+		for (std::size_t tooth = 0; tooth < teeth.size(); ++tooth)
+			points.push_back({from + teeth[tooth], sheet.height * tooth / (teeth.size() - 1)});
+		return points;
+	};
+	const auto straight = [&](double x) { return std::vector<Point>{{x, 0}, {x, sheet.height}}; };
+	std::vector<Point> around = sheet.part == sheet.parts - 1 ? straight(Sheet::width - 6) : edge(Sheet::width - 38);
+	const std::vector<Point> left = sheet.part == 0 ? straight(6) : edge(10);
+	around.insert(around.end(), left.rbegin(), left.rend());
+	std::string outline;
+	for (const Point &point : around)
+		outline += (outline.empty() ? 'M' : 'L') + number(point.x) + ' ' + number(point.y);
+	return outline + 'Z';
+}
+
+void drawTornPaper(const Sheet &sheet, const std::string &colour)
+{
+	const std::string outline = tornOutline(sheet);
+	Pen::add(sheet.paper, "path",
+		{{"d", outline}, {"fill", "#3c2028"}, {"fill-opacity", ".45"}, {"transform", "translate(5 8)"}});
+	Pen::add(sheet.paper, "path", {{"d", outline}, {"fill", colour}, {"stroke", "#a88468"}, {"stroke-width", "2.5"}, {"stroke-linejoin", "round"}});
+}
 
 /// Where the riddle has parts, the wires run on from one sheet to the next: only the first one tells what they are.
 void drawPosts(const Sheet &sheet, const Posts &posts, const Wires &look, const std::vector<int> &faces)
@@ -46,10 +77,13 @@ void drawPosts(const Sheet &sheet, const Posts &posts, const Wires &look, const 
 		drawPost(from);
 	if (ends)
 		drawPost(to);
+	pugi::xml_node wires = Pen::add(sheet.paper, "g", {});
+	if (!look.torn.empty())
+		wires.append_attribute("clip-path") = ("url(" + sheet.clip(tornOutline(sheet)) + ')').c_str();
 	for (std::size_t wire = 0; wire < faces.size(); ++wire) {
 		const double height = posts.height(double(wire));
 		const std::string middle = number((from + to) / 2) + ' ' + number(height + posts.sag() * 2);
-		Pen::add(sheet.paper, "path",
+		Pen::add(wires, "path",
 			{{"d", 'M' + number(from) + ' ' + number(height) + 'Q' + middle + ' ' + number(to) + ' ' + number(height)},
 				{"fill", "none"}, {"stroke", look.wire}, {"stroke-width", "5"}});
 		if (!begins)
@@ -109,6 +143,8 @@ Wires::Company Wires::companyOn(const Sheet &sheet) const
 void Wires::drawWires(const Sheet &sheet, const Told &told) const
 {
 	sheet.scene(scene);
+	if (!torn.empty())
+		drawTornPaper(sheet, torn);
 	const Company company = companyOn(sheet);
 	const std::vector<int> own = sheet.ownOf(int(told.sitters.size()));
 	Rect room = shrunk(sheet.whole(), 0.96);
@@ -121,7 +157,8 @@ void Wires::drawWires(const Sheet &sheet, const Told &told) const
 	const double first = told.sitters[own.front()].along;
 	// Somebody's house has to be known again in its room.
 	const Posts posts = {
-		room, int(told.faces.size()), told.sitters[own.back()].along - first + 1, road, houses.empty() ? 130.0 : 180.0};
+		room, int(told.faces.size()), told.sitters[own.back()].along - first + 1, road, houses.empty() ? 130.0 : 180.0,
+		torn.empty() || sheet.part == 0};
 	drawPosts(sheet, posts, *this, told.faces);
 	// One of several sheets is seen smaller than a single one.
 	const double most = sheet.parts > 1 ? 220 : 120;
