@@ -12,8 +12,8 @@ struct Missing {
 	/// Drawings in props for who took it, and for what is left in its place.
 	std::string thief = "clues/thief";
 	std::string rest = "clues/crumbs";
-	/// What each lies in, instead of `rest`: a drawing with a picture of what is behind a face, of what is before it, and
-	/// of the whole thing with nobody in it.
+	/// What each lies in, instead of `rest`: a drawing with a picture of what is behind a face, of what is before it,
+	/// and of the whole thing with nobody in it.
 	std::string bed = "";
 	/// What the tray is made of.
 	std::string tray = "url(#wood)";

@@ -59,7 +59,9 @@ void drawTornPaper(const Sheet &sheet, const std::string &colour)
 	const std::string outline = tornOutline(sheet);
 	Pen::add(sheet.paper, "path",
 		{{"d", outline}, {"fill", "#3c2028"}, {"fill-opacity", ".45"}, {"transform", "translate(5 8)"}});
-	Pen::add(sheet.paper, "path", {{"d", outline}, {"fill", colour}, {"stroke", "#a88468"}, {"stroke-width", "2.5"}, {"stroke-linejoin", "round"}});
+	Pen::add(sheet.paper, "path",
+		{{"d", outline}, {"fill", colour}, {"stroke", "#a88468"}, {"stroke-width", "2.5"},
+			{"stroke-linejoin", "round"}});
 }
 
 /// Where the riddle has parts, the wires run on from one sheet to the next: only the first one tells what they are.
@@ -156,9 +158,8 @@ void Wires::drawWires(const Sheet &sheet, const Told &told) const
 	}
 	const double first = told.sitters[own.front()].along;
 	// Somebody's house has to be known again in its room.
-	const Posts posts = {
-		room, int(told.faces.size()), told.sitters[own.back()].along - first + 1, road, houses.empty() ? 130.0 : 180.0,
-		torn.empty() || sheet.part == 0};
+	const Posts posts = {room, int(told.faces.size()), told.sitters[own.back()].along - first + 1, road,
+		houses.empty() ? 130.0 : 180.0, torn.empty() || sheet.part == 0};
 	drawPosts(sheet, posts, *this, told.faces);
 	// One of several sheets is seen smaller than a single one.
 	const double most = sheet.parts > 1 ? 220 : 120;
