@@ -1,6 +1,7 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Candles.h"
 #include "movies/ways/Counting.h"
+#include "movies/ways/Duels.h"
 #include "movies/ways/Headstand.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Neighbours.h"
@@ -120,7 +121,8 @@ Scenery scenery04()
 					   .scene = "clues/story-slope",
 					   .size = 96}},
 		{"zoom14", Candles{}},
-		{"zoom22", Threads{.rope = "#c8404c", .behind = "#9cc8e6", .end = "clues/toy-block"}},
+		{"zoom22",
+			Threads{.rope = "#c8404c", .behind = "#9cc8e6", .end = "clues/toy-block", .holder = "clues/string-peg"}},
 		{"zoom23", Headstand{.scene = "clues/snowy-porch"}},
 		{"zoom30", Slalom{.runner = "clues/toy-sledge", .goal = "clues/snowy-cabin", .land = "clues/sledge-run"}},
 		{"zoom38", Maze{.who = "clues/lost-gnome",
@@ -128,7 +130,8 @@ Scenery scenery04()
 					   .colour = "#a9b8e6",
 					   .elsewhere = {"clues/snowy-cabin", "clues/forest-house"}}},
 		{"zoom39", Traces{"clues/coffee-gnome", {"clues/sleepy-gnome", "clues/wide-awake-gnome", "clues/coffee-bean"}}},
-		{"zoom34", Traces{"clues/nibbled", {"", "clues/full-cheeks", "clues/boots"}, "clues/sweet-table"}},
+		{"zoom34",
+			Duels{.things = "clues/bare-hands", .photo = "clues/sweet-duel", .way = {.from = "clues/what-beats-what"}}},
 	};
 
 	const ItemLook holly{"holly"};
