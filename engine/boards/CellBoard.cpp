@@ -91,32 +91,60 @@ void Cells::push(int cell, const std::vector<int> &way)
 	swap(cell, way.front());
 }
 
-std::vector<int> Cells::shortestWay(int from, int to, const std::function<bool(int cell, int next)> &isStep) const
+std::vector<Cells::Move> Cells::movesOf(int cell, bool mayTurn) const
 {
-	std::map<int, std::vector<int>> ways = {{from, {}}};
-	std::vector<int> reached = {from};
-	for (std::size_t at = 0; at < reached.size() && !ways.contains(to); ++at)
-		for (int next = 1; next <= int(faces.size()); ++next)
-			if (!ways.contains(next) && isStep(reached[at], next)) {
-				std::vector<int> way = ways[reached[at]];
-				way.push_back(next);
-				ways[next] = std::move(way);
-				reached.push_back(next);
-			}
-	return ways[to];
+	std::vector<Move> moves;
+	const auto leads = [this](int one, int other) { return std::ranges::count(besideOf(one), other) > 0; };
+	for (int next = 1; next <= int(faces.size()); ++next) {
+		const bool isSwap =
+			board.swap == CellBoard::Swap::neighbours ? leads(cell, next) || leads(next, cell) : maySwap(cell, next);
+		if (isSwap)
+			moves.push_back({.to = next});
+	}
+	for (std::size_t wheel = 0; mayTurn && wheel < board.wheels.size(); ++wheel) {
+		const auto &ring = board.wheels[wheel];
+		const std::size_t place = std::ranges::find(ring, cell) - ring.begin();
+		for (std::size_t steps = 1; place < ring.size() && steps < ring.size(); ++steps)
+			moves.push_back({ring[(place + steps) % ring.size()], wheel, steps});
+	}
+	return moves;
 }
 
-std::vector<int> Cells::wayTo(int from, int to) const
+std::vector<Cells::Move> Cells::movesTo(int from, int to, bool mayTurn) const
 {
-	if (board.swap == CellBoard::Swap::any)
-		return maySwap(from, to) ? std::vector{to} : std::vector<int>();
-	const bool hops = board.swap == CellBoard::Swap::hop;
-	if (hops && isEmpty(from))
-		return {};
-	return shortestWay(from, to, [&](int cell, int next) {
-		const auto leads = [this](int one, int other) { return std::ranges::count(besideOf(one), other) > 0; };
-		return hops ? isEmpty(next) && leads(cell, next) : leads(cell, next) || leads(next, cell);
-	});
+	struct Reached {
+		Cells cells;
+		std::vector<Move> moves;
+	};
+	std::map<int, Reached> reached = {{from, {*this, {}}}};
+	std::vector<int> inOrder = {from};
+	for (std::size_t at = 0; at < inOrder.size() && !reached.contains(to); ++at) {
+		const int cell = inOrder[at];
+		for (const Move &move : reached.at(cell).cells.movesOf(cell, mayTurn)) {
+			if (reached.contains(move.to))
+				continue;
+			Reached next = reached.at(cell);
+			next.cells.make(cell, move);
+			next.moves.push_back(move);
+			reached.emplace(move.to, std::move(next));
+			inOrder.push_back(move.to);
+		}
+	}
+	return reached.contains(to) ? reached.at(to).moves : std::vector<Move>();
+}
+
+std::vector<Cells::Move> Cells::movesTo(int from, int to) const
+{
+	const std::vector<Move> swaps = swapsTo(from, to);
+	return swaps.empty() ? movesTo(from, to, true) : swaps;
+}
+
+void Cells::make(int from, const Move &move)
+{
+	if (!move.steps)
+		swap(from, move.to);
+	for (std::size_t step = 0; step < move.steps; ++step)
+		turn(move.wheel);
 }
 
 void Cells::swap(int from, int to)
@@ -131,28 +159,6 @@ void Cells::turn(std::size_t wheel)
 	for (std::size_t place = cells.size() - 1; place > 0; --place)
 		faces[cells[place] - 1] = face(cells[place - 1]);
 	faces[cells.front() - 1] = last;
-}
-
-Cells::Turning Cells::turnTo(int from, int to) const
-{
-	for (std::size_t wheel = 0; wheel < board.wheels.size(); ++wheel) {
-		const auto &cells = board.wheels[wheel];
-		const auto start = std::ranges::find(cells, from);
-		const auto end = std::ranges::find(cells, to);
-		if (start != cells.end() && end != cells.end())
-			return {wheel, (cells.size() + end - start) % cells.size()};
-	}
-	return {};
-}
-
-std::vector<Cells::Turning> Cells::turnsTo(int from, int to) const
-{
-	std::vector<Turning> turns;
-	for (const int next : shortestWay(from, to, [this](int cell, int next) { return turnTo(cell, next).steps > 0; })) {
-		turns.push_back(turnTo(from, next));
-		from = next;
-	}
-	return turns;
 }
 
 bool Cells::addsUp(const std::vector<int> &line) const

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstddef>
-#include <functional>
 #include <vector>
 
 namespace engine {
@@ -62,19 +61,22 @@ public:
 	std::vector<int> wayToGap(int cell) const;
 	/// Moves all on that way by one cell.
 	void push(int cell, const std::vector<int> &way);
-	/// Over which cells a dragged piece gets to another one, that one included. It may take several hops, or change
-	/// places with one neighbour after the other, whichever of two may be touched first. Empty where it can't get
-	/// there.
-	std::vector<int> wayTo(int from, int to) const;
+	/// A piece changes places with what is on another cell, or gets there as a wheel turns on.
+	struct Move {
+		int to = 0;
+		std::size_t wheel = 0;
+		/// How far the wheel turns; 0 where none does.
+		std::size_t steps = 0;
+	};
+	/// How a piece gets to another cell by changing places only, with one after the other, whichever of two may be
+	/// touched first. Empty where it can't get there.
+	std::vector<Move> swapsTo(int from, int to) const { return movesTo(from, to, false); }
+	/// The same, and wheels may turn where that isn't enough.
+	std::vector<Move> movesTo(int from, int to) const;
+	void make(int from, const Move &move);
 	void swap(int from, int to);
 	/// Moves every face of a wheel on to the wheel's next cell.
 	void turn(std::size_t wheel);
-	struct Turning {
-		std::size_t wheel = 0;
-		std::size_t steps = 0;
-	};
-	/// How a piece gets to another cell by turning one wheel after the other. Empty where none lead there.
-	std::vector<Turning> turnsTo(int from, int to) const;
 	/// Whether the faces of a line make the sum.
 	bool addsUp(const std::vector<int> &line) const;
 	bool isSolved() const;
@@ -83,9 +85,8 @@ public:
 
 private:
 	std::vector<int> besideOf(int cell) const;
-	std::vector<int> shortestWay(int from, int to, const std::function<bool(int cell, int next)> &isStep) const;
-	/// How a single wheel brings a piece there; no steps where none has both cells.
-	Turning turnTo(int from, int to) const;
+	std::vector<Move> movesTo(int from, int to, bool mayTurn) const;
+	std::vector<Move> movesOf(int cell, bool mayTurn) const;
 	bool canSlideHome() const;
 
 	const CellBoard &board;

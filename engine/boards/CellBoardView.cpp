@@ -34,12 +34,11 @@ private:
 	void showFaces() const;
 	void touch(int number);
 	void choose(int number);
-	/// The chosen piece changes places with one after the other.
-	void swapAlong(const std::vector<int> &way);
+	/// A piece makes one move after the other.
+	void go(int number, const std::vector<Cells::Move> &moves);
 	void slide(int number);
 	void pull(int number, int to);
-	/// One wheel after the other.
-	void turn(const std::vector<Cells::Turning> &turns);
+	void turn(std::size_t wheel, std::size_t steps);
 	void glide(int number, int to) const;
 	void holdGap(int number);
 	void leadGap();
@@ -73,9 +72,9 @@ void CellBoardView::listen()
 			clip.onEveryFrame({});
 		});
 	for (std::size_t wheel = 0; wheel < board.wheels.size(); ++wheel) {
-		part("n", int(wheel) + 1).onTap([this, wheel] { turn({{wheel, 1}}); });
+		part("n", int(wheel) + 1).onTap([this, wheel] { turn(wheel, 1); });
 		clip.find("back" + std::to_string(wheel + 1)).onTap([this, wheel] {
-			turn({{wheel, board.wheels[wheel].size() - 1}});
+			turn(wheel, board.wheels[wheel].size() - 1);
 		});
 	}
 }
@@ -111,8 +110,8 @@ void CellBoardView::touch(int number)
 			choose(number);
 	} else if (hops && !cells.isEmpty(number)) {
 		choose(0);
-	} else if (hops ? !cells.wayTo(chosen, number).empty() : cells.maySwap(chosen, number)) {
-		swapAlong(cells.wayTo(chosen, number));
+	} else if (hops ? !cells.swapsTo(chosen, number).empty() : cells.maySwap(chosen, number)) {
+		go(chosen, cells.swapsTo(chosen, number));
 	} else {
 		choose(0);
 		giveWay({{cell(number), homes[number - 1].at}});
@@ -134,25 +133,32 @@ void CellBoardView::choose(int number)
 			cell(other).glow({.colour = 0xFFE08A, .blur = 5});
 }
 
-void CellBoardView::swapAlong(const std::vector<int> &way)
+void CellBoardView::go(int number, const std::vector<Cells::Move> &moves)
 {
-	const int number = way.front();
-	cell(number).glow({});
-	cell(chosen).toTop();
-	glide(number, chosen);
-	glide(chosen, number);
-	// At its goal the pair rests as long as it moved, so that the eye can follow.
-	const double milliseconds = (way.size() == 1 ? 2000 : 1000) * board.seconds;
-	moveFor(milliseconds, [this, number, further = std::vector(way.begin() + 1, way.end())] {
-		cells.swap(chosen, number);
-		choose(0);
-		showFaces();
-		settle();
-		checkWin();
-		if (!further.empty() && isReady()) {
-			choose(number);
-			swapAlong(further);
+	const Cells::Move &move = moves.front();
+	const auto &ring = move.steps ? board.wheels[move.wheel] : std::vector<int>();
+	for (std::size_t place = 0; place < ring.size(); ++place)
+		glide(ring[place], ring[(place + move.steps) % ring.size()]);
+	if (!move.steps) {
+		choose(number);
+		cell(move.to).glow({});
+		cell(number).toTop();
+		glide(move.to, number);
+		glide(number, move.to);
+	}
+	// At its goal a pair rests as long as it moved, so that the eye can follow.
+	const bool rests = !move.steps && moves.size() == 1;
+	const double milliseconds = (rests ? 2000 : 1000) * board.seconds;
+	moveFor(milliseconds, [=, this, further = std::vector(moves.begin() + 1, moves.end())] {
+		cells.make(number, move);
+		if (!move.steps) {
+			choose(0);
+			settle();
 		}
+		showFaces();
+		checkWin();
+		if (!further.empty() && isReady())
+			go(move.to, further);
 	});
 }
 
@@ -165,11 +171,8 @@ void CellBoardView::pull(int number, int to)
 	if (board.swap == CellBoard::Swap::slide) {
 		if (std::ranges::count(cells.wayToGap(number), to))
 			return slide(number);
-	} else if (const std::vector<int> way = cells.wayTo(number, to); !way.empty()) {
-		choose(number);
-		return swapAlong(way);
-	} else if (const auto turns = cells.turnsTo(number, to); !turns.empty()) {
-		return turn(turns);
+	} else if (const auto moves = cells.movesTo(number, to); !moves.empty()) {
+		return go(number, moves);
 	}
 	giveWay({{cell(number), homes[number - 1].at}});
 }
@@ -194,22 +197,10 @@ void CellBoardView::slide(int number)
 	});
 }
 
-void CellBoardView::turn(const std::vector<Cells::Turning> &turns)
+void CellBoardView::turn(std::size_t wheel, std::size_t steps)
 {
-	if (!isReady())
-		return;
-	const auto [wheel, steps] = turns.front();
-	const auto &ring = board.wheels[wheel];
-	for (std::size_t place = 0; place < ring.size(); ++place)
-		glide(ring[place], ring[(place + steps) % ring.size()]);
-	moveFor(1000 * board.seconds, [this, wheel, steps, further = std::vector(turns.begin() + 1, turns.end())] {
-		for (std::size_t step = 0; step < steps; ++step)
-			cells.turn(wheel);
-		showFaces();
-		checkWin();
-		if (!further.empty())
-			turn(further);
-	});
+	if (isReady())
+		go(0, {{0, wheel, steps}});
 }
 
 /// A gap comes along with the finger that drags it. Each piece that it meets moves over behind it, as if touched.
