@@ -514,6 +514,13 @@ void Mechanisms::place(const Row &row, int item, stage::Clip slot)
 		return;
 	const int part = play.placeFor(row, item);
 	if (!part) {
+		// A nailed crate that lies there opens in the player's hands: it comes along.
+		const auto taker = std::ranges::find_if(offered, [&](const auto &offer) {
+			const Row *window = level.window(offer.first.item);
+			return window && play.placeFor(*window, item) && offer.second.visible() && offer.second.overlaps(slot);
+		});
+		if (taker != offered.end())
+			return strip.pickUp(taker->first, taker->second);
 		// Whoever sleeps there may be tickled with a feather.
 		const auto toy = std::ranges::find_if(body, hasToy);
 		return isStill(row) && toy != body.end() ? playToy(scenes, toyOf(toy->first)) : sayNo(body);

@@ -434,6 +434,22 @@ TEST_F(BoardFixture, OneWheelAfterTheOtherBringsAPieceFurther)
 	EXPECT_TRUE(isWon());
 }
 
+TEST_F(BoardFixture, APieceHopsToTheRingThatTakesItFurther)
+{
+	const int none = 3;
+	CellBoard board;
+	board.swap = CellBoard::Swap::hop;
+	board.empty = none;
+	board.start = {1, none, none, none, 2};
+	board.goal = {none, none, 2, 1, none};
+	board.beside = {{2}, {1, 3}, {2}};
+	board.wheels = {{3, 4, 5}};
+	play(board, {"gems", 60, {{-160, 0}, {-80, 0}, {0, 0}, {60, -70}, {120, 0}}});
+	player->drag("puzz61.i1", "puzz61.i4");
+	wait(3000);
+	EXPECT_TRUE(isWon());
+}
+
 class MovingPieces : public BoardFixture {
 protected:
 	/// Two pairs have to change places. The first one is on its way; tells how long a way takes.

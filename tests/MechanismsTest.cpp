@@ -279,6 +279,17 @@ TEST_F(Level5, AThingMayOpenInTwoSteps)
 }
 
 /// What the magnifier shows can be looked at again, until the lock that it opens is open.
+TEST_F(Level6, AThingThatOpensInTheHandComesAlongWithWhatOpensIt)
+{
+	playFrom("zoom2", {{"i1_hit", 1}}, {4, 5});
+	use(5, "zm2");
+	wait(1000);
+	EXPECT_EQ(slotOf(2), "") << "a crow bar doesn't open the crate";
+	use(4, "obj2");
+	wait(2000);
+	EXPECT_NE(slotOf(2), "");
+}
+
 TEST_F(Level6, AThingMayCloseAgainAndGiveItsToolBack)
 {
 	playFrom("main1", {}, {25, 26});
