@@ -1,10 +1,10 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Chain.h"
+#include "movies/ways/Duels.h"
 #include "movies/ways/Fright.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Pile.h"
 #include "movies/ways/Shuffle.h"
-#include "movies/ways/Slalom.h"
 #include "movies/ways/Square.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Treats.h"
@@ -69,11 +69,7 @@ Scenery scenery06()
 		{"zoom11", Pile{.card = "#fff4d4", .hand = "clues/sewing-needle", .scene = "clues/patchwork"}},
 		{"zoom14", Treats{"clues/feast-treats"}},
 		{"zoom20", Tries{"clues/crayon-tick", "clues/crayon-arrows", "clues/crayon-cross", true}},
-		{"zoom27", Slalom{.runner = "clues/tractor",
-					   .mark = "clues/apple-tree",
-					   .goal = "clues/red-barn",
-					   .land = "clues/orchard-edge",
-					   .lines = 2}},
+		{"zoom27", Duels{.photo = "clues/hoof-duel-photo", .way = {.to = "clues/oat-cup"}, .draws = 0}},
 		{"zoom29", Wires{.sitter = "clues/egg",
 					   .passer = "clues/chicks",
 					   .scene = "clues/hay-loft",
