@@ -9,6 +9,7 @@
 #include "movies/ways/Counting.h"
 #include "movies/ways/Duels.h"
 #include "movies/ways/Feeding.h"
+#include "movies/ways/FerrisWheel.h"
 #include "movies/ways/Fright.h"
 #include "movies/ways/Glimpse.h"
 #include "movies/ways/Growing.h"
@@ -504,6 +505,13 @@ TEST(RiddleTest, WhoeverWinsWithStoneScissorsOrPaperIsPressed)
 	expectOneAnswer(
 		Duels{}, buttons({1, 2, 1, 2, 2, 1, 1}), [](Duels::Told &rounds) { rounds[0].first = 0; },
 		[](Duels::Told &rounds) { std::swap(rounds[0].first, rounds[0].second); });
+}
+
+TEST(RiddleTest, WhoRidesAtTheTopOfAWheelIsKnownByTheOthers)
+{
+	expectOneAnswer(
+		FerrisWheel{}, buttons({2, 1, 1, 3, 2, 3, 3}, 3), [](FerrisWheel::Told &told) { told.showsAll = false; },
+		[](FerrisWheel::Told &told) { std::swap(told.riders[1], told.riders[2]); });
 }
 
 TEST(RiddleTest, ASlalomIsFollowedToItsGoal)

@@ -1,5 +1,6 @@
 #include "movies/Scenery.h"
 #include "movies/ways/Feeding.h"
+#include "movies/ways/FerrisWheel.h"
 #include "movies/ways/Halves.h"
 #include "movies/ways/Headstand.h"
 #include "movies/ways/Key.h"
@@ -87,6 +88,7 @@ Scenery scenery18()
 	};
 
 	globe.corners = {
+		{"zoom2", "rooms/close-globe-toyshop-toys"},
 		{"zoom16", "rooms/close-globe-toyshop-window"},
 		{"zoom25", "rooms/close-globe-square-lane"},
 		{"zoom4", "rooms/close-globe-square-lane"},
@@ -120,7 +122,7 @@ Scenery scenery18()
 		{"zoom21", Sums{.kinds = {"clues/striped-cup", "clues/bobble-hat", "clues/toffee-apple", "clues/fair-pretzel",
 						   "clues/ice-skate"},
 					   .tag = "clues/tea-tag"}},
-		{"zoom26", Traces{"clues/weather-maker", {}, "clues/globe-shelves"}},
+		{"zoom26", FerrisWheel{.scene = "clues/winter-fair"}},
 		{"zoom28", Weights{.scene = "clues/ice-counter", .lacksOne = true}},
 		{"zoom31", Halves{.cover = "clues/snowed-shutters", .scene = "clues/snowed-house", .isPaintedOutside = true}},
 		{"zoom34", Refills{.jug = "clues/moody-snowman",

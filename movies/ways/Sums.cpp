@@ -3,6 +3,7 @@
 #include "movies/ways/Counting.h"
 
 #include <algorithm>
+#include <set>
 #include <stdexcept>
 
 namespace movies {
@@ -32,6 +33,9 @@ Sums::Told Sums::tell(const Lock &lock) const
 	}
 	for (int kind = isHard ? 2 : 1; kind < count; ++kind)
 		add({kind - 1, kind});
+	// Who finds the same price twice doubts it, until the last thing and the first one agree as well.
+	if (!tag.empty() && std::set<int>(lock.answer.begin(), lock.answer.end()).size() < std::size_t(count))
+		add({count - 1, 0});
 	return told;
 }
 
