@@ -350,7 +350,7 @@ TEST_F(BoardFixture, NeighboursChangePlacesWhicheverOfThemIsDragged)
 		board.swap = CellBoard::Swap::neighbours;
 		board.start = {2, 1, 3};
 		board.goal = {1, 2, 3};
-		board.beside = {{2}, {}, {2}};
+		board.beside = {{2}, {1, 3}, {2}};
 		play(board, {"gems", 60, {{-100, 0}, {0, 0}, {100, 0}}});
 		player->drag(piece, onto);
 		waitUntil([&] { return isWon(); });
@@ -386,15 +386,12 @@ TEST_F(BoardFixture, APieceThatIsDraggedFurtherTradesPlacesWithAllOnItsWay)
 	board.swap = CellBoard::Swap::neighbours;
 	board.start = {2, 3, 4, 1};
 	board.goal = {1, 2, 3, 4};
-	// Between the last two only the third may be touched first.
-	board.beside = {{2}, {1, 3}, {2, 4}, {}};
+	board.beside = besideInGrid(4, 1);
 	play(board, {"gems", 60, {{-150, 0}, {-50, 0}, {50, 0}, {150, 0}}});
-	for (const auto &[first, second] : {std::pair{"puzz61.i1", "puzz61.i3"}, {"puzz61.i4", "puzz61.i3"}}) {
-		tap(first);
-		tap(second);
-		wait(1000);
-		EXPECT_EQ(frames("i", 4), board.start) << "touches reach those beside the first only";
-	}
+	tap("puzz61.i1");
+	tap("puzz61.i3");
+	wait(1000);
+	EXPECT_EQ(frames("i", 4), board.start) << "touches reach neighbours only";
 	player->drag("puzz61.i4", "puzz61.i1");
 	wait(3000);
 	EXPECT_TRUE(isWon());

@@ -94,13 +94,9 @@ void Cells::push(int cell, const std::vector<int> &way)
 std::vector<Cells::Move> Cells::movesOf(int cell, bool mayTurn) const
 {
 	std::vector<Move> moves;
-	const auto leads = [this](int one, int other) { return std::ranges::count(besideOf(one), other) > 0; };
-	for (int next = 1; next <= int(faces.size()); ++next) {
-		const bool isSwap =
-			board.swap == CellBoard::Swap::neighbours ? leads(cell, next) || leads(next, cell) : maySwap(cell, next);
-		if (isSwap)
+	for (int next = 1; next <= int(faces.size()); ++next)
+		if (maySwap(cell, next))
 			moves.push_back({.to = next});
-	}
 	for (std::size_t wheel = 0; mayTurn && wheel < board.wheels.size(); ++wheel) {
 		const auto &ring = board.wheels[wheel];
 		const std::size_t place = std::ranges::find(ring, cell) - ring.begin();

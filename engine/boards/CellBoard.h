@@ -68,8 +68,8 @@ public:
 		/// How far the wheel turns; 0 where none does.
 		std::size_t steps = 0;
 	};
-	/// How a piece gets to another cell by changing places only, with one after the other, whichever of two may be
-	/// touched first. Empty where it can't get there.
+	/// How a piece gets to another cell by changing places only, with one after the other. Empty where it can't get
+	/// there.
 	std::vector<Move> swapsTo(int from, int to) const { return movesTo(from, to, false); }
 	/// The same, and wheels may turn where that isn't enough.
 	std::vector<Move> movesTo(int from, int to) const;
