@@ -68,7 +68,9 @@ Scenery scenery09()
 	};
 
 	bank.riddles = {
-		{"zoom14", Traces{"clues/caught-thief", {"clues/angry-dragon", "clues/gold-sack"}}},
+		{"zoom14", Traces{.pictures = "clues/caught-thief",
+					   .way = {"clues/angry-dragon", "clues/gold-sack"},
+					   .comesInGroups = true}},
 		{"zoom2", Weights{.lacksOne = true}},
 		{"zoom10", Trend{}},
 		{"zoom12", Square{"clues/dream-mist"}},
@@ -151,9 +153,9 @@ Scenery scenery09()
 		{7, "scissors", flame}, {8, tooth}, {9, tooth}, {10, tooth}, {11, tooth}, {12, tooth}, {13, "key-iron"},
 		{14, "", amber, "sea-map"}, {15, "book", emerald, "book-tea"}, {16, "cloth", emerald},
 		{17, "wagon-wheel", ruby}, {18, "wagon-wheel", sapphire}, {19, "wagon-wheel", emerald},
-		{20, "wagon-wheel", amber}, {21, heart}, {22, heart}, {23, heart}, {24, heart}, {25, heart}, {26, "", flame, "breakfast-news"},
-		{27, ofCoat}, {28, ofCoat}, {29, ofCoat}, {30, ofCoat}, {31, "", flame, "blueprint-raid"}, {32, present},
-		{33, present}, {34, present}};
+		{20, "wagon-wheel", amber}, {21, heart}, {22, heart}, {23, heart}, {24, heart}, {25, heart},
+		{26, "", flame, "breakfast-news"}, {27, ofCoat}, {28, ofCoat}, {29, ofCoat}, {30, ofCoat},
+		{31, "", flame, "blueprint-raid"}, {32, present}, {33, present}, {34, present}};
 
 	bank.board61 = {"hoard", 46,
 		{{0, -196}, {98, -170}, {170, -98}, {196, 0}, {170, 98}, {98, 170}, {0, 196}, {-98, 170}, {-170, 98}, {-196, 0},

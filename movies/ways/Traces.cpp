@@ -47,14 +47,34 @@ void Traces::drawOwners(const Sheet &sheet) const
 	}
 }
 
+/// Those who come together are smaller, and stand side by side on the ground of their stop.
+static void addGroup(std::vector<Rect> &places, const Rect &stop, int size)
+{
+	const double share = size == 1 ? 1 : 0.66;
+	const double apart = size == 1 ? 0 : stop.width * 0.41 / (size - 1);
+	const double middle = stop.x + stop.width / 2;
+	for (int member = 0; member < size; ++member)
+		places.push_back({middle + apart * (member - (size - 1) / 2.0) - stop.width * share / 2,
+			stop.y + stop.height * (1 - share), stop.width * share, stop.height * share});
+}
+
 void Traces::drawWay(const Sheet &sheet, const Told &told) const
 {
 	sheet.scene(scene);
 	const std::vector<int> own = sheet.ownOf(int(told.meanings.size()));
 	const Rect whole = shrunk(sheet.whole(), 0.96);
 	const double below = told.isSwapped ? whole.height * 0.2 : 0;
-	const std::vector<Rect> places =
-		way.draw(sheet, {whole.x, whole.y, whole.width, whole.height - below}, int(own.size()));
+	std::vector<int> groups;
+	for (std::size_t index = 0; index < own.size(); ++index)
+		if (comesInGroups && index > 0 && told.meanings[own[index]] == told.meanings[own[index - 1]])
+			++groups.back();
+		else
+			groups.push_back(1);
+	const std::vector<Rect> stops =
+		way.draw(sheet, {whole.x, whole.y, whole.width, whole.height - below}, int(groups.size()));
+	std::vector<Rect> places;
+	for (std::size_t stop = 0; stop < stops.size(); ++stop)
+		addGroup(places, stops[stop], groups[stop]);
 	for (std::size_t index = 0; index < own.size(); ++index) {
 		const Rect &place = places[index];
 		if (told.seen > 0 && own[index] >= told.seen)

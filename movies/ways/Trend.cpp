@@ -55,13 +55,14 @@ void Trend::draw(const Sheet &sheet, const Told &told) const
 							 number(left - guest) + 'V' + number(ridge.front().y) + 'Z';
 	Pen::add(sheet.paper, "path", {{"d", land}, {"fill", "#6cac80"}});
 	Pen::add(
-		sheet.paper, "path", {{"d", days}, {"stroke", "#2c6450"}, {"stroke-opacity", ".35"}, {"stroke-width", "3"}});
+		sheet.paper, "path", {{"d", days}, {"stroke", "#f4ffd8"}, {"stroke-opacity", ".7"}, {"stroke-width", "4"}});
 	Pen::add(sheet.paper, "path",
 		{{"d", line}, {"fill", "none"}, {"stroke", "#8c2c34"}, {"stroke-width", "9"}, {"stroke-linejoin", "round"},
 			{"stroke-linecap", "round"}});
 	const double coin = std::min(day * 0.62, 44.0);
 	for (std::size_t end = 1; end < ridge.size(); ++end)
-		sheet.put(sheet.paper, mark, square(coin, ridge[end]));
+		if (end + 1 == ridge.size() || told.prices[end - 1] == told.prices[end + 1])
+			sheet.put(sheet.paper, mark, square(coin, ridge[end]));
 	sheet.put(sheet.paper, climber, square(guest, {ridge.front().x - guest * 0.5, ridge.front().y - guest * 0.5}));
 	sheet.put(sheet.paper, goal, square(guest, {ridge.back().x + guest * 0.78, ridge.back().y - guest * 0.48}));
 }

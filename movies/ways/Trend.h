@@ -13,7 +13,7 @@ struct Trend {
 	/// Drawings in props: who climbs, looking to the right, and where to.
 	std::string climber = "clues/broker";
 	std::string goal = "clues/bank";
-	/// What lies at the end of each day.
+	/// What lies where the price turns. A line ends each day, so one sees for how many it went on.
 	std::string mark = "clues/gold-coin";
 	/// What is behind the ridge, 1000 wide and 600 high.
 	std::string scene = "clues/exchange-sky";
