@@ -89,6 +89,7 @@ Scenery scenery18()
 
 	globe.corners = {
 		{"zoom2", "rooms/close-globe-toyshop-toys"},
+		{"zoom34", "rooms/close-globe-toyshop-toys"},
 		{"zoom16", "rooms/close-globe-toyshop-window"},
 		{"zoom25", "rooms/close-globe-square-lane"},
 		{"zoom4", "rooms/close-globe-square-lane"},
