@@ -3,6 +3,7 @@
 #include "engine/Dial.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace engine {
 
@@ -306,20 +307,57 @@ void Mechanisms::listen(const Row &row, const SequenceLock &lock, stage::Clip cl
 		return;
 	scenes["hint_btn"].onFrame(2, [this, &lock] { showRight(lock); });
 	const stage::Clip gauge = scenes["loadMc1"];
+	const auto goesOn = [this, &row, &lock, clip, gauge, home = gauge.at()](int number) {
+		press(row, lock, clip, number);
+		if (right == 0)
+			giveWay({{gauge, home}});
+		return right > 0 && right < lock.order.size();
+	};
 	for (int number = 1; number <= lock.buttons; ++number) {
 		const stage::Clip button = clip[numbered("q", number)];
-		const auto goesOn = [this, &row, &lock, clip, number, gauge, home = gauge.at()] {
-			press(row, lock, clip, number);
-			if (right == 0)
-				giveWay({{gauge, home}});
-			return right > 0 && right < lock.order.size();
-		};
 		button.onPress([=, this, &lock] {
-			if (goesOn() && lock.isCounted())
-				pressAgain(button, 500, goesOn);
+			constexpr int fieldful = 9;
+			if (!goesOn(number))
+				return;
+			if (lock.isCounted())
+				pressAgain(button, 500, [=] { return goesOn(number); });
+			else if (lock.buttons >= fieldful)
+				drawOver(lock, clip, number, goesOn);
 		});
-		button.onRelease([this] { held.cancel(); });
+		button.onRelease([this, clip] {
+			held.cancel();
+			clip.onEveryFrame({});
+		});
 	}
+}
+
+/// Which button lies there. Between them there is room for a finger that goes aslant.
+static int buttonAt(const SequenceLock &lock, stage::Clip clip, stage::Point place)
+{
+	for (int number = 1; number <= lock.buttons; ++number) {
+		const stage::Rect box = clip[numbered("q", number)].bounds();
+		if (std::hypot(place.x - box.middle().x, place.y - box.middle().y) < 0.36 * box.width)
+			return number;
+	}
+	return 0;
+}
+
+void Mechanisms::drawOver(
+	const SequenceLock &lock, stage::Clip clip, int first, const std::function<bool(int button)> &goesOn)
+{
+	line.begin(scenes.stage.finger());
+	clip.onEveryFrame([=, this, &lock, last = first]() mutable {
+		line.follow(scenes.stage.finger(), [&](stage::Point place) {
+			const int number = buttonAt(lock, clip, place);
+			if (!number || number == last)
+				return true;
+			last = number;
+			if (goesOn(number))
+				return true;
+			clip.onEveryFrame({});
+			return false;
+		});
+	});
 }
 
 void Mechanisms::pressAgain(stage::Clip button, double afterMs, std::function<bool()> goesOn)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/DrawnLine.h"
 #include "engine/InventoryStrip.h"
 #include "engine/VainTouch.h"
 
@@ -52,6 +53,8 @@ private:
 	void press(const Row &row, const SequenceLock &lock, stage::Clip clip, int number);
 	/// A button that is held down goes on being pressed, where it has to be pressed many times.
 	void pressAgain(stage::Clip button, double afterMs, std::function<bool()> goesOn);
+	/// In a field of buttons a line that a finger draws presses all on its way.
+	void drawOver(const SequenceLock &lock, stage::Clip clip, int first, const std::function<bool(int button)> &goesOn);
 	void pushDown(const SequenceLock &lock, stage::Clip button) const;
 	void showProgress(const SequenceLock &lock, stage::Clip clip) const;
 	void showRight(const SequenceLock &lock) const;
@@ -91,6 +94,7 @@ private:
 	std::string lockAtHand;
 	std::size_t right = 0;
 	stage::Timer held;
+	DrawnLine line;
 	/// Whether the player has found out that buttons can be held down.
 	bool knowsHolding = false;
 };

@@ -135,6 +135,21 @@ TEST_F(Level1, AButtonThatIsPressedManyTimesCountsThemAndMayBeHeldDown)
 	EXPECT_FALSE(clip("zm26_mc.count").visible()) << "a wrong one: it begins anew";
 }
 
+TEST_F(Level13, ALineOverAFieldOfButtonsPressesAllOnItsWay)
+{
+	playFrom("zoom17", {{"i34_hit", 1}});
+	wait(500);
+	player->press("q1");
+	player->move("q7");
+	player->move("q9");
+	EXPECT_EQ(clip("loadMc1").frame(), 2 * 5);
+	player->move("q7");
+	EXPECT_EQ(clip("loadMc1").frame(), 1) << "8 lies on the way there, and is wrong";
+	player->move("q1");
+	player->release();
+	EXPECT_EQ(clip("loadMc1").frame(), 1) << "a wrong one ends the line";
+}
+
 TEST_F(Level1, AFingerThatStaysOnTheLastButtonPressesNoMoreThanItTakes)
 {
 	playFrom("zoom20", {{"puzzle45", 1}});

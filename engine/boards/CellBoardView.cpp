@@ -1,3 +1,4 @@
+#include "engine/DrawnLine.h"
 #include "engine/VainTouch.h"
 #include "engine/boards/BoardView.h"
 
@@ -49,9 +50,9 @@ private:
 	std::vector<Home> homes;
 	/// The chosen cell; 0 for none.
 	int chosen = 0;
-	/// The gap that a finger drags or has dragged, 0 for none, and where the finger was last.
+	/// The gap that a finger drags or has dragged; 0 for none.
 	int held = 0;
-	stage::Point finger;
+	DrawnLine line;
 };
 
 void CellBoardView::listen()
@@ -210,18 +211,18 @@ void CellBoardView::holdGap(int number)
 	if (!isReady() || !hasGaps || !cells.isEmpty(number))
 		return;
 	held = number;
-	finger = scenes.stage.finger();
+	line.begin(scenes.stage.finger());
 	clip.onEveryFrame([this] { leadGap(); });
 }
 
-/// A quick finger has been in many places since the last picture.
 void CellBoardView::leadGap()
 {
-	const stage::Point from = finger;
-	finger = scenes.stage.finger();
-	constexpr int places = 16;
-	for (int place = 1; place <= places && held; ++place)
-		moveGapTo({from.x + (finger.x - from.x) * place / places, from.y + (finger.y - from.y) * place / places});
+	if (!held)
+		return;
+	line.follow(scenes.stage.finger(), [this](stage::Point place) {
+		moveGapTo(place);
+		return held > 0;
+	});
 }
 
 void CellBoardView::moveGapTo(stage::Point place)
