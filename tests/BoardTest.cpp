@@ -680,11 +680,12 @@ TEST_F(BoardFixture, AChosenPieceSlidesUntilSomethingIsInItsWay)
 	EXPECT_FALSE(gameMc.touchesLocked());
 	gameMc.goTo("zoom61");
 	wait(500);
-	for (const char *name : {"q3", "h2", "q1", "h2"}) {
-		press(name);
-		wait(1000);
-	}
-	EXPECT_TRUE(isWon());
+	press("q3");
+	press("h2");
+	wait(1000);
+	player->drag("puzz61.q1", "puzz61.q2");
+	wait(1000);
+	EXPECT_TRUE(isWon()) << "a push is as good as an arrow";
 }
 
 TEST_F(BoardFixture, RingsTurnUntilAllStandUpright)

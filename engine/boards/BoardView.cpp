@@ -1,7 +1,6 @@
 #include "engine/boards/BoardView.h"
 
-#include "engine/boards/Way.h"
-
+#include <cmath>
 #include <utility>
 
 namespace engine {
@@ -32,6 +31,24 @@ void BoardView::onPull(int places, std::function<void(int from, int to)> action)
 		for (int number = 1; from && touch.target && number <= places; ++number)
 			if (number != from && (part("i", number) == touch.target || plate(number) == touch.target))
 				action(from, number);
+	});
+}
+
+void BoardView::onSwipe(std::function<void(Way way)> action)
+{
+	clip.onRelease([this, action = std::move(action)](const stage::Touch &touch) {
+		const std::optional<stage::Point> from = std::exchange(grip, {});
+		if (!from || touch.lost)
+			return;
+		constexpr double slack = 20;
+		const double across = scenes.stage.finger().x - from->x;
+		const double along = scenes.stage.finger().y - from->y;
+		if (std::hypot(across, along) < slack)
+			return;
+		if (std::abs(across) > std::abs(along))
+			action(across > 0 ? Way::right : Way::left);
+		else
+			action(along > 0 ? Way::down : Way::up);
 	});
 }
 

@@ -2,6 +2,9 @@
 
 #include "engine/LevelStage.h"
 #include "engine/boards/Board.h"
+#include "engine/boards/Way.h"
+
+#include <optional>
 
 namespace engine {
 
@@ -45,6 +48,9 @@ protected:
 	/// Hears of fingers that come down on one of the places `i1` to that number, and leave from another one. The plate
 	/// at a place is part of it.
 	void onPull(int places, std::function<void(int from, int to)> action);
+	/// A finger has come down on a piece. Which way it goes from there, if any, is heard as it leaves.
+	void holdPiece() { grip = scenes.stage.finger(); }
+	void onSwipe(std::function<void(Way way)> action);
 	/// Whether a touch counts now.
 	bool isReady() const { return !isWon; }
 	/// Nothing in the scene can be touched before the move is over, not even what deals the board again. Whoever was
@@ -66,6 +72,7 @@ private:
 	stage::Timer step;
 	/// The place that the finger came down on; 0 for none.
 	int pressed = 0;
+	std::optional<stage::Point> grip;
 	bool isWon = false;
 };
 

@@ -14,7 +14,11 @@ public:
 	void listen() override
 	{
 		for (int cell = 1; cell <= Twins::cells; ++cell)
-			part("i", cell).onPress([this, cell] { choose(cell); });
+			part("i", cell).onPress([this, cell] {
+				choose(cell);
+				holdPiece();
+			});
+		onSwipe([this](Way way) { go(way); });
 		for (const Way way : allWays)
 			part("R", int(way)).onPress([this, way] { go(way); });
 		clip["mc1"].onPress([this] {
