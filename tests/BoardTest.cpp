@@ -510,12 +510,15 @@ TEST_F(BoardFixture, ATokenCanBeDraggedAlongItsLines)
 		wait(1000);
 	};
 	drag("i2", "i3");
-	drag("i1", "i3");
-	EXPECT_EQ(frames("i", 3), (std::vector{1, 2, 2})) << "there is no line";
+	EXPECT_EQ(frames("i", 3), (std::vector{1, 2, 2})) << "that is not the token";
 	drag("i1", "i2");
 	EXPECT_EQ(frames("i", 3), (std::vector{2, 1, 2}));
-	drag("i2", "i3");
-	EXPECT_TRUE(isWon());
+	tap("reset_btn");
+	player->press("puzz61.i1");
+	player->move("puzz61.i2");
+	player->move("puzz61.i3");
+	wait(500);
+	EXPECT_TRUE(isWon()) << "a line leads over many";
 }
 
 TEST_F(BoardFixture, WithoutTheClueABoardCanBePlayedButNotWon)

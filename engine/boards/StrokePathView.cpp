@@ -1,3 +1,4 @@
+#include "engine/DrawnLine.h"
 #include "engine/boards/BoardView.h"
 
 namespace engine {
@@ -20,7 +21,16 @@ public:
 	{
 		for (int number = 1; number <= board.nodes; ++number)
 			node(number).onTap([this, number] { touch(number); });
-		onPull(board.nodes, [this](int from, int to) { pull(from, to); });
+		clip.onPress([this](const stage::Touch &touch) {
+			isHeld = isReady() && touch.target == node(stroke.token());
+			line.begin(scenes.stage.finger());
+			clip.onEveryFrame([this] { lead(); });
+		});
+		clip.onRelease([this](const stage::Touch &touch) {
+			if (!touch.lost)
+				lead();
+			clip.onEveryFrame({});
+		});
 	}
 
 private:
@@ -30,7 +40,7 @@ private:
 	stage::Clip node(int number) const { return part("i", number); }
 	void showAll() const;
 	void touch(int number);
-	void pull(int from, int to);
+	void lead();
 	void choose(bool chosen);
 	void drawTo(int number);
 
@@ -39,6 +49,9 @@ private:
 	std::vector<stage::Point> homes;
 	/// The token has been touched and is about to go somewhere.
 	bool isChosen = false;
+	/// A finger leads the token.
+	bool isHeld = false;
+	DrawnLine line;
 };
 
 void StrokePathView::dealPieces()
@@ -72,13 +85,30 @@ void StrokePathView::touch(int number)
 	}
 }
 
-/// Dragging the token along a line is as good as touching both ends.
-void StrokePathView::pull(int from, int to)
+/// The token comes along with a finger, from node to node, as long as there are lines.
+void StrokePathView::lead()
 {
-	if (!isReady() || from != stroke.token() || !stroke.lineTo(to))
+	if (!isHeld)
 		return;
-	choose(true);
-	drawTo(to);
+	line.follow(scenes.stage.finger(), [this](stage::Point place) {
+		for (int number = 1; number <= board.nodes; ++number) {
+			if (!stroke.lineTo(number) || !node(number).bounds().contains(place))
+				continue;
+			const stage::Point from = homes[stroke.token() - 1];
+			choose(false);
+			stroke.goTo(number);
+			showAll();
+			node(number).toTop();
+			node(number).moveTo(from);
+			node(number).glide({.x = homes[number - 1].x, .y = homes[number - 1].y}, 0.1);
+			if (stroke.isSolved()) {
+				isHeld = false;
+				moveFor(200, [this] { checkWin(); });
+			}
+			break;
+		}
+		return isHeld;
+	});
 }
 
 void StrokePathView::choose(bool chosen)
