@@ -194,9 +194,13 @@ void CloseUpArt::drawHint(pugi::xml_node into, const engine::Row &row, const Rec
 	const Rect lock = pen.placeIn(prop, "lock");
 	const double scale = thing.height / pen.sizeOf(prop).height;
 	const Riddle *riddle = scenery.riddle(row.scene);
-	const double plate = riddle && riddle->plate && !pen.hasPlace(prop, "plate") ? lock.width * 0.19 : 0;
-	const double lockBegins = thing.y + (lock.y - plate) * scale;
-	const double lockEnds = thing.y + (lock.y + lock.height) * scale;
+	// The plate that tells how to read the dials is to be seen as well.
+	const bool hasPlate = riddle && riddle->plate;
+	const Rect plate = hasPlate && pen.hasPlace(prop, "plate")
+						   ? pen.placeIn(prop, "plate")
+						   : Rect{lock.x, lock.y - hasPlate * lock.width * 0.19, 0, 0};
+	const double lockBegins = thing.y + std::min(lock.y, plate.y) * scale;
+	const double lockEnds = thing.y + std::max(lock.y + lock.height, plate.y + plate.height) * scale;
 	if (!riddle) {
 		const Rect card = {100, lockEnds > 340 ? 70.0 : 362.0, 486, 118};
 		return clues.drawHelp(interface.addHint(into, card), row, shrunk(card, 0.86));
