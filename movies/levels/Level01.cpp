@@ -82,7 +82,7 @@ Scenery scenery01()
 		{"zoom17", "furniture/gargoyle", 180, 366, 136, "roman"},
 		{"zoom19", "furniture/pedestal", 318, 368, 122},
 		{"zoom23", "furniture/throne", 470, 368, 150, "gems"},
-		{"zoom30", "furniture/sun-meets-moon", 313, 206, 92, "sky"},
+		{"zoom30", "furniture/sun-meets-moon", 301, 206, 92, "sky"},
 		{"zoom27", "furniture/mirror", 566, 188, 88},
 		{"zoom14", "decor/armour", 585, 410, 188},
 		{"zoom9", "decor/jewelled-coat", 98, 484, 168},
