@@ -105,9 +105,9 @@ Scenery scenery12()
 		{"zoom17", "rooms/close-luthier-cello-doorway"},
 		{"zoom20", "rooms/close-luthier-cello-hole"},
 		{"zoom19", "rooms/close-luthier-cello-hole"},
-		{"zoom34", "rooms/close-luthier-cello-seats"},
-		{"zoom14", "rooms/close-luthier-cello-seats"},
-		{"zoom25", "rooms/close-luthier-cello-seats"},
+		{"zoom34", "rooms/close-luthier-cello-lamps"},
+		{"zoom14", "rooms/close-luthier-cello-lamps"},
+		{"zoom25", "rooms/close-luthier-cello-lamps"},
 	};
 
 	const ItemLook star{"star", amber};

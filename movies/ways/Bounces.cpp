@@ -54,7 +54,7 @@ void Bounces::draw(const Sheet &sheet, const Told &told) const
 		}
 	for (int bounce = 0; bounce + 1 < bounces; ++bounce)
 		if (told.drums[bounce])
-			sheet.put(sheet.paper, drum, square(pitch * 1.6, {blowerWidth + pitch * (bounce + 1.1), bell}));
+			sheet.put(sheet.paper, drum, square(pitch * 1.25, {blowerWidth + pitch * (bounce + 1.1), bell}));
 
 	const Answer first = readings(told, sheet.lock).front();
 	const auto rebound = [&](int bounce) {
@@ -67,7 +67,7 @@ void Bounces::draw(const Sheet &sheet, const Told &told) const
 		for (int bounce = from; bounce <= to; ++bounce) {
 			const Point place = rebound(bounce);
 			if (bounce > from && told.drums[bounce - 1])
-				way += 'L' + number(place.x - pitch / 2) + ' ' + number(bell + (place.y < bell ? -0.8 : 0.8) * pitch);
+				way += 'L' + number(place.x - pitch / 2) + ' ' + number(bell + (place.y < bell ? -0.62 : 0.62) * pitch);
 			way += 'L' + number(place.x) + ' ' + number(place.y);
 		}
 		return way;
