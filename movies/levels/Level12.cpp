@@ -35,7 +35,7 @@ Scenery scenery12()
 				{"decor/jumping-owl", 606, 194, 110}}},
 		{"main2", "rooms/luthier-yard", "rooms/close-luthier-yard",
 			{{"decor/bird-house-row", 396, 340, 216, "zoom17"}, {"decor/sleeping-fir", 657, 280, 138}}},
-		{"main3", "rooms/luthier-loft", "rooms/close-luthier-loft", {{"decor/rain-picture", 556, 146, 82, "zoom6"}}},
+		{"main3", "rooms/luthier-loft", "rooms/close-luthier-loft", {{"decor/rain-picture", 556, 146, 82, "zoom6"}, {"decor/loft-birds", 310, 149, 40}}},
 		{"main4", "rooms/luthier-cello", "rooms/close-luthier-cello", {{"decor/fiddling-spider", 74, 150, 110}}},
 	};
 
@@ -114,12 +114,9 @@ Scenery scenery12()
 	const ItemLook note{"puzzle-note", sky};
 	const ItemLook piece{"puzzle-piece", crimson};
 	const ItemLook tree{.prop = "young-fir", .colour = spruce, .placed = "wide-awake"};
-	// The loft has them on its line; the parchment shows none, so they lie beyond its edge.
-	const std::vector<Point> violins(4, {-500, 0});
-	// All in a row in the workshop's window, as far apart as beads: it is only their number that matters.
-	std::vector<Point> birds;
-	for (int bird = 0; bird < 7; ++bird)
-		birds.push_back({68.0 + 144 * bird, 300});
+	// Violins hang on the loft's line, birds sit in the windows of workshop and loft: who wants to know how many has to
+	// go and look. So those of the riddle itself lie beyond the edge.
+	const std::vector<Point> elsewhere(7, {-500, 0});
 	house.riddles = {
 		{"zoom2", Rings{}},
 		{"zoom3", Traces{"clues/tool-work", {}}},
@@ -153,8 +150,8 @@ Scenery scenery12()
 		{"zoom36", Headstand{"clues/bat-loft"}},
 		{"zoom39",
 			Counting{
-				.kinds = {{.drawing = "clues/hung-violin", .perches = violins, .asker = "clues/asking-mouse"},
-					{.drawing = "clues/note-bird", .perches = birds, .isInRoom = true, .asker = "clues/asking-cat"}},
+				.kinds = {{.drawing = "clues/hung-violin", .perches = elsewhere, .asker = "clues/asking-mouse"},
+					{.drawing = "clues/note-bird", .perches = elsewhere, .isInRoom = true, .asker = "clues/asking-cat"}},
 				.scene = "clues/counting-cat",
 				.size = 178}},
 	};
