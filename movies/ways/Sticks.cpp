@@ -63,6 +63,21 @@ Answers Sticks::readings(const Told &told, const Lock &lock)
 	});
 }
 
+static void drawSticks(
+	const Sheet &sheet, pugi::xml_node into, const std::string &stick, const std::vector<Lying> &sticks, const Rect &dial)
+{
+	const double size = std::min(dial.width, dial.height) * 0.8;
+	for (const auto &[upper, lower] : sticks) {
+		constexpr double high = 80;
+		const double lean = std::atan2(upper - lower, high) * 180 / std::numbers::pi;
+		const Point middle = dial.middle();
+		const pugi::xml_node lying = Pen::add(into, "g",
+			{{"transform", translate({middle.x + (upper + lower) / 2 * size / 100, middle.y}, size / 100) + " rotate(" +
+							   number(lean) + ')'}});
+		sheet.put(lying, stick, square(std::hypot(upper - lower, high)));
+	}
+}
+
 /// They lie on the dials of the lock, which are the same on both sheets. Each sheet is a pane of ice, which one can
 /// look through.
 void Sticks::draw(const Sheet &sheet, const Told &told) const
@@ -75,17 +90,34 @@ void Sticks::draw(const Sheet &sheet, const Told &told) const
 		{{"rx", "30"}, {"fill", "#bfe0ea"}, {"fill-opacity", ".8"}, {"stroke", "#5c9cb4"}, {"stroke-width", "6"}});
 	const std::vector<Rect> dials = sheet.emptyDials(sheet.paper, shrunk(pane, 0.92));
 	for (std::size_t place = 0; place < dials.size(); ++place) {
-		const double size = std::min(dials[place].width, dials[place].height) * 0.8;
-		for (const auto &[upper, lower] : seenOf((areFalling ? told.falling : told.others)[place], areFalling)) {
-			constexpr double high = 80;
-			const double lean = std::atan2(upper - lower, high) * 180 / std::numbers::pi;
-			const Point middle = dials[place].middle();
-			const pugi::xml_node lying = Pen::add(sheet.paper, "g",
-				{{"transform", translate({middle.x + (upper + lower) / 2 * size / 100, middle.y}, size / 100) +
-								   " rotate(" + number(lean) + ')'}});
-			sheet.put(lying, stick, square(std::hypot(upper - lower, high)));
-		}
+		const int number = (areFalling ? told.falling : told.others)[place];
+		drawSticks(sheet, sheet.paper, stick, seenOf(number, areFalling), dials[place]);
 	}
+}
+
+/// One pane, and another one, and both on each other: there they make a five.
+void Sticks::drawPlate(const Sheet &plate) const
+{
+	constexpr int example = 5;
+	constexpr char ink[] = "#c2591f";
+	const double side = plate.height * 0.84;
+	const double step = (Sheet::width - side * 1.2) / 2;
+	const auto drawPane = [&](int place, const std::vector<Lying> &sticks) {
+		const Rect pane = square(side, {side * 0.6 + step * place, plate.height / 2});
+		Pen::rectangle(plate.paper, pane,
+			{{"rx", number(side * 0.14)}, {"fill", "#d4ecf2"}, {"stroke", "#5c9cb4"}, {"stroke-width", "7"}});
+		drawSticks(plate, plate.paper, stick, sticks, pane);
+	};
+	drawPane(0, seenOf(example, true));
+	drawPane(1, seenOf(example, false));
+	drawPane(2, sticksOf(example));
+	const double arm = side * 0.17;
+	const Point plus = {side * 0.6 + step * 0.5, plate.height / 2};
+	Pen::line(plate.paper, {plus.x - arm, plus.y}, {plus.x + arm, plus.y}, ink, arm * 0.5);
+	Pen::line(plate.paper, {plus.x, plus.y - arm}, {plus.x, plus.y + arm}, ink, arm * 0.5);
+	for (const double y : {-0.45, 0.45})
+		Pen::line(plate.paper, {plus.x + step - arm, plus.y + y * arm}, {plus.x + step + arm, plus.y + y * arm}, ink,
+			arm * 0.5);
 }
 
 }
