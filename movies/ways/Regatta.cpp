@@ -76,6 +76,8 @@ void Regatta::draw(const Sheet &sheet, const Told &pieces) const
 				Pen::add(hull, "g", {{"clip-path", "url(" + sheet.clip("M-60 -100H60V4H-60Z") + ')'}});
 			sheet.face(sail, face, square(90, {0, 45 - shown * 90}));
 			sheet.put(hull, "clues/regatta-boat", {-55, -6, 110, 40});
+			if (boat == 0)
+				sheet.put(hull, "clues/winner-pennant", {-2, -98, 46, 46});
 		}
 		const std::string swell = swellBefore(boats, sheet.height);
 		Pen::add(sheet.paper, "path",

@@ -16,6 +16,8 @@ struct Turns {
 	std::string print = "";
 	/// A drawing in props of the ground, 1000 wide and 600 high, through which the way is dug.
 	std::string ground = "";
+	/// How many corners show their buttons already. Left out, the first two, and one that turns as the one before.
+	int shown = 0;
 
 	/// A place on a grid, the second number upwards.
 	struct Corner {

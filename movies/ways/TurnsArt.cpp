@@ -111,7 +111,7 @@ void Turns::draw(const Sheet &sheet, const Told &way) const
 	sheet.scene(ground);
 	drawRoad(sheet, map, way, print, ground);
 	for (std::size_t corner = 1; corner + 1 < way.size(); ++corner) {
-		const bool isShown = showsButton(turns, corner);
+		const bool isShown = shown ? int(corner) <= shown : showsButton(turns, corner);
 		if (!isShown && !print.empty())
 			continue;
 		const Point at = map.at(way[corner]);
