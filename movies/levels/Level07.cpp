@@ -47,7 +47,7 @@ Scenery scenery07()
 		{"zoom1", "furniture/glass-bell", 432, 488, 122},
 		{"zoom33", "decor/glazier-crate", 566, 486, 90},
 		// The butterfly house
-		{"zoom20", "decor/insect-case", 226, 216, 75},
+		{"zoom20", "decor/insect-case", 226, 218, 90},
 		{"zoom2", "furniture/chrysalis", 104, 374, 162},
 		{"zoom38", "furniture/hatchery", 226, 372, 142, "hatching"},
 		{"zoom26", "furniture/flora", 358, 376, 180},
@@ -110,7 +110,10 @@ Scenery scenery07()
 
 	palace.riddles = {
 		{"zoom19", Shuffle{.tray = "url(#wood-light)", .cover = "clues/turned-pot", .hand = "clues/monkey-paw"}},
-		{"zoom21", Shadows{.staying = {0, 0, 7, 0, 0, 0}}},
+		{"zoom21", Shadows{.staying = {0, 0, 7, 0, 0, 0},
+					   .seat = "clues/lunch-mushroom",
+					   .seatFront = "clues/lunch-moss",
+					   .before = {{690, 120}, {130, 120}, {865, 312}, {400, 120}, {300, 312}, {575, 312}}}},
 		{"zoom32", Jars{}},
 		{"zoom30", Growing{.part = "clues/reed", .top = "clues/bulrush"}},
 		{"zoom36", Missing{.thief = "clues/leaf-thief", .tray = "#3c8c6c"}},
