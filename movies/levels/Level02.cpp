@@ -76,12 +76,12 @@ Scenery scenery02()
 		{"zoom21", "furniture/hull-plate", 144, 262, 84},
 		{"zoom36", "decor/cargo-bill", 571, 237, 82},
 		{"zoom18", "furniture/turtle-chest", 146, 370, 98, "shells"},
-		{"zoom20", "furniture/crocodile-trunk", 218, 485, 82, "roman"},
+		{"zoom20", "furniture/crocodile-trunk", 468, 485, 82, "roman"},
 		{"zoom32", "furniture/cat-figurehead", 482, 370, 128, "shapes"},
 		{"zoom22", "decor/sacks", 574, 370, 98, "", ink},
 		{"zoom29", "decor/mouse-movers", 94, 484, 64},
-		{"zoom26", "decor/pelican-postman", 354, 484, 116},
-		{"zoom33", "decor/juggling-lobster", 470, 486, 108},
+		{"zoom26", "decor/pelican-postman", 306, 484, 116},
+		{"zoom33", "decor/juggling-lobster", 200, 486, 108},
 	};
 
 	ship.corners = {
@@ -107,7 +107,7 @@ Scenery scenery02()
 		{"zoom28", "rooms/close-ship-books"},
 		{"zoom18", "rooms/close-hold-casks"},
 		{"zoom22", "rooms/close-hold-casks"},
-		{"zoom20", "rooms/close-hold-casks"},
+		{"zoom20", "rooms/close-hold-clock"},
 		{"zoom33", "rooms/close-hold-casks"},
 		{"zoom39", "rooms/close-hold-port"},
 	};
