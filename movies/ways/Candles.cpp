@@ -49,18 +49,27 @@ void Candles::drawPlate(const Sheet &plate) const
 	const int candles = plate.lock.columns;
 	const double pitch = Sheet::width / candles;
 	const double apart = pitch * 0.88 / candles;
-	const double tall = plate.height * 0.57;
-	for (int lit = 1; lit <= candles; ++lit)
+	const double tall = plate.height * 0.54;
+	const double width = apart * 0.56;
+	const double fire = apart * 1.1;
+	const auto footOf = [&](int lit, int candle) -> Point {
+		return {pitch * (lit - 0.5) + apart * (candle - (candles + 1) / 2.0), plate.height * 0.94};
+	};
+	for (int lit = 1; lit <= candles; ++lit) {
+		const Point wick = {footOf(lit, lit).x, plate.height * 0.94 - tall};
+		const Point tip = {wick.x + fire * 0.15, wick.y - fire * 0.4};
+		Pen::line(plate.paper, tip, {tip.x + apart * 0.72, tip.y - apart * 0.5}, "#7c4a20", apart * 0.26);
 		for (int candle = 1; candle <= candles; ++candle) {
 			const double burnt = lit < candle ? 0 : 0.16 * (lit - candle);
-			const Point foot = {pitch * (lit - 0.5) + apart * (candle - (candles + 1) / 2.0), plate.height * 0.94};
-			const double width = apart * 0.56;
+			const Point foot = footOf(lit, candle);
 			const double height = tall * (1 - burnt);
-			drawCandle(plate.paper, foot, width, height, lit < candle ? "#c8b49c" : wax);
-			const double fire = apart * 1.1;
+			// The one that the match is held to stands out from those that burn already.
+			const pugi::xml_node own = Pen::add(plate.paper, "g", {{"opacity", lit > candle ? "0.5" : "1"}});
+			drawCandle(own, foot, width, height, lit < candle ? "#d8c8b0" : wax);
 			if (lit >= candle)
-				plate.put(plate.paper, flame, {foot.x - fire / 2, foot.y - height - fire, fire, fire});
+				plate.put(own, flame, {foot.x - fire / 2, foot.y - height - fire, fire, fire});
 		}
+	}
 }
 
 }
