@@ -73,6 +73,13 @@ void FerrisWheel::draw(const Sheet &sheet, const Told &told) const
 			sheet.picture(sheet.paper, gondola, rider ? 1 : 2, square(place.width * 0.42, middle));
 			if (rider)
 				sheet.face(sheet.paper, rider, square(place.width * 0.325, middle));
+			else if (!behind)
+				Pen::add(sheet.paper, "text",
+					{{"x", number(middle.x)}, {"y", number(middle.y + place.width * 0.08)},
+						{"font-size", number(place.width * 0.22)}, {"font-weight", "800"}, {"text-anchor", "middle"},
+						{"fill", "#fff3cf"}, {"stroke", "#5a3a1e"}, {"stroke-width", number(place.width * 0.012)}})
+					.text()
+					.set("?");
 		}
 	}
 }
