@@ -42,7 +42,7 @@ Scenery scenery18()
 
 	globe.spots = {
 		// The toy shop
-		{"zoom1", "decor/price-banner", 78, 226, 74},
+		{"zoom1", "decor/price-banner", 82, 214, 66},
 		{"zoom2", "furniture/wish-till", 128, 380, 126, "hats"},
 		{"zoom16", "furniture/four-room-house", 346, 384, 186},
 		{"zoom5", "furniture/nutcracker-guard", 560, 384, 176, "cookies"},
@@ -95,6 +95,8 @@ Scenery scenery18()
 		{"zoom4", "rooms/close-globe-square-lane"},
 		{"zoom13", "rooms/close-globe-square-lane"},
 		{"zoom38", "rooms/close-globe-square-lane"},
+		{"zoom39", "rooms/close-globe-square-rim"},
+		{"zoom31", "rooms/close-globe-square-rim"},
 		{"zoom18", "rooms/close-globe-square-eye"},
 		{"zoom3", "rooms/close-globe-square-eye"},
 		{"zoom9", "rooms/close-globe-square-lane"},
