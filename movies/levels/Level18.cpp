@@ -80,7 +80,7 @@ Scenery scenery18()
 		{"zoom7", "furniture/snow-machine", 254, 382, 172, "shapes"},
 		{"zoom26", "furniture/wind-bellows", 424, 380, 128, "snow-weather"},
 		{"zoom33", "furniture/snowmen-sauna", 582, 380, 144, "", "", {3, 1, 2, 4}},
-		{"zoom32", "decor/ice-shelf", 504, 226, 92},
+		{"zoom32", "decor/ice-shelf", 502, 228, 100},
 		{"zoom12", "decor/flake-press", 86, 488, 96},
 		{"zoom17", "decor/flake-table", 212, 488, 88},
 		{"zoom27", "decor/snow-sacks", 356, 488, 92},
