@@ -48,7 +48,7 @@ Scenery scenery19()
 		{"zoom16", "rooms/close-birthday-hall-stairs"},
 		{"zoom19", "rooms/close-birthday-hall-stairs"},
 		{"zoom17", "rooms/close-birthday-living"},
-		{"zoom20", "rooms/close-birthday-living-sofa"},
+		{"zoom20", "rooms/close-birthday-living-pictures"},
 		{"zoom30", "rooms/close-birthday-living-balloons"},
 		{"zoom24", "rooms/close-birthday-living-television"},
 	};
@@ -63,8 +63,8 @@ Scenery scenery19()
 					   .goal = "clues/present",
 					   .land = "clues/sun-and-rain"}},
 		{"zoom18", Tries{.isSketched = true}},
-		{"zoom25", Glimpse{.cover = "clues/open-present", .behind = "#8fc4dc"}},
-		{"zoom27", Wires{.sitter = "clues/singing-note", .passer = "", .houses = "clues/party-band"}},
+		{"zoom25", Glimpse{.cover = "clues/open-present", .behind = "#8fc4dc", .least = 0.5}},
+		{"zoom27", Wires{.sitter = "clues/singing-note", .passer = "", .houses = "clues/party-band", .torn = "#fff3cf"}},
 	};
 
 	party.spots = {
