@@ -2,11 +2,11 @@
 #include "movies/ways/Bounces.h"
 #include "movies/ways/Chain.h"
 #include "movies/ways/Counting.h"
+#include "movies/ways/Duels.h"
 #include "movies/ways/Headstand.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Missing.h"
 #include "movies/ways/Rings.h"
-#include "movies/ways/Slalom.h"
 #include "movies/ways/Traces.h"
 #include "movies/ways/Turns.h"
 #include "movies/ways/Umbrellas.h"
@@ -125,13 +125,11 @@ Scenery scenery12()
 					  .scene = "clues/rainy-brook",
 					  .setsOutInRoom = true}},
 		{"zoom9", Key{.signs = "clues/front-doors"}},
-		{"zoom11", Slalom{.runner = "clues/climbing-beetle",
-					   .mark = "clues/knot",
-					   .goal = "clues/leaf-feast",
-					   .climbs = true,
-					   .land = "clues/blossom-trunk",
-					   .homes = "clues/insect-homes",
-					   .lines = 2}},
+		{"zoom11",
+			Duels{.things = "clues/insect-tools",
+				.photo = "clues/insect-duel-photo",
+				.way = {.from = "clues/what-beats-what", .lines = 3},
+				.draws = 0}},
 		{"zoom15", Turns{"clues/drummer-mouse", "clues/snare-drum", "clues/mouse-print"}},
 		{"zoom17", Wires{.sitter = "clues/note-bird",
 					   .passer = "clues/bass-cart",
