@@ -32,7 +32,8 @@ Scenery scenery18()
 	globe.rooms = {
 		{"main1", "rooms/globe-toyshop", "rooms/close-globe-toyshop",
 			{{"decor/hanging-puppets", 350, 212, 98, "zoom2"}, {"decor/shop-scales", 630, 202, 112, "zoom28"},
-				{"decor/shop-train", 338, 484, 56}, {"decor/scrap-mouse", 582, 478, 60, "zoom39"}}},
+				{"decor/tulip-blocks", 240, 379, 72}, {"decor/shop-train", 338, 484, 56},
+				{"decor/scrap-mouse", 582, 478, 60, "zoom39"}}},
 		{"main2", "rooms/globe-square", "rooms/close-globe-square", {{"decor/watching-child", 376, 256, 180}}},
 		{"main3", "rooms/globe-pond", "rooms/close-globe-pond",
 			{{"decor/cup-label", 240, 208, 82, "zoom21"}, {"decor/pot-sticker", 578, 250, 66, "zoom14"},
