@@ -68,7 +68,7 @@ Scenery scenery14()
 		{"zoom15", "decor/egg-basket", 500, 488, 80},
 		{"zoom27", "decor/honey-pots", 592, 488, 72},
 		// Under the glass roof
-		{"zoom38", "decor/box-design", 590, 266, 92},
+		{"zoom38", "decor/box-design", 590, 239, 110},
 		{"zoom18", "furniture/plate-rack", 118, 378, 132},
 		{"zoom12", "furniture/wedding-cake", 246, 380, 178, "sugar-couple"},
 		{"zoom11", "furniture/cake-dome", 372, 378, 134},
@@ -100,7 +100,6 @@ Scenery scenery14()
 		{"zoom2", "rooms/close-patisserie-bakehouse-window"},
 		{"zoom17", "rooms/close-patisserie-bakehouse-window"},
 		{"zoom32", "rooms/close-patisserie-bakehouse-flue"},
-		{"zoom30", "rooms/close-patisserie-atelier-board"},
 		{"zoom4", "rooms/close-patisserie-atelier-town"},
 		{"zoom11", "rooms/close-patisserie-atelier-town"},
 		{"zoom22", "rooms/close-patisserie-atelier-town"},
