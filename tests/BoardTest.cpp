@@ -799,7 +799,9 @@ TEST_F(BoardFixture, PiecesChangeTheirBoardWhileTheGateIsOpen)
 	EXPECT_EQ(part("i10").frame(), 2) << "it goes where cells are free, and nowhere else";
 	tap("reset_btn");
 	EXPECT_EQ(part("mc2").frame(), 1);
-	tapAll({"mc1", "i6", "R2", "R2", "R3", "R2", "R3", "i12", "R1", "R1", "R2", "R1", "R2", "R2"});
+	tap("puzz61.mc1");
+	player->drag("puzz61.i6", "puzz61.i17");
+	tapAll({"R3", "R2", "R3", "i12", "R1", "R1", "R2", "R1", "R2", "R2"});
 	tapAll({"i18", "R3", "R4", "R4", "R4", "R3", "R4", "R4", "i22", "R1", "R1", "R4", "R1", "R4"});
 	EXPECT_FALSE(isWon());
 	tapAll({"R4"});

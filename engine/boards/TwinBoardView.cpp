@@ -1,5 +1,8 @@
 #include "engine/boards/BoardView.h"
 
+#include <algorithm>
+#include <cstdlib>
+
 namespace engine {
 
 namespace {
@@ -16,9 +19,13 @@ public:
 		for (int cell = 1; cell <= Twins::cells; ++cell)
 			part("i", cell).onPress([this, cell] {
 				choose(cell);
+				pushed = cell;
 				holdPiece();
 			});
-		onSwipe([this](Way way) { go(way); });
+		onSwipe([this](Way way) {
+			for (int step = stepsToFinger(way); step > 0; --step)
+				go(way);
+		});
 		for (const Way way : allWays)
 			part("R", int(way)).onPress([this, way] { go(way); });
 		clip["mc1"].onPress([this] {
@@ -54,6 +61,16 @@ private:
 		showAll();
 	}
 
+	/// How far the cell under the finger is from the one where the push began; no push is in vain.
+	int stepsToFinger(Way way) const
+	{
+		const auto line = rightwards(way) ? Twins::columnOf : Twins::rowOf;
+		for (int cell = 1; cell <= Twins::cells; ++cell)
+			if (part("i", cell).bounds().contains(scenes.stage.finger()))
+				return std::max(1, std::abs(line(cell) - line(pushed)));
+		return 1;
+	}
+
 	void go(Way way)
 	{
 		if (!isReady())
@@ -64,6 +81,7 @@ private:
 	}
 
 	Twins twins;
+	int pushed = 1;
 };
 
 }
