@@ -1,11 +1,11 @@
 #include "movies/Scenery.h"
+#include "movies/ways/Blown.h"
 #include "movies/ways/Key.h"
 #include "movies/ways/Maze.h"
 #include "movies/ways/Missing.h"
 #include "movies/ways/Shuffle.h"
 #include "movies/ways/Slalom.h"
 #include "movies/ways/Supply.h"
-#include "movies/ways/Traces.h"
 #include "movies/ways/Tries.h"
 #include "movies/ways/Turns.h"
 #include "movies/ways/Umbrellas.h"
@@ -143,7 +143,11 @@ Scenery scenery14()
 					   .ground = "#2c86c8",
 					   .lines = 2}},
 		{"zoom30", Supply{.thing = "clues/cherry", .box = "#f4b8c8"}},
-		{"zoom33", Traces{"clues/picnic-biscuits", {}}},
+		{"zoom33", Blown{.pictures = "clues/picnic-biscuits",
+					   .blower = "clues/biscuit-oven",
+					   .bubble = "clues/biscuit-gleam",
+					   .goal = "clues/picnic-basket",
+					   .scene = "clues/biscuit-belt"}},
 	};
 
 	shop.items = {{1, {"recipe", raspberry, "baking-recipe"}}, {2, "cake", raspberry},
