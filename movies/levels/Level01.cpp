@@ -98,7 +98,7 @@ Scenery scenery01()
 		{"zoom32", "rooms/close-hall-window"},
 		{"zoom46", "rooms/close-study-wall"},
 		{"zoom43", "rooms/close-study-wall"},
-		{"zoom10", "rooms/close-study-wall"},
+		{"zoom10", "rooms/close-study-curtains"},
 		{"zoom20", "rooms/close-study-lamp"},
 		{"zoom12", "rooms/close-study-window"},
 		{"zoom26", "rooms/close-study-window"},
