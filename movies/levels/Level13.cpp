@@ -133,13 +133,15 @@ Scenery scenery13()
 	const auto platter = [&](const char *part) { return ItemLook{part, green, "", part}; };
 	const ItemLook candle{"candle", orange};
 	const ItemLook snowman{"snowman", orange};
-	tower.items = {{1, jigsaw("puzzle-dog-tail")}, {2, "bell", orange}, {3, "duster", orange}, {4, jigsaw("puzzle-dog-robin")},
-		{5, ItemLook{"postcard-winter", orange}}, {6, jigsaw("puzzle-dog-star")}, {7, "bag", blue}, {8, "notepad", green}, {9, "blade"},
-		{10, "packet", orange}, {11, "box", blue}, {12, candle}, {13, "match-box"}, {14, candle},
-		{15, ItemLook{"bell-notes", orange}}, {16, candle}, {17, candle}, {18, "scroll", blue}, {19, "brush", orange},
-		{20, platter("china-fish-head")}, {21, "tin", green}, {22, ItemLook{"map-roofs", orange}}, {23, platter("china-fish-fin")}, {24, platter("china-fish-belly")}, {25, snowman},
-		{26, ItemLook{"fox-photo", orange, "photo-snow"}}, {27, snowman}, {28, snowman}, {29, "letter", orange},
-		{30, "screwdriver", orange}, {31, snowman}, {32, jigsaw("puzzle-dog-head")}, {33, platter("china-fish-tail")}, {34, "match-stick"}};
+	tower.items = {{1, jigsaw("puzzle-dog-tail")}, {2, "bell", orange}, {3, "duster", orange},
+		{4, jigsaw("puzzle-dog-robin")}, {5, ItemLook{"postcard-winter", orange}}, {6, jigsaw("puzzle-dog-star")},
+		{7, "bag", blue}, {8, "notepad", green}, {9, "blade"}, {10, "packet", orange}, {11, "box", blue}, {12, candle},
+		{13, "match-box"}, {14, candle}, {15, ItemLook{"bell-notes", orange}}, {16, candle}, {17, candle},
+		{18, "scroll", blue}, {19, "brush", orange}, {20, platter("china-fish-head")}, {21, "tin", green},
+		{22, ItemLook{"map-roofs", orange}}, {23, platter("china-fish-fin")}, {24, platter("china-fish-belly")},
+		{25, snowman}, {26, ItemLook{"fox-photo", orange, "photo-snow"}}, {27, snowman}, {28, snowman},
+		{29, "letter", orange}, {30, "screwdriver", orange}, {31, snowman}, {32, jigsaw("puzzle-dog-head")},
+		{33, platter("china-fish-tail")}, {34, "match-stick"}};
 
 	tower.board61 = {
 		"curling-stones", 48, {}, {{240, 242}, {300, 292}, {240, 342}, {180, 292}}, false, "#c4e6f8", "#7cbce6"};

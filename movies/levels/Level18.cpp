@@ -124,7 +124,7 @@ Scenery scenery18()
 					   .snowedOver = "clues/landing"}},
 		{"zoom19", Wires{.sitter = "clues/snow-singer", .passer = "clues/sledge-child", .scene = "clues/singing-hill"}},
 		{"zoom21", Sums{.kinds = {"clues/striped-cup", "clues/bobble-hat", "clues/toffee-apple", "clues/fair-pretzel",
-						   "clues/ice-skate"},
+							"clues/ice-skate"},
 					   .tag = "clues/tea-tag"}},
 		{"zoom26", FerrisWheel{.scene = "clues/winter-fair"}},
 		{"zoom28", Weights{.scene = "clues/ice-counter", .lacksOne = true}},
@@ -135,7 +135,8 @@ Scenery scenery18()
 					   .secondFills = true,
 					   .scene = "clues/thaw-and-frost"}},
 		{"zoom36", Threads{.rope = "#d0385c", .end = "clues/snowball", .scene = "clues/snow-fort"}},
-		{"zoom39", Headstand{.scene = "clues/upturned-globe", .front = "clues/upturned-glass", .scrap = "clues/globe-scrap"}},
+		{"zoom39",
+			Headstand{.scene = "clues/upturned-globe", .front = "clues/upturned-glass", .scrap = "clues/globe-scrap"}},
 	};
 
 	const ItemLook block{.prop = "puzzle-block", .colour = mint, .placed = "new-tenant"};

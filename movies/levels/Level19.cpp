@@ -64,7 +64,8 @@ Scenery scenery19()
 					   .land = "clues/sun-and-rain"}},
 		{"zoom18", Tries{.isSketched = true}},
 		{"zoom25", Glimpse{.cover = "clues/open-present", .behind = "#8fc4dc", .least = 0.5}},
-		{"zoom27", Wires{.sitter = "clues/singing-note", .passer = "", .houses = "clues/party-band", .torn = "#fff3cf"}},
+		{"zoom27",
+			Wires{.sitter = "clues/singing-note", .passer = "", .houses = "clues/party-band", .torn = "#fff3cf"}},
 	};
 
 	party.spots = {

@@ -6,8 +6,8 @@ namespace movies {
 
 /// Somebody blows a note into a long tube. It bounces from the ceiling to the floor and back, and the first button
 /// hangs all along the ceiling, the second all along the floor. Where a drum is in its way it comes back to the side
-/// that it came from. Only its first bounces are drawn, and how the first drum throws it back: from there on one follows
-/// it in mind.
+/// that it came from. Only its first bounces are drawn, and how the first drum throws it back: from there on one
+/// follows it in mind.
 ///
 /// Suits two buttons with 6 to 14 presses which mostly take turns.
 struct Bounces {

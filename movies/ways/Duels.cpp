@@ -60,11 +60,10 @@ void Duels::draw(const Sheet &sheet, const Told &rounds) const
 		for (const int side : {0, 1}) {
 			// The second one is the first one's mirror image.
 			const pugi::xml_node hand = Pen::add(sheet.paper, "g",
-				{{"transform",
-					translate(place.middle()) + (side ? " scale(-1 1)" : "") + " rotate(7) translate(" +
-						number(place.width * -0.21) + ')'}});
-			sheet.picture(hand, things, side ? round.second : round.first,
-				square(place.width * 0.44, {0, place.width * -0.14}));
+				{{"transform", translate(place.middle()) + (side ? " scale(-1 1)" : "") + " rotate(7) translate(" +
+								   number(place.width * -0.21) + ')'}});
+			sheet.picture(
+				hand, things, side ? round.second : round.first, square(place.width * 0.44, {0, place.width * -0.14}));
 			sheet.face(hand, sheet.lock.faces[side], square(place.width * 0.48, {0, place.width * 0.2}));
 		}
 	}

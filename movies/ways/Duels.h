@@ -4,8 +4,8 @@
 
 namespace movies {
 
-/// Two friends play stone, scissors, paper, and each photo shows one round: whoever wins it is pressed. If both hold the
-/// same, nobody is.
+/// Two friends play stone, scissors, paper, and each photo shows one round: whoever wins it is pressed. If both hold
+/// the same, nobody is.
 ///
 /// Suits two buttons with 5 to 11 presses whose faces can hold something, such as mittens, or are at least worn on a
 /// sleeve.

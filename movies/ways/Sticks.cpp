@@ -63,8 +63,8 @@ Answers Sticks::readings(const Told &told, const Lock &lock)
 	});
 }
 
-static void drawSticks(
-	const Sheet &sheet, pugi::xml_node into, const std::string &stick, const std::vector<Lying> &sticks, const Rect &dial)
+static void drawSticks(const Sheet &sheet, pugi::xml_node into, const std::string &stick,
+	const std::vector<Lying> &sticks, const Rect &dial)
 {
 	const double size = std::min(dial.width, dial.height) * 0.8;
 	for (const auto &[upper, lower] : sticks) {

@@ -7,8 +7,8 @@ namespace movies {
 /// Roman numbers were laid of sticks, and each of two sheets has only some of them: those that fall to the right, or
 /// all others. Laid on each other they can be read. A plate on the lock does so with the two sticks of a five.
 ///
-/// Suits two to four dials with roman numbers up to 12 that have a V or an X, told by two things. A gentle one. The lock
-/// needs a drawing with a place for the plate.
+/// Suits two to four dials with roman numbers up to 12 that have a V or an X, told by two things. A gentle one. The
+/// lock needs a drawing with a place for the plate.
 struct Sticks {
 	/// A drawing of an upright one.
 	std::string stick = "clues/lolly-stick";

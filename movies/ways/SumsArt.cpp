@@ -133,8 +133,7 @@ void Sums::drawOffers(const Sheet &sheet, const Told &told) const
 	for (std::size_t index = 0; index < told.sums.size(); ++index) {
 		const std::size_t place = index + (index < alone ? 0 : alone);
 		const double left = index < alone ? width / 2 : double(place % 2) * width;
-		drawOffer(sheet, kinds, tag, told.sums[index],
-			shrunk({left, double(place / 2) * height, width, height}, 0.95));
+		drawOffer(sheet, kinds, tag, told.sums[index], shrunk({left, double(place / 2) * height, width, height}, 0.95));
 	}
 }
 

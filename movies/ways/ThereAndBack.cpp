@@ -36,10 +36,10 @@ void ThereAndBack::draw(const Sheet &sheet, const Told &told) const
 	const std::string round = 'A' + number(bend) + ' ' + number(bend) + " 0 0 1 ";
 	const std::string start = number(left) + ' ' + number(middle - bend);
 	const std::string way = 'M' + start + 'H' + number(right) + round + number(right) + ' ' + number(middle + bend) +
-		'H' + number(left) + round + start + 'Z';
+							'H' + number(left) + round + start + 'Z';
 	for (const auto &[colour, width] : {std::pair<std::string, double>{road, bend * 0.34}, {"#f4f9ff", bend * 0.2}})
-		Pen::add(sheet.paper, "path",
-			{{"d", way}, {"fill", "none"}, {"stroke", colour}, {"stroke-width", number(width)}});
+		Pen::add(
+			sheet.paper, "path", {{"d", way}, {"fill", "none"}, {"stroke", colour}, {"stroke-width", number(width)}});
 
 	const double pitch = (right - ends * 1.5) / posts;
 	const double size = std::min(pitch * 0.94, bend * 1.3);

@@ -4,8 +4,8 @@
 
 namespace movies {
 
-/// A sledge sets out from its hut, drives past some signposts, round the pole, and home again on their other side. So it
-/// passes each of them twice, and whoever has understood that needs to keep in mind but half of the order.
+/// A sledge sets out from its hut, drives past some signposts, round the pole, and home again on their other side. So
+/// it passes each of them twice, and whoever has understood that needs to keep in mind but half of the order.
 ///
 /// Suits buttons pressed 6 to 12 times in an order that reads the same from both ends.
 struct ThereAndBack {
