@@ -52,6 +52,14 @@ void BoardView::onSwipe(std::function<void(Way way)> action)
 	});
 }
 
+void BoardView::comeAlong(stage::Clip piece, stage::Point from)
+{
+	const stage::Point home = piece.at();
+	piece.toTop();
+	piece.moveTo(from);
+	piece.glide({.x = home.x, .y = home.y}, 0.1);
+}
+
 void BoardView::moveFor(double milliseconds, stage::Action done)
 {
 	scenes.enablefalse();

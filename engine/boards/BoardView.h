@@ -51,6 +51,8 @@ protected:
 	/// A finger has come down on a piece. Which way it goes from there, if any, is heard as it leaves.
 	void holdPiece() { grip = scenes.stage.finger(); }
 	void onSwipe(std::function<void(Way way)> action);
+	/// A piece that a finger leads is there already, and is only seen to come from its last place.
+	static void comeAlong(stage::Clip piece, stage::Point from);
 	/// Whether a touch counts now.
 	bool isReady() const { return !isWon; }
 	/// Nothing in the scene can be touched before the move is over, not even what deals the board again. Whoever was

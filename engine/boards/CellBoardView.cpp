@@ -41,7 +41,7 @@ private:
 	void pull(int number, int to);
 	void turn(std::size_t wheel, std::size_t steps);
 	void glide(int number, int to) const;
-	void holdGap(int number);
+	void offerGaps();
 	void leadGap();
 	void moveGapTo(stage::Point place);
 
@@ -61,17 +61,8 @@ void CellBoardView::listen()
 	for (int number = 1; number <= cells.touchable(); ++number)
 		cell(number).onTap([=, this] { slides ? slide(number) : touch(number); });
 	onPull(int(homes.size()), [this](int from, int to) { pull(from, to); });
-	clip.onPress([this](const stage::Touch &touch) {
-		held = 0;
-		for (int number = 1; number <= int(homes.size()); ++number)
-			if (touch.target == cell(number))
-				holdGap(number);
-	});
-	for (int number = 1; number <= int(homes.size()); ++number)
-		cell(number).onRelease([this] {
-			leadGap();
-			clip.onEveryFrame({});
-		});
+	if (slides || board.swap == CellBoard::Swap::hop)
+		offerGaps();
 	for (std::size_t wheel = 0; wheel < board.wheels.size(); ++wheel) {
 		part("n", int(wheel) + 1).onTap([this, wheel] { turn(wheel, 1); });
 		clip.find("back" + std::to_string(wheel + 1)).onTap([this, wheel] {
@@ -111,8 +102,8 @@ void CellBoardView::touch(int number)
 			choose(number);
 	} else if (hops && !cells.isEmpty(number)) {
 		choose(0);
-	} else if (hops ? !cells.swapsTo(chosen, number).empty() : cells.maySwap(chosen, number)) {
-		go(chosen, cells.swapsTo(chosen, number));
+	} else if (const auto swaps = cells.swapsTo(chosen, number); swaps.size() == 1 || (hops && !swaps.empty())) {
+		go(chosen, swaps);
 	} else {
 		choose(0);
 		giveWay({{cell(number), homes[number - 1].at}});
@@ -205,14 +196,22 @@ void CellBoardView::turn(std::size_t wheel, std::size_t steps)
 }
 
 /// A gap comes along with the finger that drags it. Each piece that it meets moves over behind it, as if touched.
-void CellBoardView::holdGap(int number)
+void CellBoardView::offerGaps()
 {
-	const bool hasGaps = board.swap == CellBoard::Swap::slide || board.swap == CellBoard::Swap::hop;
-	if (!isReady() || !hasGaps || !cells.isEmpty(number))
-		return;
-	held = number;
-	line.begin(scenes.stage.finger());
-	clip.onEveryFrame([this] { leadGap(); });
+	clip.onPress([this](const stage::Touch &touch) {
+		held = 0;
+		for (int number = 1; number <= int(homes.size()); ++number)
+			if (isReady() && touch.target == cell(number) && cells.isEmpty(number))
+				held = number;
+		line.begin(scenes.stage.finger());
+		if (held)
+			clip.onEveryFrame([this] { leadGap(); });
+	});
+	for (int number = 1; number <= int(homes.size()); ++number)
+		cell(number).onRelease([this] {
+			leadGap();
+			clip.onEveryFrame({});
+		});
 }
 
 void CellBoardView::leadGap()
@@ -233,9 +232,7 @@ void CellBoardView::moveGapTo(stage::Point place)
 		choose(0);
 		cells.swap(number, held);
 		showFaces();
-		cell(held).toTop();
-		cell(held).moveTo(homes[number - 1].at);
-		cell(held).glide({.x = homes[held - 1].at.x, .y = homes[held - 1].at.y}, 0.1);
+		comeAlong(cell(held), homes[number - 1].at);
 		held = number;
 		if (cells.isSolved()) {
 			held = 0;

@@ -24,7 +24,8 @@ public:
 		clip.onPress([this](const stage::Touch &touch) {
 			isHeld = isReady() && touch.target == node(stroke.token());
 			line.begin(scenes.stage.finger());
-			clip.onEveryFrame([this] { lead(); });
+			if (isHeld)
+				clip.onEveryFrame([this] { lead(); });
 		});
 		clip.onRelease([this](const stage::Touch &touch) {
 			if (!touch.lost)
@@ -98,9 +99,7 @@ void StrokePathView::lead()
 			choose(false);
 			stroke.goTo(number);
 			showAll();
-			node(number).toTop();
-			node(number).moveTo(from);
-			node(number).glide({.x = homes[number - 1].x, .y = homes[number - 1].y}, 0.1);
+			comeAlong(node(number), from);
 			if (stroke.isSolved()) {
 				isHeld = false;
 				moveFor(200, [this] { checkWin(); });

@@ -36,6 +36,7 @@ public:
 	void turnLever() { open = !open; }
 	/// Any cell can be chosen, even one without a piece.
 	void choose(int cell) { chosen = cell; }
+	int chosenCell() const { return chosen; }
 	bool hasChosenPiece() const { return face(chosen) != board.empty; }
 	/// Moves what is on the chosen cell to the next one, if that is free and no shut gate is between them.
 	void go(Way way);

@@ -19,7 +19,6 @@ public:
 		for (int cell = 1; cell <= Twins::cells; ++cell)
 			part("i", cell).onPress([this, cell] {
 				choose(cell);
-				pushed = cell;
 				holdPiece();
 			});
 		onSwipe([this](Way way) {
@@ -61,13 +60,13 @@ private:
 		showAll();
 	}
 
-	/// How far the cell under the finger is from the one where the push began; no push is in vain.
+	/// How far the cell under the finger is from the chosen one, where the push began; no push is in vain.
 	int stepsToFinger(Way way) const
 	{
 		const auto line = rightwards(way) ? Twins::columnOf : Twins::rowOf;
 		for (int cell = 1; cell <= Twins::cells; ++cell)
 			if (part("i", cell).bounds().contains(scenes.stage.finger()))
-				return std::max(1, std::abs(line(cell) - line(pushed)));
+				return std::max(1, std::abs(line(cell) - line(twins.chosenCell())));
 		return 1;
 	}
 
@@ -81,7 +80,6 @@ private:
 	}
 
 	Twins twins;
-	int pushed = 1;
 };
 
 }

@@ -35,7 +35,7 @@ static void coverHalfWays(std::vector<int> &levels, const std::vector<int> &show
 Refills::Told Refills::tell(const Lock &lock) const
 {
 	const int filler = lock.faces[secondFills ? 1 : 0];
-	Told told = {.levels = heightsOf(lock, filler), .filler = filler};
+	Told told = {.levels = heightsOf(lock, filler), .shown = {}, .filler = filler};
 	const int lowest = std::ranges::min(told.levels);
 	for (int &level : told.levels)
 		level += 1 - lowest;
