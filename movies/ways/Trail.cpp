@@ -65,8 +65,13 @@ struct Course {
 		return {middle - size / 2, ground(line) - size, size, size};
 	}
 
-	/// Where somebody walks from one place to the next in the same line.
-	Point between(int stop) const { return {box.x + pitch() * (stop % columns + 1), ground(stop / columns)}; }
+	bool endsLine(int stop) const { return stop % columns == columns - 1; }
+	/// Where somebody walks from one place to the next: in the middle, or as the next line begins.
+	Point between(int stop) const
+	{
+		return endsLine(stop) ? Point{left(), ground(stop / columns + 1)}
+							  : Point{box.x + pitch() * (stop % columns + 1), ground(stop / columns)};
+	}
 };
 
 /// A coil needs no line: the ground it takes is part of the scene.
@@ -102,11 +107,9 @@ void drawLines(const Sheet &sheet, const Course &course, const std::string &step
 			{"stroke-linejoin", "round"}});
 	for (int stop = 0; stop + 1 < stops; ++stop) {
 		const Point at = course.between(stop);
-		if (stop % course.columns == course.columns - 1)
-			continue;
-		if (step.empty())
+		if (step.empty() && !course.endsLine(stop))
 			Pen::arrowhead(sheet.paper, at, {at.x + 1, at.y}, 0, ink);
-		else
+		else if (!step.empty())
 			sheet.put(sheet.paper, step, square(course.pitch() * 0.2, at));
 	}
 }

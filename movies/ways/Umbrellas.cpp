@@ -8,7 +8,9 @@ namespace movies {
 
 Umbrellas::Told Umbrellas::tell(const Lock &lock) const
 {
-	Told told = {{{lock.faces.begin(), lock.faces.end()}}};
+	Told told = {{{}}};
+	if (!beginsEmpty)
+		told.pictures.front().insert(lock.faces.begin(), lock.faces.end());
 	for (const int face : lock.answer) {
 		std::set<int> next = told.pictures.back();
 		if (!next.erase(face))

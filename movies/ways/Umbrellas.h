@@ -22,6 +22,8 @@ struct Umbrellas {
 	std::string scene = "";
 	/// A thing in a room that tells the lock too shows how they set out: nobody has lost his umbrella yet.
 	bool setsOutInRoom = false;
+	/// Nobody holds his up at first.
+	bool beginsEmpty = false;
 
 	struct Told {
 		/// Whose umbrellas are there: when they set out, then after each gust.
