@@ -1,6 +1,7 @@
 #include "movies/ways/Threads.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace movies {
 
@@ -35,12 +36,16 @@ static void drawPiece(pugi::xml_node into, const Way &way, int level, const Weav
 	const Point leaves = leaning(way, level);
 	const Point comes = leaning(way, level + 1);
 	const auto pair = [](double x, double y) { return number(x) + ' ' + number(y) + ' '; };
-	const std::string line = 'M' + pair(from.x, from.y) + 'C' + pair(from.x + leaves.x, from.y + leaves.y) +
-							 pair(to.x - comes.x, to.y - comes.y) + pair(to.x, to.y);
+	const std::string start = pair(from.x, from.y);
+	const std::string line =
+		'C' + pair(from.x + leaves.x, from.y + leaves.y) + pair(to.x - comes.x, to.y - comes.y) + pair(to.x, to.y);
+	// Its colour begins on the end of the piece above, so that no joint is seen.
+	const double back = 1.5 / std::hypot(leaves.x, leaves.y);
+	const std::string overlap = pair(from.x - leaves.x * back, from.y - leaves.y * back) + 'L' + start;
 	const auto stroke = [&](const std::string &colour, double share, const char *strength) {
 		return Pen::add(into, "path",
-			{{"d", line}, {"fill", "none"}, {"stroke", colour}, {"stroke-width", number(width * share)},
-				{"stroke-opacity", strength}});
+			{{"d", 'M' + (share > 1 ? start : overlap) + line}, {"fill", "none"}, {"stroke", colour},
+				{"stroke-width", number(width * share)}, {"stroke-opacity", strength}});
 	};
 	stroke("#2a2028", 1.4, "");
 	stroke(weave.colour, 1, "");
@@ -119,7 +124,8 @@ void Threads::draw(const Sheet &sheet, const Told &told) const
 
 	const auto xOf = [&](int place) { return width / 2 + pitch * (place + 0.5 - ropes / 2.0); };
 	const double edge = sheet.height * 0.035;
-	const double top = edge + size * 0.86;
+	// They come out from behind what holds them.
+	const double top = edge + size * 0.8;
 	const double bottom = sheet.height - edge - size;
 	const double thick = others.empty() ? 0.09 : 0.13;
 	drawTangle(picture, waysOf(told, xOf, top, bottom), *this, std::clamp(size * thick, 9.0, 14.0));
