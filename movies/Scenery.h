@@ -74,8 +74,11 @@ struct BoardLook {
 	std::vector<Point> cells = {};
 	/// Left out, they stand where they belong: in the middle of a ring, at the end of a row.
 	std::vector<Point> buttons = {};
-	/// The cells are parts of a wheel: two that change places turn round its middle.
+	/// The cells lie on a wheel: two that change places swing round its middle, and stay upright.
 	bool isWheel = false;
+	/// For pieces that are heads, a drawing with the body of each, which waits below its cell: first all as they wait,
+	/// then all as they move when they have their heads. It is measured as the faces are, around the head's middle.
+	std::string bodies = "";
 	/// What the fields are made of that pieces slide on, and the shade of every other one.
 	std::string floor = "url(#wood-light)";
 	std::string shade = "#3a1c0c";

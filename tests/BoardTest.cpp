@@ -808,7 +808,7 @@ TEST_F(BoardFixture, PiecesChangeTheirBoardWhileTheGateIsOpen)
 	EXPECT_TRUE(isWon());
 }
 
-TEST_F(BoardFixture, PartsOfAWheelTurnToEachOthersPlace)
+TEST_F(BoardFixture, PiecesSwingRoundAWheelToEachOthersPlaceAndStayUpright)
 {
 	CellBoard board;
 	board.swap = CellBoard::Swap::any;
@@ -822,9 +822,11 @@ TEST_F(BoardFixture, PartsOfAWheelTurnToEachOthersPlace)
 	quickTap("puzz61.i4");
 	wait(150);
 	EXPECT_NEAR(part("i1").rotation(), -90, 30);
+	EXPECT_NEAR(part("i1.rider").rotation(), -part("i1").rotation(), 0.01);
 	EXPECT_EQ(part("i1").at().x, middle.x) << "it only turns";
 	wait(300);
 	EXPECT_EQ(part("i1").rotation(), 0);
 	EXPECT_EQ(frames("i", 4), inOrder(4));
+	EXPECT_EQ(part("i4.rider").frame(), 4);
 	EXPECT_TRUE(isWon());
 }

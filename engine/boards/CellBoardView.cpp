@@ -32,6 +32,8 @@ private:
 	bool isSolved() const override { return cells.isSolved(); }
 
 	stage::Clip cell(int number) const { return part("i", number); }
+	/// On a wheel, what stays upright however the cell turns.
+	stage::Clip rider(int number) const { return cell(number).find("rider"); }
 	void showFaces() const;
 	void touch(int number);
 	void choose(int number);
@@ -86,6 +88,8 @@ void CellBoardView::showFaces() const
 		cell(number).moveTo(homes[number - 1].at);
 		cell(number).rotateTo(homes[number - 1].angle);
 		cell(number).goTo(cells.face(number));
+		rider(number).rotateTo(-homes[number - 1].angle);
+		rider(number).goTo(cells.face(number));
 		lightHome(number, cells.face(number) == board.goal[number - 1]);
 	}
 	for (std::size_t line = 0; line < board.lines.size(); ++line)
@@ -246,6 +250,7 @@ void CellBoardView::glide(int number, int to) const
 {
 	const Home &home = homes[to - 1];
 	cell(number).glide({.x = home.at.x, .y = home.at.y, .rotation = home.angle}, board.seconds);
+	rider(number).glide({.rotation = -home.angle}, board.seconds);
 }
 
 }

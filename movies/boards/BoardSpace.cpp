@@ -55,13 +55,6 @@ std::vector<Rect> platesBeside(const BoardLook &look, bool isSquare)
 
 	std::vector<Rect> plates;
 	const int count = int(look.cells.size());
-	if (look.isWheel) {
-		for (const Point &cell : look.cells) {
-			const double inwards = 1 - (look.size * 0.576 + size * 0.6) / distance({}, cell);
-			plates.push_back(square(size, {cell.x * inwards, cell.y * inwards}));
-		}
-		return plates;
-	}
 	std::vector<Point> sides = {{0, 1}, {1, 0}, {-1, 0}, {0, -1}};
 	// Round cells leave room at their corners.
 	if (!isSquare)

@@ -262,48 +262,16 @@ static void drawSums(const BoardCanvas &canvas, const engine::CellBoard &board)
 				{"transform", translate(canvas.look.buttons[line])}});
 }
 
-/// A part of a wheel lies round the wheel's middle, turned to its place there.
-static double angleOf(Point cell)
-{
-	return std::atan2(cell.x, -cell.y) * 180 / std::numbers::pi;
-}
-
-/// One part of a wheel, with its face, as it lies above the middle.
-static void drawSector(pugi::xml_node into, const BoardLook &look)
-{
-	const double radius = distance({}, look.cells.front());
-	const double half = (180.0 / look.cells.size() - 1.5) * std::numbers::pi / 180;
-	const double inner = radius - look.size * 0.56;
-	const double outer = radius + look.size * 0.56;
-	const auto place = [&](double far, double angle) {
-		return number(far * std::sin(angle)) + ' ' + number(-far * std::cos(angle));
-	};
-	const auto arc = [](double far) { return 'A' + number(far) + ' ' + number(far) + " 0 0 "; };
-	const std::string shape = 'M' + place(inner, -half) + 'L' + place(outer, -half) + arc(outer) + "1 " +
-							  place(outer, half) + 'L' + place(inner, half) + arc(inner) + "0 " + place(inner, -half) +
-							  'Z';
-	Pen::add(into, "path",
-		{{"d", shape}, {"fill", "url(#wood-light)"}, {"stroke", "url(#boards-brass)"}, {"stroke-width", "4"},
-			{"stroke-linejoin", "round"}});
-}
-
 std::string facesClip(const BoardCanvas &canvas, int empty, const char *gap)
 {
 	const auto &[pen, into, look] = canvas;
-	const std::string id = (look.isWheel ? "sector-" : "cell-") + look.faces + number(empty) + gap;
-	return pen.shared(id, [&](pugi::xml_node clip) {
+	return pen.shared("cell-" + look.faces + number(empty) + gap, [&](pugi::xml_node clip) {
 		const int count = canvas.pen.faceCount(canvas.look.faces);
 		clip.append_attribute("data-frames") = std::max(count, empty);
-		Rect box = square(92);
-		if (canvas.look.isWheel) {
-			drawSector(clip, canvas.look);
-			box = square(canvas.look.size * 0.86, {0, -distance({}, canvas.look.cells.front())});
-		} else {
-			Pen::add(clip, "circle", {{"r", "50"}, {"fill-opacity", "0"}});
-		}
+		Pen::add(clip, "circle", {{"r", "50"}, {"fill-opacity", "0"}});
 		for (int face = 1; face <= count; ++face)
 			if (face != empty)
-				drawPiece(canvas, Pen::frame(clip, face), face, box);
+				drawPiece(canvas, Pen::frame(clip, face), face, square(92));
 		if (*gap)
 			Pen::add(Pen::frame(clip, empty), "use", {{"href", '#' + std::string(gap)}});
 	});
@@ -367,10 +335,32 @@ static Rect plateOfRing(const engine::CellBoard &board, const BoardLook &look, c
 		*std::ranges::max_element(gaps, {}, [&](Point gap) { return roomBeside(board, look, ring, gap); }));
 }
 
-/// Whether something else than plates says what belongs where: a pinned picture, cards at the heads, or common sense.
+/// Whether something else than plates says what belongs where: a pinned picture, cards at the heads, bodies without
+/// heads, or common sense.
 static bool isToldElsewhere(const BoardLook &look)
 {
-	return look.goalCard.width > 0 || look.hasHeads || !look.plate;
+	return look.goalCard.width > 0 || look.hasHeads || !look.bodies.empty() || !look.plate;
+}
+
+/// The body that a head on that cell sits on, in the measure of the cell.
+static Rect bodyBelow(const BoardCanvas &canvas, int cell)
+{
+	const Rect size = canvas.pen.sizeOf(canvas.look.bodies);
+	const Point at = canvas.look.cell(cell);
+	const double scale = canvas.look.size / 100;
+	return {at.x + size.x * scale, at.y + size.y * scale, size.width * scale, size.height * scale};
+}
+
+/// A body waits for its own head, and goes about its business as soon as it has that.
+static void drawBody(const BoardCanvas &canvas, int cell, int face)
+{
+	const pugi::xml_node lit = litHome(canvas, cell);
+	const Rect box = bodyBelow(canvas, cell);
+	canvas.pen.picture(Pen::frame(lit.parent(), 1), canvas.look.bodies, face, box);
+	pugi::xml_node busy =
+		canvas.pen.picture(lit, canvas.look.bodies, face + canvas.pen.faceCount(canvas.look.faces), box);
+	busy.append_attribute("data-name") = "busy";
+	busy.append_attribute("data-play") = "yes";
 }
 
 /// A place without a plate shines itself when it has what belongs there.
@@ -426,14 +416,16 @@ static void drawGround(const BoardCanvas &canvas, const engine::CellBoard &board
 			drawRails(canvas, ways);
 		drawArrows(canvas, board);
 	}
-	if (look.isWheel)
-		Pen::add(canvas.into, "use", {{"href", "#boards-hub"}});
 	const std::string socket = tiled                             ? "#locks-tile"
 							   : canvas.pen.isSquare(look.faces) ? "#boards-square"
 																 : "#locks-socket";
 	for (const Wheel &ring : ringsOfOneFace(board, look))
 		drawPlate(canvas, board.goal[ring.front() - 1], plateOfRing(board, look, ring));
 	for (int cell = 1; cell <= int(look.cells.size()); ++cell) {
+		if (!look.bodies.empty()) {
+			drawBody(canvas, cell, board.goal[cell - 1]);
+			continue;
+		}
 		if (!tiled && isToldElsewhere(look))
 			drawShine(canvas, cell);
 		if (!look.isWheel)
@@ -472,17 +464,33 @@ static void drawHomes(const BoardCanvas &canvas, const engine::CellBoard &board)
 		}
 }
 
+/// A wheel turns its pieces round its middle. Each hangs in a swing, `rider`, and so stays upright.
+static void drawSwing(const BoardCanvas &canvas, int cell, const std::string &faces)
+{
+	const BoardLook &look = canvas.look;
+	const Point at = look.cell(cell);
+	const double angle = std::atan2(at.x, -at.y) * 180 / std::numbers::pi;
+	pugi::xml_node arm = Pen::clip(canvas.into, 'i' + std::to_string(cell),
+		{{"data-frames", std::to_string(canvas.pen.faceCount(look.faces))},
+			{"transform", "rotate(" + number(angle) + ')'}});
+	Pen::add(arm, "use",
+		{{"data-name", "rider"}, {"href", faces},
+			{"transform", translate({0, -distance({}, at)}) + " rotate(" + number(-angle) + ") scale(" +
+							  number(look.size / 100) + ')'}});
+}
+
 void drawBoard(const BoardCanvas &canvas, const engine::CellBoard &board)
 {
 	const BoardLook &look = canvas.look;
 	drawGround(canvas, board);
 	const std::string clip = facesClip(canvas, board.empty, board.swap == Swap::slide ? "boards-grip" : "");
-	for (int cell = 1; cell <= int(look.cells.size()); ++cell) {
-		const Point at = look.cell(cell);
-		Pen::add(canvas.into, "use",
-			{{"data-name", "i" + std::to_string(cell)}, {"href", clip},
-				{"transform", look.isWheel ? "rotate(" + number(angleOf(at)) + ')' : translate(at, look.size / 100)}});
-	}
+	for (int cell = 1; cell <= int(look.cells.size()); ++cell)
+		if (look.isWheel)
+			drawSwing(canvas, cell, clip);
+		else
+			Pen::add(canvas.into, "use",
+				{{"data-name", "i" + std::to_string(cell)}, {"href", clip},
+					{"transform", translate(look.cell(cell), look.size / 100)}});
 	drawHomes(canvas, board);
 	// A tile that slides comes to the top itself.
 	if (isTiled(look) && board.swap == Swap::none)
@@ -523,7 +531,13 @@ void drawGoal(const BoardCanvas &canvas, const engine::CellBoard &board)
 		return drawBill(canvas, board);
 	for (const auto &[from, to] : waysOf(board, canvas.look))
 		Pen::line(canvas.into, canvas.look.cell(from), canvas.look.cell(to), paleInk, 3);
-	drawFaces(canvas, board.goal, board.empty);
+	if (canvas.look.bodies.empty())
+		return drawFaces(canvas, board.goal, board.empty);
+	for (int cell = 1; cell <= int(canvas.look.cells.size()); ++cell) {
+		const int face = board.goal[cell - 1];
+		canvas.pen.picture(canvas.into, canvas.look.bodies, face, bodyBelow(canvas, cell));
+		canvas.pen.face(canvas.into, canvas.look.faces, face, square(canvas.look.size * 0.92, canvas.look.cell(cell)));
+	}
 }
 
 }

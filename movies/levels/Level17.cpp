@@ -123,7 +123,9 @@ Scenery scenery17()
 		{"zoom27",
 			Slalom{
 				.runner = "clues/wind-up-mouse", .mark = "clues/turret", .goal = "clues/cheese", .ground = "#1f7c78"}},
-		{"zoom28", Traces{"clues/carousel-riders", {.from = "furniture/small-carousel", .lines = 3}}},
+		{"zoom28", Traces{.pictures = "clues/carousel-riders",
+					   .way = {.from = "furniture/small-carousel", .lines = 3},
+					   .comesInGroups = true}},
 		{"zoom32", Wires{.sitter = "clues/drum-beat",
 					   .passer = "clues/wind-up-mouse",
 					   .wire = "#8c4c2c",
@@ -153,12 +155,14 @@ Scenery scenery17()
 	clock.board61.buttons = {{0, -157}};
 	clock.board61.ground = "clues/noon-dial";
 	clock.board61.plate = 0;
+	// Their heads got mixed up. Each body has its own place on the wheel, and something that it is never seen without.
 	clock.board62 = {"noon-figures", 74,
-		{{0, -160}, {113, -113}, {160, 0}, {113, 113}, {0, 160}, {-113, 113}, {-160, 0}, {-113, -113}}};
+		{{0, -158}, {112, -112}, {158, 0}, {112, 112}, {0, 158}, {-112, 112}, {-158, 0}, {-112, -112}}};
+	// The lowest body needs some room.
+	clock.board62.buttons = {{0, 186}};
 	clock.board62.isWheel = true;
-	// Each place has something that its figure is never seen without.
-	clock.board62.hints = "noon-props";
-	clock.board62.plate = 0.58;
+	clock.board62.bodies = "clues/noon-bodies";
+	clock.board62.ground = "clues/noon-roundabout";
 	return clock;
 }
 
