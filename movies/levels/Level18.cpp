@@ -31,7 +31,7 @@ Scenery scenery18()
 
 	globe.rooms = {
 		{"main1", "rooms/globe-toyshop", "rooms/close-globe-toyshop",
-			{{"decor/hanging-puppets", 350, 212, 98, "zoom2"}, {"decor/shop-scales", 630, 202, 112, "zoom28"},
+			{{"decor/hanging-puppets", 350, 212, 128.4, "zoom2"}, {"decor/shop-scales", 630, 202, 112, "zoom28"},
 				{"decor/tulip-blocks", 240, 379, 72}, {"decor/shop-train", 338, 484, 56},
 				{"decor/scrap-mouse", 582, 478, 60, "zoom39"}}},
 		{"main2", "rooms/globe-square", "rooms/close-globe-square", {{"decor/watching-child", 376, 256, 180}}},
@@ -90,7 +90,7 @@ Scenery scenery18()
 
 	globe.corners = {
 		{"zoom2", "rooms/close-globe-toyshop-toys"},
-		{"zoom34", "rooms/close-globe-toyshop-toys"},
+		{"zoom24", "rooms/close-globe-toyshop-toys"},
 		{"zoom16", "rooms/close-globe-toyshop-window"},
 		{"zoom25", "rooms/close-globe-square-lane"},
 		{"zoom4", "rooms/close-globe-square-lane"},
@@ -101,7 +101,6 @@ Scenery scenery18()
 		{"zoom18", "rooms/close-globe-square-eye"},
 		{"zoom3", "rooms/close-globe-square-eye"},
 		{"zoom9", "rooms/close-globe-square-lane"},
-		{"zoom14", "rooms/close-globe-pond-cup"},
 		{"zoom11", "rooms/close-globe-pond-cup"},
 		{"zoom10", "rooms/close-globe-pond-cup"},
 		{"zoom19", "rooms/close-globe-pond-pot"},
