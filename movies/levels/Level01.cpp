@@ -105,6 +105,7 @@ Scenery scenery01()
 		{"zoom44", "rooms/close-study-fireside"},
 		{"zoom2", "rooms/close-study-fireside"},
 		{"zoom8", "rooms/close-library-shelves"},
+		{"zoom15", "rooms/close-library-shelves"},
 		{"zoom34", "rooms/close-library-shelves"},
 		{"zoom21", "rooms/close-library-shelves"},
 		{"zoom41", "rooms/close-library-chair"},
