@@ -144,8 +144,8 @@ Scenery scenery02()
 		{{-212, -128}, {-232, 10}, {-60, 142}, {212, -128}, {232, 10}, {176, 132}, {60, 142}, {-176, 132}, {-82, 22},
 			{0, 22}, {82, 22}}};
 	ship.board61.ground = "clues/marble-octopus";
-	ship.board62 = {"chart", 74, grid(5, 4, 70)};
-	ship.board62.goalCard = {-508, -92, 202, 168};
+	ship.board62 = {"chart", 106, grid(5, 4, 100)};
+	ship.board62.goalCard = {-622, -112, 240, 200};
 	ship.board62.aside = 56;
 	return ship;
 }
