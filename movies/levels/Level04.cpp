@@ -76,7 +76,7 @@ Scenery scenery04()
 		{"zoom20", "decor/bird-feeder", 300, 374, 152},
 		{"zoom32", "decor/woodpile", 430, 374, 92},
 		{"zoom23", "furniture/letter-box", 574, 376, 142, "letters"},
-		{"zoom10", "decor/button-snowman", 92, 486, 138},
+		{"zoom10", "decor/button-snowman", 92, 488, 126},
 		{"zoom17", "furniture/ice-bucket", 222, 486, 76},
 		{"zoom28", "decor/snow-sledge", 382, 484, 82},
 		{"zoom15", "decor/snowball-lantern", 560, 486, 104},
@@ -107,12 +107,12 @@ Scenery scenery04()
 		{"zoom17", "rooms/close-snow-mountain"},
 		{"zoom28", "rooms/close-snow-mountain"},
 		{"zoom10", "rooms/close-snow-kitchen"},
-		{"zoom23", "rooms/close-snow-parlour"},
+		{"zoom23", "rooms/close-snow-mountain"},
 		{"zoom15", "rooms/close-snow-parlour"},
 	};
 
 	cabin.riddles = {
-		{"zoom2", Twins{.holder = "clues/two-pegs", .isWashing = true}},
+		{"zoom2", Twins{.holder = "clues/two-pegs", .missing = "clues/lost-mitten"}},
 		{"zoom4", Shadows{.staying = {0, 0, 1, 0, 0, 6, 0, 0, 1, 0}}},
 		{"zoom6", Neighbours{.cover = "clues/snow-peak", .ground = "#eef4ff"}},
 		{"zoom12", Nesting{}},
@@ -151,8 +151,9 @@ Scenery scenery04()
 		{33, {"", cranberry, "coffee-recipe"}}, {34, "emblem-5", cranberry}, {35, star}, {36, star}};
 
 	// In the ring they lie as 1, 4, 3, 5, 2, 6.
-	cabin.board61 = {"toys", 92, {{0, -140}, {-121, 70}, {121, 70}, {121, -70}, {0, 140}, {-121, -70}, {0, 0}}};
+	cabin.board61 = {"toys", 86, {{0, -140}, {-121, 70}, {121, 70}, {121, -70}, {0, 140}, {-121, -70}, {0, 0}}};
 	cabin.board61.ground = "clues/toy-roundabout";
+	cabin.board61.plate = 0.38;
 	cabin.board62 = {"iced-cakes", 68,
 		{{-204, -126}, {-40, -142}, {-122, 88}, {48, 88}, {132, -106}, {216, 92}, {132, 132}, {-126, -52}, {-28, -12},
 			{218, -40}, {132, 20}}};

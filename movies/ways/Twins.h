@@ -12,8 +12,9 @@ namespace movies {
 struct Twins {
 	/// A drawing in props that holds a group together, above it and as wide.
 	std::string holder = "clues/hanger";
-	/// Each row of a group hangs on a holder of its own, as on washing lines.
-	bool isWashing = false;
+	/// For washing lines, where each row of a group hangs on a holder of its own: a drawing in props that hangs where
+	/// the lonely one's partner is missing.
+	std::string missing = "";
 
 	/// Who is in it, place by place; 0 for the empty one.
 	using Group = std::vector<int>;

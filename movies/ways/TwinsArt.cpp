@@ -28,9 +28,8 @@ static void drawGroup(const Sheet &sheet, const std::string &holder, const Twins
 	}
 }
 
-/// Two and two hang on short lines, one below the other, which two cords keep together. Whoever is missing leaves bare
-/// pegs.
-static void drawWashing(const Sheet &sheet, const std::string &holder, const Twins::Group &group, const Rect &box)
+/// Two and two hang on short lines, one below the other, which two cords keep together.
+static void drawWashing(const Sheet &sheet, const Twins &twins, const Twins::Group &group, const Rect &box)
 {
 	constexpr int perLine = 2;
 	const int lines = (int(group.size()) + perLine - 1) / perLine;
@@ -43,14 +42,16 @@ static void drawWashing(const Sheet &sheet, const std::string &holder, const Twi
 	for (const double x : {left, left + width})
 		Pen::line(sheet.paper, {x, box.y + pegs / 2}, {x, box.y + (lines - 1) * pitch + pegs / 2}, "#b3262e", 7);
 	for (std::size_t index = 0; index < group.size(); ++index) {
-		if (!group[index])
-			continue;
 		const double top = box.y + double(index / perLine) * pitch;
-		sheet.face(sheet.paper, group[index],
-			square(size, {left + width * (double(index % perLine) + 0.5) / perLine, top + pegs * 0.6 + size / 2}));
+		const Rect place =
+			square(size, {left + width * (double(index % perLine) + 0.5) / perLine, top + pegs * 0.6 + size / 2});
+		if (group[index])
+			sheet.face(sheet.paper, group[index], place);
+		else
+			sheet.put(sheet.paper, twins.missing, place);
 	}
 	for (int line = 0; line < lines; ++line)
-		sheet.put(sheet.paper, holder, {left, box.y + line * pitch, width, pegs});
+		sheet.put(sheet.paper, twins.holder, {left, box.y + line * pitch, width, pegs});
 }
 
 /// The groups hang as the dials stand.
@@ -68,8 +69,11 @@ void Twins::draw(const Sheet &sheet, const Told &groups) const
 		const int inLine = std::min(columns, count - line * columns);
 		const Rect box = {room.middle().x + (index % columns - inLine / 2.0) * width,
 			room.middle().y + (line - lines / 2.0) * height, width, height};
-		(isWashing ? drawWashing : drawGroup)(
-			sheet, holder, groups[own[index]], {box.x + 7, box.y + 5, box.width - 14, box.height - 10});
+		const Rect inner = {box.x + 7, box.y + 5, box.width - 14, box.height - 10};
+		if (missing.empty())
+			drawGroup(sheet, holder, groups[own[index]], inner);
+		else
+			drawWashing(sheet, *this, groups[own[index]], inner);
 	}
 }
 
