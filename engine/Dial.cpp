@@ -38,7 +38,7 @@ void makeDial(const stage::Stage &stage, stage::Clip dial, stage::Action turned)
 			return;
 		// A face may stick out of its dial, so the middle is where that stands.
 		const double middle = dial.toStage(dial.at()).y;
-		const bool isBelow = stage.finger().y > middle + 0.1 * dial.bounds().height;
+		const bool isBelow = stage.finger().y > middle + 0.18 * dial.bounds().height;
 		turn(dial, isBelow ? -1 : 1);
 		turned();
 	});
