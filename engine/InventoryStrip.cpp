@@ -145,6 +145,7 @@ void InventoryStrip::OncompleteFunction(const Reward &reward)
 	scenes["_tween1"].hide();
 	rearrange();
 	scenes.enabletrue();
+	scenes.stage.catchUp();
 }
 
 /// An item that was only touched leans out of the strip: that is where it has to be dragged.

@@ -16,6 +16,21 @@ TEST_F(Level2, ATouchGivesWhatItTouches)
 	EXPECT_NE(slotOf(3), "");
 }
 
+TEST_F(Level2, WhoGoesOnWhileAnItemFliesIsUnderstood)
+{
+	playFrom("zoom6", {{"puzzle3", 1}, {"i35_hit", 1}});
+	const stage::Point next = player->reach(clip("obj3"));
+	const stage::Point back = player->reach(clip("downbtn"));
+	tap("obj4");
+	for (const stage::Point at : {next, back}) {
+		stage->press(at);
+		stage->release(at);
+	}
+	wait(1800);
+	EXPECT_EQ(value("puzzle3"), 2);
+	EXPECT_EQ(scene(), "main2");
+}
+
 TEST_F(Level1, AFullStripTakesNothingMore)
 {
 	playFrom("zoom6", {}, std::vector<int>(Strip::size, 22));
