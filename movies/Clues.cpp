@@ -219,7 +219,7 @@ void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &b
 			Pen::add(sheets, "use", {{"href", "#locks-missing"}, {"transform", translate(page.middle(), 0.7)}});
 			drawView(Pen::clip(sheets, "elsewhere", {{"display", "none"}}), *last, page);
 		} else
-			picture(Sheet(pen, sheets, page, seen, part, parts));
+			picture(Sheet(pen, sheets, page, seen, part, parts, From::card));
 	}
 	if (!hasRow)
 		return;

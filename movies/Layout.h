@@ -11,8 +11,9 @@ using stage::Point;
 using stage::Rect;
 
 /// From afar, across a room, players see what kind of thing there is to read, but signs too small to be solved from
-/// there: a lock listens only to those who have looked at its clue.
-enum class From { near, afar };
+/// there: a lock listens only to those who have looked at its clue. The card that helps with a lock shows together what
+/// several things tell.
+enum class From { near, afar, card };
 /// What is left of a sign's size from afar.
 constexpr double afarSign = 0.55;
 

@@ -16,21 +16,64 @@ Answers Parade::readings(const Told &told, const Lock &)
 	return fromItsBeginning({told.seen.rbegin(), told.seen.rend()}, told.hasGoal);
 }
 
+namespace {
+
+/// How those who march along a street share it.
+struct Places {
+	Places(const Rect &street, std::size_t count, bool hasScene)
+		: ground(hasScene ? street.height * 0.86 : street.height), pitch(street.width / double(count + 1)),
+		  face(std::min(pitch * 0.98, ground * 0.58)), size(std::min(pitch, ground - face * 0.94)), top(street.y)
+	{
+	}
+
+	Rect walker(std::size_t place) const { return square(size, {middle(place), top + ground - size / 2}); }
+	Rect carried(std::size_t place) const
+	{
+		return square(face, {middle(place) + size * 0.1, top + ground - size - face * 0.44});
+	}
+	double middle(std::size_t place) const { return pitch * (double(place) + 0.5); }
+
+	double ground;
+	double pitch;
+	double face;
+	double size;
+	double top;
+};
+
+}
+
 void Parade::draw(const Sheet &sheet, const Told &told) const
 {
-	sheet.scene(scene);
-	const double ground = scene.empty() ? sheet.height : sheet.height * 0.86;
-	const double pitch = Sheet::width / double(told.seen.size() + 1);
-	const double face = std::min(pitch * 0.98, ground * 0.58);
-	const double size = std::min(pitch, ground - face * 0.94);
-	for (std::size_t place = 0; place < told.seen.size(); ++place) {
-		const double x = pitch * (double(place) + 0.5);
-		sheet.put(sheet.paper, walker, square(size, {x, ground - size / 2}), colour);
-		sheet.shadow(
-			sheet.paper, told.seen[place], square(face, {x + size * 0.1, ground - size - face * 0.44}), colour);
+	if (balloon.empty() || !sheet.isCard())
+		return march(sheet, told, sheet.whole());
+	const double height = sheet.height * 0.49;
+	for (const double top : {0.0, sheet.height - height}) {
+		const Rect street = {0, top, Sheet::width, height};
+		march(sheet, told, street);
+		hideEveryOther(sheet, top > 0 ? 0 : 1, told.seen.size(), street);
 	}
-	const double end = std::min(pitch, ground) * 0.94;
-	sheet.put(sheet.paper, goal, square(end, {Sheet::width - pitch / 2, ground - end / 2}), colour);
+}
+
+void Parade::march(const Sheet &sheet, const Told &told, const Rect &street) const
+{
+	sheet.scene(scene,
+		Pen::add(sheet.paper, "g",
+			{{"transform", translate({0, street.y}) + " scale(1 " + number(street.height / sheet.height) + ')'}}));
+	const Places places(street, told.seen.size(), !scene.empty());
+	for (std::size_t place = 0; place < told.seen.size(); ++place) {
+		sheet.put(sheet.paper, walker, places.walker(place), colour);
+		sheet.shadow(sheet.paper, told.seen[place], places.carried(place), colour);
+	}
+	const double end = std::min(places.pitch, places.ground) * 0.94;
+	sheet.put(
+		sheet.paper, goal, square(end, {Sheet::width - places.pitch / 2, street.y + places.ground - end / 2}), colour);
+}
+
+void Parade::hideEveryOther(const Sheet &sheet, std::size_t first, std::size_t count, const Rect &street) const
+{
+	const Places places(street, count, !scene.empty());
+	for (std::size_t place = first; place < count; place += 2)
+		sheet.put(sheet.paper, balloon, shrunk(places.carried(place), 1.3), place % 4 < 2 ? "#e8405c" : "#2cac9c");
 }
 
 /// One walks below each dial and reaches up to it.

@@ -31,6 +31,8 @@ public:
 	const pugi::xml_node paper;
 
 	Rect whole() const { return {0, 0, width, height}; }
+	/// Whether it is the card that helps with the lock, and no thing that players find.
+	bool isCard() const { return from == From::card; }
 	/// Whether one of so many equal things belongs on this part: the first ones stand on the first part.
 	bool holds(int thing, int things) const { return thing * parts / things == part; }
 	/// The things that belong on this part.
