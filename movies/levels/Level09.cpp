@@ -106,7 +106,7 @@ Scenery scenery09()
 		{"zoom14", "furniture/piggy-bank", 180, 486, 106, "dragon-coin"},
 		{"zoom5", "decor/queue-ropes", 440, 484, 78},
 		// The strongroom
-		{"zoom40", "decor/opening-hours", 350, 118, 54},
+		{"zoom40", "decor/opening-hours", 350, 113.5, 50},
 		{"zoom29", "furniture/night-safe", 90, 225.5, 72, "nonzero-digits"},
 		{"zoom21", "furniture/tarnished-tray", 168, 222, 62},
 		{"zoom10", "furniture/ball-safe", 530, 224.5, 90, "exchange"},
