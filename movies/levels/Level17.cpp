@@ -146,7 +146,7 @@ Scenery scenery17()
 		{9, "box", sapphire}, {10, wedge}, {11, star}, {12, star}, {13, "scroll", turquoise}, {14, star},
 		{15, "", ruby, "riddle-page"}, {16, star}, {17, tornPaper}, {18, tornPaper}, {19, cake},
 		{20, "", amber, "park-card"}, {21, cake}, {22, "", ruby, "map"}, {23, cake}, {24, cake}, {25, piece},
-		{26, piece}, {27, "", ruby, "handkerchief"}, {28, "key", amber}, {29, piece}, {30, "", turquoise, "recipe"},
+		{26, piece}, {27, "", ruby, "handkerchief"}, {28, "key", amber}, {29, piece}, {30, "", turquoise, "band-bill"},
 		{31, piece}, {32, "notepad", amber}, {33, wedge}};
 
 	// Each little clock hangs at the hour that it shows. Its twelve everybody waits for.
