@@ -35,6 +35,8 @@ private:
 	/// On a wheel, what stays upright however the cell turns.
 	stage::Clip rider(int number) const { return cell(number).find("rider"); }
 	void showFaces() const;
+	/// Arcs show who may leap over others into a gap.
+	void showLeaps(int number, bool isGap) const;
 	void touch(int number);
 	void choose(int number);
 	/// A piece makes one move after the other.
@@ -91,9 +93,18 @@ void CellBoardView::showFaces() const
 		rider(number).rotateTo(-homes[number - 1].angle);
 		rider(number).goTo(cells.face(number));
 		lightHome(number, cells.face(number) == board.goal[number - 1]);
+		showLeaps(number, cells.isEmpty(number));
 	}
 	for (std::size_t line = 0; line < board.lines.size(); ++line)
 		part("sum", int(line) + 1).goTo(cells.addsUp(board.lines[line]) ? 2 : 1);
+}
+
+void CellBoardView::showLeaps(int number, bool isGap) const
+{
+	const stage::Clip arcs = clip.find("leaps" + std::to_string(number));
+	arcs.goTo(isGap ? 2 : 1);
+	if (isGap)
+		arcs.toTop();
 }
 
 void CellBoardView::touch(int number)
@@ -179,6 +190,7 @@ void CellBoardView::slide(int number)
 	if (!isReady() || way.empty())
 		return;
 	cell(number).glow({});
+	showLeaps(way.back(), false);
 	glide(way.back(), number);
 	for (std::size_t place = way.size(); place > 0; --place) {
 		const int piece = place > 1 ? way[place - 2] : number;

@@ -202,6 +202,49 @@ static std::string buttonAt(const BoardLook &look, Point at)
 	return translate(at, buttonRadius(look, at) / 32);
 }
 
+/// It rises over the edge of what lies between: upwards, or to the right where it goes up or down.
+static void drawLeap(pugi::xml_node into, Point from, Point to, double size)
+{
+	const double length = distance(from, to);
+	const Point ahead = {(to.x - from.x) / length, (to.y - from.y) / length};
+	const Point aside = std::abs(ahead.x) > std::abs(ahead.y) ? Point{0, -1} : Point{1, 0};
+	const auto place = [&](Point origin, double along, double over) {
+		return Point{
+			origin.x + size * (along * ahead.x + over * aside.x), origin.y + size * (along * ahead.y + over * aside.y)};
+	};
+	const auto text = [](Point point) { return number(point.x) + ' ' + number(point.y); };
+	const Point start = place(from, 0.3, 0.3);
+	const Point end = place(to, -0.3, 0.22);
+	const std::string arc =
+		'M' + text(start) + 'C' + text(place(from, 0.75, 0.7)) + ' ' + text(place(to, -0.8, 0.7)) + ' ' + text(end);
+	for (const auto &[colour, width] : {std::pair{"#1c1444", 7.0}, {"#ffe9a0", 3.5}}) {
+		Pen::add(into, "path",
+			{{"d", arc}, {"fill", "none"}, {"stroke", colour}, {"stroke-width", number(width)},
+				{"stroke-linecap", "round"}});
+		Pen::dot(into, start, width * 0.9, colour);
+	}
+	Pen::arrowhead(into, place(to, -0.8, 0.7), end, 1, "#1c1444", 1);
+	Pen::arrowhead(into, place(to, -0.8, 0.7), end, 1, "#ffe9a0", 0.7);
+}
+
+/// Arcs from those that may leap over a cell into the gap. They are seen while the gap is there.
+static void drawLeaps(const BoardCanvas &canvas, const engine::CellBoard &board)
+{
+	const BoardLook &look = canvas.look;
+	for (int gap = 1; gap <= int(look.cells.size()); ++gap) {
+		pugi::xml_node arcs;
+		for (int from = 1; from <= int(board.beside.size()); ++from) {
+			if (!isBeside(board, from, gap) || !isLeap(board, look, from, gap))
+				continue;
+			if (!arcs)
+				arcs = Pen::frame(
+					Pen::clip(canvas.into, "leaps" + std::to_string(gap), {{"data-frames", "2"}, {"data-touch", "no"}}),
+					2);
+			drawLeap(arcs, look.cell(from), look.cell(gap), look.size);
+		}
+	}
+}
+
 /// One half of it turns the ring forward and the other one back, unless a ring of its own does that.
 static void drawRingButton(const BoardCanvas &canvas, const engine::CellBoard &board, std::size_t index)
 {
@@ -491,6 +534,8 @@ void drawBoard(const BoardCanvas &canvas, const engine::CellBoard &board)
 			Pen::add(canvas.into, "use",
 				{{"data-name", "i" + std::to_string(cell)}, {"href", clip},
 					{"transform", translate(look.cell(cell), look.size / 100)}});
+	if (board.swap == Swap::slide)
+		drawLeaps(canvas, board);
 	drawHomes(canvas, board);
 	// A tile that slides comes to the top itself.
 	if (isTiled(look) && board.swap == Swap::none)
