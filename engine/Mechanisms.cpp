@@ -121,6 +121,9 @@ void Mechanisms::start(const Row &row)
 		clip.onFrame(row.guard->checkpointFrame, [this, &row, clip] { checkpointHook(row, clip); });
 	if (row.halt)
 		clip.onFrame(row.halt->frame, [this, &row, clip] { haltHook(row, clip); });
+	constexpr int almostOpen = 15;
+	if (row.ending && row.ending->locksTouches)
+		clip.onFrame(almostOpen, events.exit);
 	clip.onFrame(1, [this, &row, clip] { startHook(row, clip); });
 }
 

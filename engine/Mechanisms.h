@@ -16,6 +16,8 @@ public:
 	struct Events {
 		std::function<void(int challenge)> challenge;
 		std::function<void(const Ending &ending)> ending;
+		/// The way out is opening: nobody turns back now.
+		std::function<void()> exit;
 	};
 
 	Mechanisms(const Level &level, Play &play, LevelStage &scenes, InventoryStrip &strip, Events events);

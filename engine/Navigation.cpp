@@ -15,7 +15,8 @@ Navigation::Navigation(const Level &level, Play &play, LevelStage &scenes, std::
 			  .use = [this](int item, stage::Clip slot) { use(item, slot); }}),
 	  mechanisms(level, play, scenes, strip,
 		  {.challenge = [this](int number) { this->scenes.goTo("zoom" + std::to_string(number)); },
-			  .ending = std::move(ending)}),
+			  .ending = std::move(ending),
+			  .exit = [this] { zoomOverlay.hide(); }}),
 	  challenge(level, play, scenes, strip)
 {
 }
