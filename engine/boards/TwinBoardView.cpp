@@ -12,7 +12,7 @@ enum GateFrame { shut = 1, open = 2 };
 /// Shows the cells `i1` and so on, the arrows `R1` to `R4`, the lever `mc1` and the gate `mc2`.
 class TwinBoardView : public BoardView {
 public:
-	TwinBoardView(const TwinBoard &board, BoardScene scene) : BoardView(std::move(scene)), twins(board) {}
+	TwinBoardView(const TwinBoard &board, BoardScene scene) : BoardView(std::move(scene)), board(board), twins(board) {}
 
 	void listen() override
 	{
@@ -45,6 +45,8 @@ private:
 	{
 		for (int cell = 1; cell <= Twins::cells; ++cell)
 			part("i", cell).goTo(twins.face(cell));
+		for (const Piece &piece : board.pieces)
+			lightHome(piece.to, twins.face(piece.to) == piece.face);
 		for (const char *name : {"mc1", "mc2"})
 			clip[name].goTo(twins.isOpen() ? open : shut);
 		offerArrows("R", twins.hasChosenPiece());
@@ -79,6 +81,7 @@ private:
 		checkWin();
 	}
 
+	const TwinBoard &board;
 	Twins twins;
 };
 

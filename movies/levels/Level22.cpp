@@ -43,7 +43,7 @@ Scenery scenery22()
 		{"zoom26", "furniture/screwed-plate", 622, 206, 78},
 		{"zoom6", "furniture/helmet-locker", 88, 374, 178},
 		{"zoom3", "furniture/ore-scale", 212, 376, 152, "minerals"},
-		{"zoom22", "furniture/two-halls", 474, 376, 150},
+		{"zoom22", "furniture/two-halls", 470, 376, 150},
 		{"zoom15", "furniture/canteen-hatch", 604, 376, 154, "tower-bells"},
 		{"zoom2", "decor/foreman-table", 110, 492, 106},
 		{"zoom18", "furniture/pebble-heap", 578, 490, 94},
