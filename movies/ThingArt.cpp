@@ -105,16 +105,22 @@ void ThingArt::checkPlaces(pugi::xml_node drawing, const engine::Row &row, const
 }
 
 /// What shines on the content of a thing goes with it: a drawer that still glows looks full.
-static void takeLight(pugi::xml_node place, const Rect &box, pugi::xml_node reward)
+static void takeLights(pugi::xml_node place, const Rect &box, pugi::xml_node rewards)
 {
-	const auto shinesHere = [&](pugi::xml_node piece) {
-		return piece.attribute("fill").value() == std::string_view("url(#light)") &&
-			   box.contains({piece.attribute("cx").as_double(), piece.attribute("cy").as_double()});
-	};
-	pugi::xml_node light = place.previous_sibling();
-	while (light && !shinesHere(light))
-		light = light.previous_sibling();
-	reward.prepend_move(light);
+	std::vector<pugi::xml_node> things(rewards.begin(), rewards.end());
+	if (things.empty())
+		return;
+	const double width = box.width / double(things.size());
+	pugi::xml_node piece = place.previous_sibling();
+	while (piece) {
+		const pugi::xml_node light = piece;
+		piece = piece.previous_sibling();
+		const Point middle{light.attribute("cx").as_double(), light.attribute("cy").as_double()};
+		if (light.attribute("fill").value() != std::string_view("url(#light)") || !box.contains(middle))
+			continue;
+		const std::size_t column = std::size_t((middle.x - box.x) / width);
+		things[std::min(column, things.size() - 1)].prepend_move(light);
+	}
 }
 
 /// Presses flat what lies on its back, seen from before it.
@@ -150,7 +156,7 @@ void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row, const 
 		if (place.attribute("data-lies").as_bool())
 			layDown(filling, box);
 		if (kind == "reward")
-			takeLight(place, box, filling.first_child());
+			takeLights(place, box, filling);
 		if (filling.previous_sibling().attribute("data-cast"))
 			filling.first_child().prepend_move(filling.previous_sibling());
 		if (kind == "content")
