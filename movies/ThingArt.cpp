@@ -107,20 +107,17 @@ void ThingArt::checkPlaces(pugi::xml_node drawing, const engine::Row &row, const
 /// What shines on the content of a thing goes with it: a drawer that still glows looks full.
 static void takeLights(pugi::xml_node place, const Rect &box, pugi::xml_node rewards)
 {
+	std::vector<pugi::xml_node> lights;
+	for (pugi::xml_node piece = place.previous_sibling(); piece; piece = piece.previous_sibling())
+		if (piece.attribute("fill").value() == std::string_view("url(#light)") &&
+			box.contains({piece.attribute("cx").as_double(), piece.attribute("cy").as_double()}))
+			lights.insert(lights.begin(), piece);
+	// A lone light goes with the first thing: before another it would catch the touches for it.
 	std::vector<pugi::xml_node> things(rewards.begin(), rewards.end());
-	if (things.empty())
-		return;
-	const double width = box.width / double(things.size());
-	pugi::xml_node piece = place.previous_sibling();
-	while (piece) {
-		const pugi::xml_node light = piece;
-		piece = piece.previous_sibling();
-		const Point middle{light.attribute("cx").as_double(), light.attribute("cy").as_double()};
-		if (light.attribute("fill").value() != std::string_view("url(#light)") || !box.contains(middle))
-			continue;
-		const std::size_t column = std::size_t((middle.x - box.x) / width);
-		things[std::min(column, things.size() - 1)].prepend_move(light);
-	}
+	if (things.size() != lights.size())
+		things.assign(lights.size(), rewards.first_child());
+	for (std::size_t index = lights.size(); index-- > 0;)
+		things[index].prepend_move(lights[index]);
 }
 
 /// Presses flat what lies on its back, seen from before it.
