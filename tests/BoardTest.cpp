@@ -812,7 +812,7 @@ TEST_F(BoardFixture, PiecesSwingRoundAWheelToEachOthersPlaceAndStayUpright)
 {
 	CellBoard board;
 	board.swap = CellBoard::Swap::any;
-	board.start = {4, 2, 3, 1};
+	board.start = {4, 3, 2, 1};
 	board.goal = inOrder(4);
 	board.keepsChoice = true;
 	play(board, {.faces = "numbers", .size = 70, .cells = {{0, -120}, {120, 0}, {0, 120}, {-120, 0}}, .isWheel = true});
@@ -826,7 +826,10 @@ TEST_F(BoardFixture, PiecesSwingRoundAWheelToEachOthersPlaceAndStayUpright)
 	EXPECT_EQ(part("i1").at().x, middle.x) << "it only turns";
 	wait(300);
 	EXPECT_EQ(part("i1").rotation(), 0);
-	EXPECT_EQ(frames("i", 4), inOrder(4));
 	EXPECT_EQ(part("i4.rider").frame(), 4);
+	wait(300);
+	player->drag("puzz61.i2", "puzz61.i3");
+	wait(600);
+	EXPECT_EQ(frames("i", 4), inOrder(4));
 	EXPECT_TRUE(isWon());
 }

@@ -62,6 +62,8 @@ private:
 void CellBoardView::listen()
 {
 	const bool slides = board.swap == CellBoard::Swap::slide;
+	for (int number = 1; number <= int(homes.size()); ++number)
+		cell(number).touchAsOne(true);
 	for (int number = 1; number <= cells.touchable(); ++number)
 		cell(number).onTap([=, this] { slides ? slide(number) : touch(number); });
 	onPull(int(homes.size()), [this](int from, int to) { pull(from, to); });

@@ -312,6 +312,9 @@ std::string facesClip(const BoardCanvas &canvas, int empty, const char *gap)
 		const int count = canvas.pen.faceCount(canvas.look.faces);
 		clip.append_attribute("data-frames") = std::max(count, empty);
 		Pen::add(clip, "circle", {{"r", "50"}, {"fill-opacity", "0"}});
+		// Who touches the body means its head.
+		if (!look.bodies.empty())
+			Pen::rectangle(clip, {-52, 20, 104, 80}, {{"fill-opacity", "0"}});
 		for (int face = 1; face <= count; ++face)
 			if (face != empty)
 				drawPiece(canvas, Pen::frame(clip, face), face, square(92));

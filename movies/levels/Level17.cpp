@@ -114,7 +114,7 @@ Scenery scenery17()
 					  .colour = "#4c1c40",
 					  .scene = "clues/noon-street",
 					  .balloon = "clues/parade-balloon"}},
-		{"zoom9", Key{.signs = "faces/noon-figures", .partners = "faces/noon-props"}},
+		{"zoom9", Key{.signs = "faces/noon-figures", .scene = "clues/cloakroom", .partners = "faces/noon-props"}},
 		{"zoom12", Chain{"clues/strip-rod", "clues/strip-fringe", "clues/punched-strip"}},
 		{"zoom14", Mirror{"clues/spring-room"}},
 		{"zoom18", Weights{.scene = "clues/weighing-shelves", .lockAloneExplains = true}},
