@@ -18,6 +18,8 @@ void makeDial(const stage::Stage &stage, stage::Clip dial, stage::Action turned)
 		bool hasTurned = false;
 	};
 	const auto roll = std::make_shared<Roll>();
+	// Faces differ in height. The same place has to turn the dial the same way, whatever it shows.
+	const double belowMiddle = 0.18 * dial.bounds().height;
 	dial.onPress([=, &stage] {
 		*roll = {stage.finger().y};
 		// A small push is enough for the next face. Then it is so far that a flick doesn't pass the one that is wanted.
@@ -38,7 +40,7 @@ void makeDial(const stage::Stage &stage, stage::Clip dial, stage::Action turned)
 			return;
 		// A face may stick out of its dial, so the middle is where that stands.
 		const double middle = dial.toStage(dial.at()).y;
-		const bool isBelow = stage.finger().y > middle + 0.18 * dial.bounds().height;
+		const bool isBelow = stage.finger().y > middle + belowMiddle;
 		turn(dial, isBelow ? -1 : 1);
 		turned();
 	});

@@ -1,5 +1,7 @@
 #include "tests/LevelFixture.h"
 
+#include <set>
+
 using namespace engine;
 
 TEST_F(Level1, LocksWaitForTheirClue)
@@ -90,6 +92,23 @@ TEST_F(Level12, ATouchOnTheMiddleOfADialAlwaysTurnsItOn)
 		stage->release(middle);
 	}
 	EXPECT_EQ(dial.frame(), 1) << "after the last face comes the first";
+}
+
+TEST_F(Level12, TouchesOnOnePlaceAllTurnADialTheSameWay)
+{
+	playFrom("zoom3", {});
+	wait(500);
+	const stage::Clip dial = clip("q1");
+	const stage::Point middle = dial.toStage(dial.at());
+	for (double down = 0; down < 10; ++down) {
+		std::set<int> shown;
+		for (int touch = 1; touch < dial.frames(); ++touch) {
+			stage->press({middle.x, middle.y + down});
+			stage->release({middle.x, middle.y + down});
+			shown.insert(dial.frame());
+		}
+		EXPECT_EQ(int(shown.size()), dial.frames() - 1) << down << " below the middle";
+	}
 }
 
 TEST_F(Level22, AHintWaitsUntilItsCluesHaveMet)
