@@ -54,7 +54,7 @@ Scenery scenery12()
 		{"zoom11", "furniture/woodpecker-tree", 232, 380, 174, "insects"},
 		{"zoom38", "furniture/forest-gate", 372, 380, 148},
 		{"zoom28", "furniture/saw-shed", 560, 382, 178},
-		{"zoom1", "decor/tree-slice", 124, 488, 62},
+		{"zoom1", "decor/tree-slice", 124, 488, 66},
 		{"zoom22", "furniture/sapling-bed", 218, 488, 50},
 		{"zoom8", "decor/owl-signpost", 308, 488, 100},
 		{"zoom30", "furniture/timber-cart", 404, 488, 74},
@@ -168,11 +168,12 @@ Scenery scenery12()
 		for (Point corner : {Point{-45, -45}, Point{45, -45}, Point{45, 45}, Point{-45, 45}})
 			house.board61.cells.push_back({middle + corner.x, corner.y});
 	house.board61.hasHeads = true;
-	// As few ways as can be cross. Only the painting in the workshop tells which marbles belong on which side.
+	// As few ways as can be cross, and the side of the blue marbles is that of the red ones in a mirror. Only the
+	// painting in the workshop tells which marbles belong on which side.
 	house.board62 = {"marbles", 42,
-		{{-198, -58}, {-78, -30}, {-218, 10}, {-38, -90}, {-144, -126}, {-76, -144}, {-250, -176}, {10, -176},
-			{-132, 28}, {-250, 176}, {-10, 176}, {28, 60}, {250, -176}, {250, 176}, {208, -38}, {190, 60}, {138, -58},
-			{50, 134}, {126, 42}, {116, 110}, {0, 0}}};
+		{{-186, -108}, {-137, -42}, {-110, -128}, {-84, 26}, {-214, -8}, {-160, 42}, {-250, -176}, {-250, 176},
+			{-58, -62}, {-40, -176}, {40, -176}, {58, -62}, {250, 176}, {250, -176}, {160, 42}, {214, -8}, {84, 26},
+			{110, -128}, {137, -42}, {186, -108}, {0, 26}}};
 	house.board62.ground = "clues/two-hives";
 	house.board62.plate = 0;
 	return house;
