@@ -168,12 +168,12 @@ Scenery scenery12()
 		for (Point corner : {Point{-45, -45}, Point{45, -45}, Point{45, 45}, Point{-45, 45}})
 			house.board61.cells.push_back({middle + corner.x, corner.y});
 	house.board61.hasHeads = true;
-	// As few ways as can be cross, and the side of the blue marbles is that of the red ones in a mirror. Only the
-	// painting in the workshop tells which marbles belong on which side.
+	// As few ways as can be cross, and none passes so close to a marble that a finger would take that along. One side
+	// is the other in a mirror. Only the painting in the workshop tells which marbles belong on which side.
 	house.board62 = {"marbles", 42,
-		{{-186, -108}, {-137, -42}, {-110, -128}, {-84, 26}, {-214, -8}, {-160, 42}, {-250, -176}, {-250, 176},
-			{-58, -62}, {-40, -176}, {40, -176}, {58, -62}, {250, 176}, {250, -176}, {160, 42}, {214, -8}, {84, 26},
-			{110, -128}, {137, -42}, {186, -108}, {0, 26}}};
+		{{-161, -106}, {-131, -46}, {-95, -137}, {-84, 37}, {-214, 6}, {-150, 26}, {-250, -176}, {-250, 176},
+			{-54, -24}, {-34, -176}, {34, -176}, {54, -24}, {250, 176}, {250, -176}, {150, 26}, {214, 6}, {84, 37},
+			{95, -137}, {131, -46}, {161, -106}, {0, 50}}};
 	house.board62.ground = "clues/two-hives";
 	house.board62.plate = 0;
 	return house;
