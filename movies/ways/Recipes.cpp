@@ -53,21 +53,28 @@ void Recipes::drawRecipe(const Sheet &sheet, const Soup &soup) const
 	sheet.put(sheet.paper, bowl, square(size, at(2)));
 }
 
-/// Under each soup hang as many bells as one rings.
+/// Each soup has a card of its own, with as many bells beside it as one rings.
 void Recipes::drawMenu(const Sheet &sheet, const std::vector<Soup> &menu) const
 {
-	const double pitch = Sheet::width / 2;
+	constexpr double gap = 10;
+	const double wide = Sheet::width / 2;
 	const double high = sheet.height / 2;
-	for (std::size_t soup = 0; soup < menu.size(); ++soup) {
-		const Point corner = {pitch * double(soup % 2), high * double(soup / 2)};
-		const double bell = std::min(high * 0.28, pitch * 0.2);
-		// Nothing looks out as far as the upper edge.
-		const double size = std::min((high - bell) * 1.12, pitch * 0.9);
-		drawSoup(sheet, menu[soup], square(size, {corner.x + pitch / 2, corner.y + high - bell - size / 2}));
-		for (std::size_t ring = 0; ring <= soup; ++ring)
+	const double bowl = std::min(high * 0.96, wide * 0.57);
+	const double bell = std::min(high * 0.3, (wide - bowl) * 0.39);
+	for (int soup = 0; soup < int(menu.size()); ++soup) {
+		const Rect card = {wide * (soup % 2) + gap, high * (soup / 2) + gap, wide - 2 * gap, high - 2 * gap};
+		Pen::card(sheet.paper, card);
+		const double y = card.middle().y;
+		drawSoup(sheet, menu[soup], square(bowl, {card.x + bowl * 0.54, y - bowl * 0.02}));
+		// In rows of two, the last one in the middle of its row.
+		const int rings = soup + 1;
+		const int rows = (rings + 1) / 2;
+		for (int ring = 0; ring < rings; ++ring) {
+			const int beside = std::min(2, rings - ring / 2 * 2);
 			sheet.face(sheet.paper, sheet.lock.faces.front(),
-				square(bell, {corner.x + pitch / 2 + (double(ring) - double(soup) / 2) * bell * 1.1,
-								 corner.y + high - bell * 0.56}));
+				square(bell, {card.x + card.width - bell * 1.08 + (ring % 2 - (beside - 1) / 2.0) * bell * 1.05,
+								 y + (ring / 2 - (rows - 1) / 2.0) * bell * 1.2}));
+		}
 	}
 }
 
