@@ -63,7 +63,7 @@ Scenery scenery22()
 		{"zoom16", "furniture/sleeping-clam", 344, 490, 90},
 		{"zoom32", "decor/frog-raft", 478, 478, 84},
 		// The store of days
-		{"zoom24", "decor/year-chart", 350, 136, 80},
+		{"zoom24", "decor/year-chart", 350, 142, 74},
 		{"zoom12", "furniture/sun-press", 104, 376, 158},
 		{"zoom25", "furniture/year-safe", 248, 376, 168, "digits"},
 		{"zoom27", "furniture/cloud-wardrobe", 470, 376, 168, "planets"},
