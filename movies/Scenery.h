@@ -98,6 +98,8 @@ struct BoardLook {
 	double plate = 0.44;
 	/// Other faces for the plates, which show what goes with a piece instead of the piece: a carrot for the rabbit.
 	std::string hints = "";
+	/// Where a ring tells in which order the faces of a dial come, for those that don't count.
+	Rect order = {};
 
 	/// The middle of a cell, counted from 1 as the board does.
 	Point cell(int number) const;

@@ -150,6 +150,7 @@ Scenery scenery03()
 		{{-96, -146}, {-108, -58}, {0, -104}, {108, -58}, {-208, 4}, {-108, 66}, {0, 0}, {88, 34}, {196, 40}, {0, 126},
 			{-108, 150}, {184, 130}}};
 	house.board61.ground = "clues/tide-line";
+	house.board61.order = {-254, 51, 80, 80};
 	house.board62.ground = "clues/sea-chart";
 	house.board62.runner = "clues/dinghy";
 	return house;

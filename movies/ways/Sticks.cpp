@@ -25,6 +25,7 @@ std::vector<Lying> sticksOf(int number)
 		"", "I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X", "XI", "XII"};
 	constexpr double upright = 16;
 	constexpr double broad = 44;
+	constexpr double gap = 7;
 	std::vector<Lying> sticks;
 	double left = 0;
 	for (const char sign : written.at(number)) {
@@ -36,10 +37,11 @@ std::vector<Lying> sticksOf(int number)
 			sticks.insert(sticks.end(), {{left, middle}, {right, middle}});
 		else
 			sticks.insert(sticks.end(), {{left, right}, {right, left}});
-		left = right;
+		left = right + gap;
 	}
+	const double middle = (left - gap) / 2;
 	for (Lying &stick : sticks)
-		stick = {stick.upper - left / 2, stick.lower - left / 2};
+		stick = {stick.upper - middle, stick.lower - middle};
 	return sticks;
 }
 
@@ -95,10 +97,10 @@ void Sticks::draw(const Sheet &sheet, const Told &told) const
 	}
 }
 
-/// One pane, and another one, and both on each other: there they make a five.
+/// One pane, and another one, and both on each other: there they make an eleven, which says how two of them cross.
 void Sticks::drawPlate(const Sheet &plate) const
 {
-	constexpr int example = 5;
+	constexpr int example = 11;
 	constexpr char ink[] = "#c2591f";
 	const double side = plate.height * 0.84;
 	const double step = (Sheet::width - side * 1.2) / 2;
