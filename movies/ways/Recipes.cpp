@@ -49,8 +49,9 @@ void Recipes::drawRecipe(const Sheet &sheet, const Soup &soup) const
 	const double plus = Sheet::width * 0.33;
 	Pen::line(sheet.paper, {plus - 30, y}, {plus + 30, y}, ink, 12);
 	Pen::line(sheet.paper, {plus, y - 30}, {plus, y + 30}, ink, 12);
-	Pen::arrowhead(sheet.paper, at(1), at(2), 0.5, ink, 2.6);
-	sheet.put(sheet.paper, bowl, square(size, at(2)));
+	Pen::arrowhead(sheet.paper, at(1), at(2), 0.47, ink, 2.8);
+	// The upper half of its drawing is free for what looks out.
+	sheet.put(sheet.paper, bowl, square(size, {at(2).x, y - size * 0.2}));
 }
 
 /// Each soup has a card of its own, with as many bells beside it as one rings.
