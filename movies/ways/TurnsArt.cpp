@@ -64,8 +64,16 @@ void drawDisc(const Sheet &sheet, Point at, double size)
 			{"stroke", "#8a5a30"}, {"stroke-width", "4"}});
 }
 
-void drawRoad(
-	const Sheet &sheet, const Map &map, const Turns::Told &way, const std::string &print, const std::string &ground)
+/// Where an arrow is seen best: in the middle of what the things at both ends leave free.
+double middleOf(Point from, Point to, double atFrom, double atTo)
+{
+	const double length = std::hypot(to.x - from.x, to.y - from.y);
+	return 0.5 + (atFrom - atTo) / 4 / length;
+}
+
+/// `sizes` are those of what stands at each corner.
+void drawRoad(const Sheet &sheet, const Map &map, const Turns::Told &way, const std::vector<double> &sizes,
+	const std::string &print, const std::string &ground)
 {
 	std::string outline;
 	for (const Turns::Corner &corner : way)
@@ -87,7 +95,7 @@ void drawRoad(
 		const Point from = map.at(way[corner - 1]);
 		const Point to = map.at(way[corner]);
 		if (!isTrodden)
-			Pen::arrowhead(sheet.paper, from, to, 0.55, "#6b3f20");
+			Pen::arrowhead(sheet.paper, from, to, middleOf(from, to, sizes[corner - 1], sizes[corner]), "#6b3f20");
 		else
 			drawPrints(sheet, print, from, to, std::min(80.0, map.pitch() * 0.62));
 	}
@@ -108,27 +116,31 @@ void Turns::draw(const Sheet &sheet, const Told &way) const
 	const Answer &turns = sheet.lock.answer;
 	const Map map(shrunk(sheet.whole(), 0.95), way);
 	const double badge = std::clamp(map.pitch(), 65.0, 77.0);
+	const double size = std::clamp(map.pitch() * 0.95, 110.0, 190.0);
+	const double home = std::min(90.0, map.pitch() * 0.8);
+	const auto isShown = [&](std::size_t corner) { return shown ? int(corner) <= shown : showsButton(turns, corner); };
+	std::vector<double> sizes = {size};
+	for (std::size_t corner = 1; corner + 1 < way.size(); ++corner)
+		sizes.push_back(isShown(corner) ? badge : std::min(40.0, map.pitch() * 0.4));
+	sizes.push_back(home);
 	sheet.scene(ground);
-	drawRoad(sheet, map, way, print, ground);
+	drawRoad(sheet, map, way, sizes, print, ground);
 	for (std::size_t corner = 1; corner + 1 < way.size(); ++corner) {
-		const bool isShown = shown ? int(corner) <= shown : showsButton(turns, corner);
-		if (!isShown && !print.empty())
+		if (!isShown(corner) && !print.empty())
 			continue;
 		const Point at = map.at(way[corner]);
-		const double size = isShown ? badge : std::min(40.0, map.pitch() * 0.4);
-		drawDisc(sheet, at, size);
-		if (isShown)
+		drawDisc(sheet, at, sizes[corner]);
+		if (isShown(corner))
 			sheet.face(sheet.paper, turns[corner - 1], square(badge * 0.78, at));
 	}
 	const Point start = map.at(way.front());
-	const double size = std::clamp(map.pitch() * 0.95, 110.0, 190.0);
 	sheet.put(sheet.paper, walker, square(size, start));
 	for (const int hand : {0, 1}) {
 		const Point at = {start.x + (hand * 2 - 1) * size * 0.74, start.y};
 		drawDisc(sheet, at, size * 0.6);
 		sheet.face(sheet.paper, sheet.lock.faces[hand], square(size * 0.47, at));
 	}
-	sheet.put(sheet.paper, goal, square(std::min(90.0, map.pitch() * 0.8), map.at(way.back())));
+	sheet.put(sheet.paper, goal, square(home, map.at(way.back())));
 }
 
 }
