@@ -47,11 +47,11 @@ void Traces::drawOwners(const Sheet &sheet) const
 	}
 }
 
-/// Those who come together are smaller, and stand side by side on the ground of their stop.
-static void addGroup(std::vector<Rect> &places, const Rect &stop, int size)
+/// Those who come together stand side by side on the ground of their stop. Who comes alone is no larger than they are:
+/// it is heads that count.
+static void addGroup(std::vector<Rect> &places, const Rect &stop, int size, double share)
 {
-	const double share = size == 1 ? 1 : 0.66;
-	const double apart = size == 1 ? 0 : stop.width * 0.41 / (size - 1);
+	const double apart = size == 1 ? 0 : stop.width * 0.5 / (size - 1);
 	const double middle = stop.x + stop.width / 2;
 	for (int member = 0; member < size; ++member)
 		places.push_back({middle + apart * (member - (size - 1) / 2.0) - stop.width * share / 2,
@@ -72,9 +72,10 @@ void Traces::drawWay(const Sheet &sheet, const Told &told) const
 			groups.push_back(1);
 	const std::vector<Rect> stops =
 		way.draw(sheet, {whole.x, whole.y, whole.width, whole.height - below}, int(groups.size()));
+	const double share = std::ranges::max(groups) > 1 ? 0.76 : 1;
 	std::vector<Rect> places;
 	for (std::size_t stop = 0; stop < stops.size(); ++stop)
-		addGroup(places, stops[stop], groups[stop]);
+		addGroup(places, stops[stop], groups[stop], share);
 	for (std::size_t index = 0; index < own.size(); ++index) {
 		const Rect &place = places[index];
 		if (told.seen > 0 && own[index] >= told.seen)
