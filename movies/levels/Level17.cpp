@@ -118,8 +118,10 @@ Scenery scenery17()
 		{"zoom12", Chain{"clues/strip-rod", "clues/strip-fringe", "clues/punched-strip"}},
 		{"zoom14", Mirror{"clues/spring-room"}},
 		{"zoom18", Weights{.scene = "clues/weighing-shelves", .lockAloneExplains = true}},
-		{"zoom20",
-			Traces{.pictures = "clues/mouse-mess", .way = {.from = "clues/owl-sleuth"}, .owners = "clues/mouse-hours"}},
+		{"zoom20", Traces{.pictures = "clues/mouse-mess",
+					   .way = {.from = "clues/owl-sleuth"},
+					   .owners = "clues/mouse-hours",
+					   .ownersStand = {4, 1, 6, 2, 5, 3}}},
 		{"zoom25", Turns{"clues/tin-soldier", "clues/clock-house"}},
 		// Boom ta-ta boom ta-ta, boom ta-ta boom-boom ta-ta, boom ta boom
 		{"zoom27", Traces{.pictures = "clues/mouse-march", .way = {.lines = 3}, .comesInGroups = true}},

@@ -37,7 +37,9 @@ void Traces::drawOwners(const Sheet &sheet) const
 {
 	if (sheet.parts == 1)
 		throw std::runtime_error("Who leaves the traces of " + sheet.lock.scene + " stands in no room.");
-	const std::vector<int> &faces = sheet.lock.faces;
+	const std::vector<int> &faces = ownersStand.empty() ? sheet.lock.faces : ownersStand;
+	if (!std::ranges::is_permutation(faces, sheet.lock.faces))
+		throw std::runtime_error("Each owner of the traces of " + sheet.lock.scene + " stands in one place.");
 	const std::vector<Rect> places = cells(int(faces.size()), sheet.whole());
 	for (std::size_t index = 0; index < faces.size(); ++index) {
 		const Rect &place = places[index];

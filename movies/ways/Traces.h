@@ -22,6 +22,8 @@ struct Traces {
 	/// For a lock that a thing in a room tells too: there stands who leaves each of them, a drawing like `pictures`,
 	/// and holds out its face at the right. Nobody knows prints in the sand by heart.
 	std::string owners = "";
+	/// How these stand there, line by line, where the order of their faces would already be nearly the answer.
+	std::vector<int> ownersStand = {};
 	/// The same ones that follow each other come in a group: so it isn't each stop that counts, but each head.
 	bool comesInGroups = false;
 	/// For two friends who play leapfrog, and so take turns: only the first trace of each is seen, and this drawing in
