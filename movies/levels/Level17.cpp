@@ -142,7 +142,7 @@ Scenery scenery17()
 	const ItemLook piece{"puzzle-piece", sapphire};
 	const ItemLook star{"star", amber};
 	const ItemLook tornPaper{"clue-piece", "", "watch-plan"};
-	const ItemLook wedge{"puzzle-wedge", ruby};
+	const ItemLook wedge{"wheel-quarter", ruby};
 	clock.items = {{1, "", sapphire, "parade-plan"}, {2, wedge}, {3, "stick"}, {4, "letter", ruby},
 		{5, "", turquoise, "square-ticket"}, {6, wedge}, {7, "", "#d9a441", "music-sheet"}, {8, "", turquoise, "photo"},
 		{9, "box", sapphire}, {10, wedge}, {11, star}, {12, star}, {13, "scroll", turquoise}, {14, star},
