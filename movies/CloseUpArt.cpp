@@ -13,6 +13,8 @@ static constexpr Rect onTheWall = {63, 70, 560, 344};
 static constexpr Rect onTop = {78, 64, 530, 366};
 /// No room has its floor higher than that: what stands above it stands on something, or hangs.
 static constexpr double highestFloor = 326;
+/// Where the back wall of a room ends.
+static constexpr double wallFoot = 346;
 /// Where a post stands beside a lock, with a handle or a gauge on it.
 static constexpr Point post = {650, 250};
 static constexpr Point gaugeFoot = {post.x, post.y + 84};
@@ -92,7 +94,10 @@ static void drawWay(
 Rect CloseUpArt::drawInPlace(pugi::xml_node into, const engine::Row &row)
 {
 	const Rect box = placeOf(row);
-	if (standsOnTheFloor(row))
+	const auto view = scenery.views.find(row.scene);
+	if (view != scenery.views.end())
+		drawView(into, row, box, view->second);
+	else if (standsOnTheFloor(row))
 		Pen::backdrop(into, pen.symbol(scenery.behind(row.scene, row.room)));
 	else
 		drawSurroundings(into, row, box);
@@ -156,21 +161,39 @@ void CloseUpArt::drawSurroundings(pugi::xml_node into, const engine::Row &row, c
 	// The room ends somewhere: there it is moved so that it still fills the picture.
 	const Point corner = {std::clamp(box.x - place.x * scale, InterfaceArt::screen.width * (1 - scale), 0.0),
 		std::clamp(box.y - place.y * scale, InterfaceArt::screen.height * (1 - scale), 0.0)};
+	drawRoom(into, row, corner, scale, [&](const Rect &below) { return below.contains({spot.x, spot.y}); });
+	Pen::add(into, "use", {{"href", "#locks-veil"}});
+}
+
+/// What stands at the wall is in the shade, so that it isn't taken for something to touch.
+void CloseUpArt::drawView(pugi::xml_node into, const engine::Row &row, const Rect &box, const View &view)
+{
+	const Rect &screen = InterfaceArt::screen;
+	const Point corner = {
+		std::clamp(box.middle().x - scenery.spot(row.scene).x * view.scale, screen.width * (1 - view.scale), 0.0),
+		std::clamp(view.floor - wallFoot * view.scale, screen.height * (1 - view.scale), 0.0)};
+	drawRoom(into, row, corner, view.scale, [&](const Rect &place) { return place.y + place.height < view.foot; });
+	Pen::rectangle(into, screen, {{"fill", "#0c0a16"}, {"fill-opacity", ".36"}});
+	Pen::add(into, "use", {{"href", "#locks-veil"}});
+}
+
+/// The room behind a thing, and the others in it that are seen there. They keep their secrets: no signs, no items.
+void CloseUpArt::drawRoom(pugi::xml_node into, const engine::Row &row, const Point &corner, double scale,
+	const std::function<bool(const Rect &place)> &isSeen)
+{
 	const Room &room = scenery.room(row.room);
 	Pen::backdrop(into, rooms.pictureOf(room), translate(corner, scale));
-
 	const pugi::xml_node around =
 		Pen::clip(into, "around", {{"data-touch", "no"}, {"transform", translate(corner, scale)}});
-	const auto drawBelow = [&](const std::string &prop, const std::string &colour, const Rect &below) {
-		if (below.contains({spot.x, spot.y}))
-			pen.put(around, prop, below, colour.empty() ? scenery.accent : colour);
+	const auto drawSeen = [&](const std::string &prop, const std::string &colour, const Rect &place) {
+		if (isSeen(place))
+			pen.put(around, prop, place, colour.empty() ? scenery.accent : colour);
 	};
 	for (const Decor &decor : room.decor)
-		drawBelow(decor.prop, "", rooms.placeOf(decor));
+		drawSeen(decor.prop, "", rooms.placeOf(decor));
 	for (const engine::Row *other : rooms.fromBackToFront(room))
 		if (other != &row)
-			drawBelow(scenery.spot(other->scene).prop, scenery.spot(other->scene).colour, rooms.placeOf(*other));
-	Pen::add(into, "use", {{"href", "#locks-veil"}});
+			drawSeen(scenery.spot(other->scene).prop, scenery.spot(other->scene).colour, rooms.placeOf(*other));
 }
 
 /// Things stand on the lower edge of what is free, pictures hang in its middle. Of a tall thing only a part shows.

@@ -2,6 +2,8 @@
 
 #include "movies/RoomArt.h"
 
+#include <functional>
+
 namespace movies {
 
 /// Draws the things of a room from near, before that piece of the room where they stand.
@@ -22,6 +24,9 @@ private:
 	Rect drawInPlace(pugi::xml_node into, const engine::Row &row);
 	bool standsOnTheFloor(const engine::Row &row);
 	void drawSurroundings(pugi::xml_node into, const engine::Row &row, const Rect &box);
+	void drawView(pugi::xml_node into, const engine::Row &row, const Rect &box, const View &view);
+	void drawRoom(pugi::xml_node into, const engine::Row &row, const Point &corner, double scale,
+		const std::function<bool(const Rect &place)> &isSeen);
 	Rect placeOf(const engine::Row &row);
 	void drawHint(pugi::xml_node into, const engine::Row &row, const Rect &thing);
 

@@ -46,6 +46,16 @@ struct Room {
 	std::vector<Decor> decor = {};
 };
 
+/// The piece of a room that is seen behind a thing on its floor, with what stands and hangs at the wall there.
+struct View {
+	/// How much larger it is than in the room. Less than the thing itself, so that this stands before it.
+	double scale = 1.9;
+	/// Where its floor begins.
+	double floor = 364;
+	/// Things are seen that stand farther back in the room than that.
+	double foot = 380;
+};
+
 /// The look of an item: a drawing in props/items and its colour. Without a drawing it is its inner window in small.
 struct ItemLook {
 	std::string prop;
@@ -125,6 +135,8 @@ struct Scenery {
 	std::vector<Spot> spots;
 	/// What stands behind a close-up where that isn't the `closeBackdrop` of its room.
 	std::map<std::string, std::string> corners = {};
+	/// The close-ups that show the room itself behind them, for things that would be missed without their neighbours.
+	std::map<std::string, View> views = {};
 	std::vector<Riddle> riddles = {};
 	std::vector<PaintedItem> items;
 	BoardLook board61;

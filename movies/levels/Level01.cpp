@@ -67,17 +67,17 @@ Scenery scenery01()
 		// The library
 		{"zoom18", "decor/shelf", 138, 364, 140},
 		{"zoom28", "furniture/bookcase", 291, 366, 176, "letters"},
-		{"zoom39", "furniture/glass-clock", 431, 366, 176, "butterflies"},
+		{"zoom39", "furniture/glass-clock", 431, 366, 168, "butterflies"},
 		{"zoom35", "furniture/sedan-chair", 562, 368, 186},
 		{"zoom13", "decor/candlestick", 168, 226, 78},
 		{"zoom24", "decor/blame-painting", 291, 182, 82},
-		{"zoom38", "decor/window", 431, 186, 84},
+		{"zoom38", "decor/window", 431, 178, 74},
 		{"zoom8", "decor/globe", 58, 484, 106},
 		{"zoom15", "furniture/scribes-goose", 162, 462, 96, "feathers"},
 		{"zoom34", "decor/raided-logs", 264, 492, 76},
 		{"zoom21", "furniture/vase", 362, 464, 76},
 		{"zoom41", "furniture/great-tome", 464, 490, 94, "letters"},
-		{"zoom45", "decor/basket", 562, 460, 60},
+		{"zoom45", "decor/hat-box", 562, 460, 64},
 		// The tower
 		{"zoom17", "furniture/gargoyle", 180, 366, 136, "roman"},
 		{"zoom19", "furniture/pedestal", 318, 368, 122},
@@ -95,15 +95,8 @@ Scenery scenery01()
 		{"zoom5", "rooms/close-hall-panelling"},
 		{"zoom11", "rooms/close-hall-doorway"},
 		{"zoom42", "rooms/close-hall-tapestry"},
-		{"zoom32", "rooms/close-hall-window"},
-		{"zoom46", "rooms/close-study-wall"},
-		{"zoom43", "rooms/close-study-wall"},
 		{"zoom10", "rooms/close-study-curtains"},
-		{"zoom20", "rooms/close-study-lamp"},
 		{"zoom12", "rooms/close-study-window"},
-		{"zoom26", "rooms/close-study-window"},
-		{"zoom44", "rooms/close-study-fireside"},
-		{"zoom2", "rooms/close-study-fireside"},
 		{"zoom8", "rooms/close-library-shelves"},
 		{"zoom15", "rooms/close-library-shelves"},
 		{"zoom34", "rooms/close-library-shelves"},
@@ -114,6 +107,29 @@ Scenery scenery01()
 		{"zoom17", "rooms/close-tower-library"},
 		{"zoom14", "rooms/close-tower-hall"},
 		{"zoom31", "rooms/close-tower-hall"},
+	};
+
+	const View byTheDoorway{.floor = 338};
+	const View onTheRug{.floor = 346};
+	castle.views = {
+		{"zoom32", {.floor = 228, .foot = 414}},
+		{"zoom2", onTheRug},
+		{"zoom10", {}},
+		{"zoom20", byTheDoorway},
+		{"zoom25", byTheDoorway},
+		{"zoom26", onTheRug},
+		{"zoom33", onTheRug},
+		{"zoom43", {}},
+		{"zoom44", onTheRug},
+		{"zoom46", {}},
+		{"zoom18", {}},
+		{"zoom28", {}},
+		{"zoom35", {}},
+		{"zoom39", {.floor = 372}},
+		{"zoom19", {}},
+		{"zoom22", {}},
+		{"zoom23", {}},
+		{"zoom36", {}},
 	};
 
 	castle.riddles = {
