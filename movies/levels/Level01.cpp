@@ -27,15 +27,15 @@ Scenery scenery01()
 	castle.materials = "materials-castle.svg";
 
 	castle.rooms = {
-		{"main1", "rooms/hall", "rooms/close-great-hall",
+		{"main1", "rooms/hall", "rooms/close-hall-panelling",
 			{{"decor/far-fireworks", 373, 246, 167}, {"decor/table", 373, 410, 108},
 				{"decor/family-screen", 182, 360, 111, "zoom20"}, {"decor/necklace-thief", 513, 360, 92, "zoom23"}}},
-		{"main2", "rooms/study", "rooms/close-study",
+		{"main2", "rooms/study", "rooms/close-study-window",
 			{{"decor/fleeing-balloon", 144, 198, 124}, {"decor/goose-list", 293, 132, 48, "zoom15"}}},
 		{"main3", "rooms/library", "rooms/close-library",
 			{{"decor/rail-runner", 352, 104, 64}, {"decor/caught-fish", 562, 176, 74, "zoom26"},
 				{"decor/sweetheart-picture", 126, 174, 52, "zoom28"}}},
-		{"main4", "rooms/tower", "rooms/close-tower", {{"decor/tower-bat", 150, 208, 134}}},
+		{"main4", "rooms/tower", "rooms/close-tower-library", {{"decor/tower-bat", 150, 208, 134}}},
 	};
 
 	castle.spots = {
@@ -92,25 +92,15 @@ Scenery scenery01()
 	};
 
 	castle.corners = {
-		{"zoom5", "rooms/close-hall-panelling"},
 		{"zoom11", "rooms/close-hall-doorway"},
 		{"zoom42", "rooms/close-hall-tapestry"},
 		{"zoom10", "rooms/close-study-curtains"},
-		{"zoom12", "rooms/close-study-window"},
-		{"zoom8", "rooms/close-library-shelves"},
-		{"zoom15", "rooms/close-library-shelves"},
-		{"zoom34", "rooms/close-library-shelves"},
-		{"zoom21", "rooms/close-library-shelves"},
 		{"zoom41", "rooms/close-library-chair"},
 		{"zoom45", "rooms/close-library-chair"},
-		{"zoom9", "rooms/close-tower-library"},
-		{"zoom17", "rooms/close-tower-library"},
-		{"zoom14", "rooms/close-tower-hall"},
-		{"zoom31", "rooms/close-tower-hall"},
 	};
 
-	const View byTheDoorway{.floor = 338};
 	const View onTheRug{.floor = 346};
+	const View byTheDoorway{.floor = 338};
 	castle.views = {
 		{"zoom32", {.floor = 228, .foot = 414}},
 		{"zoom2", onTheRug},
@@ -122,13 +112,20 @@ Scenery scenery01()
 		{"zoom43", {}},
 		{"zoom44", onTheRug},
 		{"zoom46", {}},
+		{"zoom8", onTheRug},
+		{"zoom15", onTheRug},
 		{"zoom18", {}},
+		{"zoom21", onTheRug},
 		{"zoom28", {}},
+		{"zoom34", onTheRug},
 		{"zoom35", {}},
 		{"zoom39", {.floor = 372}},
+		{"zoom14", {}},
+		{"zoom17", {}},
 		{"zoom19", {}},
 		{"zoom22", {}},
 		{"zoom23", {}},
+		{"zoom31", {}},
 		{"zoom36", {}},
 	};
 
