@@ -11,7 +11,7 @@ namespace movies {
 struct Key {
 	/// A drawing with a picture for each number, up to seven, as faces have them.
 	std::string signs = "faces/rock-signs";
-	/// A drawing in props that both lie on.
+	/// A drawing in props that the message lies on.
 	std::string scene = "";
 	/// The signs are figures, and the faces their hats: the message has them bareheaded, the key hangs them up dressed,
 	/// before what the room has there and not before the scene.
