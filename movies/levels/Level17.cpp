@@ -30,7 +30,7 @@ Scenery scenery17()
 
 	clock.rooms = {
 		{"main1", "rooms/clock-wheels", "rooms/close-clock-wheels", {{"decor/window-pigeon", 396, 196, 36}}},
-		{"main2", "rooms/clock-music", "rooms/close-clock-music", {{"decor/drummers-box", 452, 172, 172, "zoom32"}}},
+		{"main2", "rooms/clock-music", "rooms/close-clock-music", {{"decor/drummers-box", 462, 172, 172, "zoom32"}}},
 		{"main3", "rooms/clock-spring", "rooms/close-clock-spring",
 			{{"decor/mouse-timetable", 391, 366, 116, "zoom20"}}},
 		{"main4", "rooms/clock-parade", "rooms/close-clock-parade"},
