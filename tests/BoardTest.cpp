@@ -419,11 +419,11 @@ TEST_F(BoardFixture, AWheelTurnsBackWithAPieceThatIsPulledAndAtHalfOfItsButton)
 	EXPECT_TRUE(isWon());
 }
 
-TEST_F(BoardFixture, OneWheelAfterTheOtherBringsAPieceFurther)
+TEST_F(BoardFixture, APieceIsCarriedFromOneWheelToTheOtherAndTheRestStaysButTwo)
 {
 	CellBoard board;
 	board.start = {1, 2, 3, 4, 5};
-	board.goal = {2, 3, 4, 5, 1};
+	board.goal = {3, 2, 5, 4, 1};
 	board.wheels = {{1, 2, 3}, {3, 4, 5}};
 	play(board, {"gems", 60, {{-160, 0}, {-80, -60}, {0, 0}, {80, -60}, {160, 0}}});
 	player->drag("puzz61.i1", "puzz61.i5");

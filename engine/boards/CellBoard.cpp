@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <functional>
+#include <iterator>
 #include <map>
 #include <numeric>
 #include <set>
@@ -131,8 +133,48 @@ std::vector<Cells::Move> Cells::movesTo(int from, int to, bool mayTurn) const
 
 std::vector<Cells::Move> Cells::movesTo(int from, int to) const
 {
-	const std::vector<Move> swaps = swapsTo(from, to);
-	return swaps.empty() ? movesTo(from, to, true) : swaps;
+	for (const std::vector<Move> &moves : {swapsTo(from, to), carry(from, to)})
+		if (!moves.empty())
+			return moves;
+	return movesTo(from, to, true);
+}
+
+/// Where two wheels cross in one cell: one fetches the place that the piece is to have, the other moves the piece into
+/// it, and both turn back. So only two more pieces move on, and those at home stay there if there is another way.
+std::vector<Cells::Move> Cells::carry(int from, int to) const
+{
+	const auto steps = [](const std::vector<int> &wheel, int start, int end) {
+		return (std::ranges::find(wheel, end) - std::ranges::find(wheel, start) + wheel.size()) % wheel.size();
+	};
+	const auto isIn = [](const std::vector<int> &wheel, int cell) { return std::ranges::count(wheel, cell) > 0; };
+	std::vector<Move> best;
+	int mostHome = -1;
+	for (std::size_t own = 0; own < board.wheels.size(); ++own)
+		for (std::size_t other = 0; other < board.wheels.size(); ++other) {
+			const auto &first = board.wheels[own];
+			const auto &second = board.wheels[other];
+			std::vector<int> crossing;
+			std::ranges::copy_if(first, std::back_inserter(crossing), [&](int cell) { return isIn(second, cell); });
+			if (crossing.size() != 1 || crossing[0] == from || crossing[0] == to || !isIn(first, from) ||
+				!isIn(second, to) || std::min(first.size(), second.size()) < 3)
+				continue;
+			const std::vector<Move> moves = {{from, other, steps(second, to, crossing[0])},
+				{crossing[0], own, steps(first, from, crossing[0])}, {to, other, steps(second, crossing[0], to)},
+				{to, own, steps(first, crossing[0], from)}};
+			Cells after = *this;
+			for (const Move &move : moves)
+				after.make(from, move);
+			if (after.countHome() > mostHome) {
+				mostHome = after.countHome();
+				best = moves;
+			}
+		}
+	return best;
+}
+
+int Cells::countHome() const
+{
+	return std::inner_product(faces.begin(), faces.end(), board.goal.begin(), 0, std::plus(), std::equal_to());
 }
 
 void Cells::make(int from, const Move &move)

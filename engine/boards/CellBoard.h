@@ -71,7 +71,7 @@ public:
 	/// How a piece gets to another cell by changing places only, with one after the other. Empty where it can't get
 	/// there.
 	std::vector<Move> swapsTo(int from, int to) const { return movesTo(from, to, false); }
-	/// The same, and wheels may turn where that isn't enough.
+	/// The same, and wheels may turn where that isn't enough. Whatever else they move goes back to its place if it can.
 	std::vector<Move> movesTo(int from, int to) const;
 	void make(int from, const Move &move);
 	void swap(int from, int to);
@@ -87,6 +87,8 @@ private:
 	std::vector<int> besideOf(int cell) const;
 	std::vector<Move> movesTo(int from, int to, bool mayTurn) const;
 	std::vector<Move> movesOf(int cell, bool mayTurn) const;
+	std::vector<Move> carry(int from, int to) const;
+	int countHome() const;
 	bool canSlideHome() const;
 
 	const CellBoard &board;

@@ -35,8 +35,8 @@ private:
 	/// On a wheel, what stays upright however the cell turns.
 	stage::Clip rider(int number) const { return cell(number).find("rider"); }
 	void showFaces() const;
-	/// Arcs show who may leap over others into a gap.
-	void showLeaps(int number, bool isGap) const;
+	/// Shining rails lead into a gap, and arcs where pieces may leap over others.
+	void showWaysInto(int number, bool isGap) const;
 	void touch(int number);
 	void choose(int number);
 	/// A piece makes one move after the other.
@@ -46,6 +46,7 @@ private:
 	void turn(std::size_t wheel, std::size_t steps);
 	void glide(int number, int to) const;
 	void offerGaps();
+	void showThatGapsMove();
 	void leadGap();
 	void moveGapTo(stage::Point place);
 
@@ -69,6 +70,8 @@ void CellBoardView::listen()
 	onPull(int(homes.size()), [this](int from, int to) { pull(from, to); });
 	if (slides || board.swap == CellBoard::Swap::hop)
 		offerGaps();
+	if (slides)
+		later(3000, [this] { showThatGapsMove(); });
 	for (std::size_t wheel = 0; wheel < board.wheels.size(); ++wheel) {
 		part("n", int(wheel) + 1).onTap([this, wheel] { turn(wheel, 1); });
 		clip.find("back" + std::to_string(wheel + 1)).onTap([this, wheel] {
@@ -95,14 +98,15 @@ void CellBoardView::showFaces() const
 		rider(number).rotateTo(-homes[number - 1].angle);
 		rider(number).goTo(cells.face(number));
 		lightHome(number, cells.face(number) == board.goal[number - 1]);
-		showLeaps(number, cells.isEmpty(number));
+		showWaysInto(number, cells.isEmpty(number));
 	}
 	for (std::size_t line = 0; line < board.lines.size(); ++line)
 		part("sum", int(line) + 1).goTo(cells.addsUp(board.lines[line]) ? 2 : 1);
 }
 
-void CellBoardView::showLeaps(int number, bool isGap) const
+void CellBoardView::showWaysInto(int number, bool isGap) const
 {
+	clip.find("rails" + std::to_string(number)).goTo(isGap ? 2 : 1);
 	const stage::Clip arcs = clip.find("leaps" + std::to_string(number));
 	arcs.goTo(isGap ? 2 : 1);
 	if (isGap)
@@ -192,7 +196,7 @@ void CellBoardView::slide(int number)
 	if (!isReady() || way.empty())
 		return;
 	cell(number).glow({});
-	showLeaps(way.back(), false);
+	showWaysInto(way.back(), false);
 	glide(way.back(), number);
 	for (std::size_t place = way.size(); place > 0; --place) {
 		const int piece = place > 1 ? way[place - 2] : number;
@@ -230,6 +234,24 @@ void CellBoardView::offerGaps()
 			leadGap();
 			clip.onEveryFrame({});
 		});
+}
+
+/// If nothing has been touched yet, the gap sets out towards a piece, as if a finger dragged it, and thinks better of
+/// it.
+void CellBoardView::showThatGapsMove()
+{
+	for (int number = 1; number <= cells.touchable() && !held; ++number)
+		for (int gap = 1; gap <= int(homes.size()); ++gap) {
+			if (!cells.isEmpty(gap) || !cells.maySwap(number, gap))
+				continue;
+			const stage::Point home = homes[gap - 1].at;
+			const stage::Point piece = homes[number - 1].at;
+			const stage::Point aside = {(piece.x - home.x) * 0.3, (piece.y - home.y) * 0.3};
+			cell(gap).toTop();
+			cell(gap).glide({.x = home.x + aside.x, .y = home.y + aside.y}, 0.4, stage::Ease::quadOut,
+				[home, clip = cell(gap)] { clip.glide({.x = home.x, .y = home.y}, 0.4, stage::Ease::backOut); });
+			return;
+		}
 }
 
 void CellBoardView::leadGap()

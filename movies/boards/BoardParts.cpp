@@ -25,37 +25,59 @@ static bool isBarred(const BoardLook &look, Point from, Point to)
 	});
 }
 
+namespace {
+
+/// What has to be drawn for rails: those that run straight, and those that go round a cell.
+struct Rails {
+	Rails(const BoardLook &look, const Links &links)
+	{
+		for (const auto &[first, last] : links) {
+			const Point from = look.cell(first);
+			const Point to = look.cell(last);
+			const std::string begin = 'M' + number(from.x) + ' ' + number(from.y);
+			const std::string end = number(to.x) + ' ' + number(to.y);
+			if (!isBarred(look, from, to)) {
+				straight += begin + 'L' + end;
+				continue;
+			}
+			constexpr double bulge = 0.42;
+			const Point round = {
+				(from.x + to.x) / 2 + (to.y - from.y) * bulge, (from.y + to.y) / 2 - (to.x - from.x) * bulge};
+			bows += begin + 'Q' + number(round.x) + ' ' + number(round.y) + ' ' + end;
+		}
+	}
+
+	std::string straight;
+	std::string bows;
+};
+
+void lay(const BoardCanvas &canvas, const std::string &path, const char *colour, double share)
+{
+	if (!path.empty())
+		Pen::add(canvas.into, "path",
+			{{"d", path}, {"fill", "none"}, {"stroke", colour}, {"stroke-width", number(canvas.look.size * share)},
+				{"stroke-linecap", "round"}});
+}
+
+}
+
 void drawRails(const BoardCanvas &canvas, const Links &links)
 {
-	const BoardLook &look = canvas.look;
-	std::string rails;
-	std::string bows;
-	for (const auto &[first, last] : links) {
-		const Point from = look.cell(first);
-		const Point to = look.cell(last);
-		const std::string begin = 'M' + number(from.x) + ' ' + number(from.y);
-		const std::string end = number(to.x) + ' ' + number(to.y);
-		if (!isBarred(look, from, to)) {
-			rails += begin + 'L' + end;
-			continue;
-		}
-		constexpr double bulge = 0.42;
-		const Point round = {
-			(from.x + to.x) / 2 + (to.y - from.y) * bulge, (from.y + to.y) / 2 - (to.x - from.x) * bulge};
-		bows += begin + 'Q' + number(round.x) + ' ' + number(round.y) + ' ' + end;
-	}
-	const auto lay = [&](const std::string &path, const char *colour, double share) {
-		if (!path.empty())
-			Pen::add(canvas.into, "path",
-				{{"d", path}, {"fill", "none"}, {"stroke", colour}, {"stroke-width", number(look.size * share)},
-					{"stroke-linecap", "round"}});
-	};
-	lay(bows, "#140b07", 0.1);
-	lay(bows, "#a8743a", 0.05);
-	lay(rails, "#140b07", 0.3);
-	lay(rails, "#8a5626", 0.2);
-	lay(rails, "#dba352", 0.13);
-	lay(rails, "#ffe2a0", 0.035);
+	const Rails rails(canvas.look, links);
+	lay(canvas, rails.bows, "#140b07", 0.1);
+	lay(canvas, rails.bows, "#a8743a", 0.05);
+	lay(canvas, rails.straight, "#140b07", 0.3);
+	lay(canvas, rails.straight, "#8a5626", 0.2);
+	lay(canvas, rails.straight, "#dba352", 0.13);
+	lay(canvas, rails.straight, "#ffe2a0", 0.035);
+}
+
+void lightRails(const BoardCanvas &canvas, const Links &links)
+{
+	const Rails rails(canvas.look, links);
+	lay(canvas, rails.bows, "#ffe27a", 0.05);
+	lay(canvas, rails.straight, "#ffc93c", 0.2);
+	lay(canvas, rails.straight, "#fff6c8", 0.11);
 }
 
 void drawPlate(const BoardCanvas &canvas, int face, const Rect &box)

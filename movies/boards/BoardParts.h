@@ -18,6 +18,8 @@ struct BoardCanvas {
 using Links = std::vector<std::pair<int, int>>;
 /// Brass rails let into the wood. One that would run through another cell goes round it.
 void drawRails(const BoardCanvas &canvas, const Links &links);
+/// These rails shine.
+void lightRails(const BoardCanvas &canvas, const Links &links);
 /// A small plate with the face that belongs beside it.
 void drawPlate(const BoardCanvas &canvas, int face, const Rect &box);
 /// What is drawn into it shines as long as a cell has the face that belongs there.

@@ -443,6 +443,20 @@ std::map<int, Rect> platesOf(Pen &pen, const engine::CellBoard &board, const Boa
 	return plates;
 }
 
+/// The rails on which pieces can come into a gap shine while it is there.
+static void lightWaysIntoGap(const BoardCanvas &canvas, const engine::CellBoard &board)
+{
+	for (int gap = 1; gap <= int(canvas.look.cells.size()); ++gap) {
+		Links ways;
+		for (int from = 1; from <= int(board.beside.size()); ++from)
+			if (isBeside(board, from, gap) && !isLeap(board, canvas.look, from, gap))
+				ways.emplace_back(std::min(from, gap), std::max(from, gap));
+		const pugi::xml_node lit =
+			Pen::frame(Pen::clip(canvas.into, "rails" + std::to_string(gap), {{"data-frames", "2"}}), 2);
+		lightRails({canvas.pen, lit, canvas.look}, ways);
+	}
+}
+
 /// What the cells lie on, with a plate beside each of them or of their rings that says what belongs there.
 static void drawGround(const BoardCanvas &canvas, const engine::CellBoard &board)
 {
@@ -458,8 +472,11 @@ static void drawGround(const BoardCanvas &canvas, const engine::CellBoard &board
 			if (look.hasHeads)
 				drawHeadCards(canvas, board.goal, tray);
 		}
-		if (trays.empty() && (!isFullOfPlates || !isWholeGrid(ways, look)))
+		if (trays.empty() && (!isFullOfPlates || !isWholeGrid(ways, look))) {
 			drawRails(canvas, ways);
+			if (board.swap == Swap::slide)
+				lightWaysIntoGap(canvas, board);
+		}
 		drawArrows(canvas, board);
 	}
 	const std::string socket = tiled                             ? "#locks-tile"
