@@ -106,6 +106,7 @@ Scenery scenery18()
 		{"zoom19", "rooms/close-globe-pond-pot"},
 		{"zoom36", "rooms/close-globe-pond-pot"},
 		{"zoom22", "rooms/close-globe-pond-pot"},
+		{"zoom23", "rooms/close-globe-pond-between"},
 		{"zoom21", "rooms/close-globe-cellar-pipes"},
 		{"zoom33", "rooms/close-globe-cellar-doorway"},
 		{"zoom37", "rooms/close-globe-cellar-doorway"},
