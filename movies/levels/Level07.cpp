@@ -58,7 +58,7 @@ Scenery scenery07()
 		{"zoom34", "furniture/coconut", 410, 484, 70},
 		{"zoom23", "decor/nectar-dish", 546, 484, 104},
 		// The water garden
-		{"zoom18", "furniture/misted-pane", 146, 240, 169},
+		{"zoom18", "furniture/misted-pane", 139, 240, 169},
 		{"zoom6", "furniture/butterfly-bench", 130, 378, 118},
 		{"zoom30", "furniture/lotus-basin", 268, 380, 152, "pond"},
 		{"zoom42", "furniture/stone-lantern", 408, 380, 158},
@@ -116,7 +116,7 @@ Scenery scenery07()
 					   .before = {{690, 120}, {130, 120}, {865, 312}, {400, 120}, {300, 312}, {575, 312}}}},
 		{"zoom32", Jars{}},
 		{"zoom30", Growing{.part = "clues/reed", .top = "clues/bulrush"}},
-		{"zoom36", Missing{.thief = "clues/leaf-thief", .tray = "#3c8c6c"}},
+		{"zoom36", Missing{.thief = "clues/leaf-thief", .rest = "clues/gnawed-leaf", .tray = "#3c8c6c"}},
 		{"zoom38", Traces{"clues/hatchlings", {}}},
 		{"zoom43", Key{.signs = "clues/eaten-pots", .isWorn = true, .stands = true}},
 	};
