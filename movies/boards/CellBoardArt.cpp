@@ -265,8 +265,9 @@ static void drawButtons(const BoardCanvas &canvas, const engine::CellBoard &boar
 {
 	const BoardLook &look = canvas.look;
 	const auto draw = [&](const std::string &name, Point at, const char *arrow, Point from, Point to) {
-		Pen::add(Pen::clip(canvas.into, name, {{"transform", buttonAt(look, at)}}), "use",
-			{{"href", arrow}, {"transform", turn(from, to)}});
+		const pugi::xml_node button = Pen::clip(canvas.into, name, {{"transform", buttonAt(look, at)}});
+		Pen::add(button, "use", {{"href", "#boards-key"}});
+		Pen::add(button, "use", {{"href", arrow}, {"transform", turn(from, to)}});
 	};
 	std::size_t back = board.wheels.size() + board.lines.size();
 	for (std::size_t index = 0; index < board.wheels.size(); ++index) {
@@ -277,11 +278,11 @@ static void drawButtons(const BoardCanvas &canvas, const engine::CellBoard &boar
 		if (wheel.size() == 2)
 			draw('n' + number, look.buttons[index], "#boards-swap", first, second);
 		else if (isStraight(wheel, look))
-			draw('n' + number, look.buttons[index], "#locks-push", first, second);
+			draw('n' + number, look.buttons[index], "#boards-push", first, second);
 		else
 			drawRingButton(canvas, board, index);
 		if (hasBackButton(board, wheel, look))
-			draw("back" + number, look.buttons[back++], "#locks-push", second, first);
+			draw("back" + number, look.buttons[back++], "#boards-push", second, first);
 	}
 }
 

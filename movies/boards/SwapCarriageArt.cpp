@@ -89,8 +89,9 @@ void drawGoal(const BoardCanvas &canvas, const engine::SwapCarriage &board)
 	drawGround(look.cells[first].x, look.cells[first + board.apart].x, size * 2.52);
 	for (int holder = 0; holder < 2; ++holder) {
 		const double x = look.cells[first + holder * board.apart].x;
-		Pen::add(picture, "use",
-			{{"href", "#boards-swap"}, {"transform", translate({x, size * 1.1}, size * 0.012) + " rotate(90)"}});
+		const pugi::xml_node sign = Pen::add(picture, "g", {{"transform", translate({x, size * 1.1}, size * 0.012)}});
+		Pen::add(sign, "use", {{"href", "#boards-key"}});
+		Pen::add(sign, "use", {{"href", "#boards-swap"}, {"transform", "rotate(90)"}});
 		pen.face(picture, look.faces, board.holders[holder], square(size * 0.96, {x, size * 2.1}));
 	}
 }
