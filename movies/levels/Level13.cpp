@@ -143,8 +143,9 @@ Scenery scenery13()
 		{29, "letter", orange}, {30, "screwdriver", orange}, {31, snowman}, {32, jigsaw("puzzle-dog-head")},
 		{33, platter("china-fish-tail")}, {34, "match-stick"}};
 
-	tower.board61 = {
-		"curling-stones", 48, {}, {{240, 242}, {300, 292}, {240, 342}, {180, 292}}, false, "#c4e6f8", "#7cbce6"};
+	tower.board61 = {"curling-stones", 48, {}, {{240, 242}, {300, 292}, {240, 342}, {180, 292}}};
+	tower.board61.floor = "#d8effc";
+	tower.board61.shade = "#5cabe0";
 	tower.board61.ground = "clues/curling-pond";
 	tower.board62 = {"winter-village", 92, grid(3, 3, 92)};
 	tower.board62.goalCard = {-420, -74, 148, 148};

@@ -5,7 +5,7 @@
 namespace movies {
 
 /// Photos each show a part of one row: two who are neighbours, or two with something in front of those between them.
-/// Below stands the whole row, empty.
+/// Below stands the whole row, empty: so readers know who leads it.
 ///
 /// Suits four to six dials, or as many buttons, with all faces different, and what really stands in a row: waggons,
 /// huts, a bench. Every neighbour looks the same but for his face.

@@ -130,7 +130,8 @@ static double drawEmptyRow(const Sheet &sheet, const Neighbours &look, const Rec
 	return size;
 }
 
-/// The row itself stands empty below its photos, unless these are on several sheets or the lock is the row.
+/// The row itself stands empty below its photos, unless the lock is the row. Of several sheets only the last one has
+/// it, and only below a single photo, which leaves it the room.
 void Neighbours::draw(const Sheet &all, const Told &photos) const
 {
 	if (lacksOne && all.parts == 1)
@@ -141,13 +142,15 @@ void Neighbours::draw(const Sheet &all, const Told &photos) const
 		return drawPhoto(all, *this, *taken, all.whole().middle(), size, 0);
 	}
 	const Sheet sheet = lacksOne ? all.withoutLastPart() : all;
-	Rect room = shrunk(sheet.whole(), 0.95);
-	if (sheet.parts == 1 && room.height > 420 && !isLock)
-		room.height -= drawEmptyRow(sheet, *this, room);
-
 	Line own;
 	for (const int photo : sheet.ownOf(int(photos.size())))
 		own.push_back(photos[photo]);
+
+	Rect room = shrunk(sheet.whole(), 0.95);
+	const bool hasRow = sheet.parts == 1 || (sheet.part == sheet.parts - 1 && own.size() == 1);
+	if (hasRow && room.height > 420 && !isLock)
+		room.height -= drawEmptyRow(sheet, *this, room);
+
 	std::vector<Line> lines = dealOut(own, 1);
 	for (int more = 2; more <= int(own.size()); ++more)
 		if (const std::vector<Line> other = dealOut(own, more); sizeIn(room, other) > sizeIn(room, lines))
