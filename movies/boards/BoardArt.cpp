@@ -96,12 +96,12 @@ Rect drawBoard(Pen &pen, pugi::xml_node into, const engine::Board &board, const 
 }
 
 /// What lies around the fields that pieces slide on, or before a row, is no part of their goal, and larger than its
-/// card. The way through a maze is read on plain paper.
+/// card. The way through a maze is read on plain paper, and a picture on a card of its own needs all of that.
 static bool hasGroundInGoal(const engine::Board &board, const BoardLook &scenery)
 {
-	return !scenery.ground.empty() && !std::holds_alternative<engine::SlidingPieces>(board) &&
-		   !std::holds_alternative<engine::ArrowMaze>(board) && !std::holds_alternative<engine::SwapCarriage>(board) &&
-		   !std::holds_alternative<engine::LightMemory>(board);
+	return !scenery.ground.empty() && scenery.goalCard.width == 0 &&
+		   !std::holds_alternative<engine::SlidingPieces>(board) && !std::holds_alternative<engine::ArrowMaze>(board) &&
+		   !std::holds_alternative<engine::SwapCarriage>(board) && !std::holds_alternative<engine::LightMemory>(board);
 }
 
 void drawGoal(Pen &pen, pugi::xml_node into, const engine::Board &board, const BoardLook &scenery, const Rect &box)

@@ -148,6 +148,7 @@ Scenery scenery13()
 	tower.board61.shade = "#5cabe0";
 	tower.board61.ground = "clues/curling-pond";
 	tower.board62 = {"winter-village", 92, grid(3, 3, 92)};
+	tower.board62.ground = "clues/evening-slides";
 	tower.board62.goalCard = {-420, -74, 148, 148};
 	return tower;
 }
