@@ -8,6 +8,9 @@ namespace engine {
 
 namespace {
 
+/// Wide enough to shine past the rim of a socket.
+constexpr stage::Glow chosenGlow = {.blur = 24};
+
 /// Shows cells as clips that glide to each other's place, or turn to each other's angle, and then show each other's
 /// face.
 class CellBoardView : public BoardView {
@@ -139,7 +142,7 @@ void CellBoardView::choose(int number)
 	chosen = number;
 	if (!chosen)
 		return;
-	cell(chosen).glow({});
+	cell(chosen).glow(chosenGlow);
 	// Those that it can change places with shine a little.
 	for (int other = 1; other <= int(homes.size()) && board.swap == CellBoard::Swap::neighbours; ++other)
 		if (cells.maySwap(chosen, other))
@@ -154,7 +157,7 @@ void CellBoardView::go(int number, const std::vector<Cells::Move> &moves)
 		glide(ring[place], ring[(place + move.steps) % ring.size()]);
 	if (!move.steps) {
 		choose(number);
-		cell(move.to).glow({});
+		cell(move.to).glow(chosenGlow);
 		cell(number).toTop();
 		glide(move.to, number);
 		glide(number, move.to);
@@ -195,7 +198,7 @@ void CellBoardView::slide(int number)
 	const std::vector<int> way = cells.wayToGap(number);
 	if (!isReady() || way.empty())
 		return;
-	cell(number).glow({});
+	cell(number).glow(chosenGlow);
 	showWaysInto(way.back(), false);
 	glide(way.back(), number);
 	for (std::size_t place = way.size(); place > 0; --place) {

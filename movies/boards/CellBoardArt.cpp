@@ -108,7 +108,7 @@ static void drawTray(const BoardCanvas &canvas, const std::vector<int> &cells)
 	const Point corner = {look.cell(left).x - edge, look.cell(top).y - edge};
 	Pen::rectangle(canvas.into,
 		{corner.x, corner.y, look.cell(right).x + edge - corner.x, look.cell(bottom).y + edge - corner.y},
-		{{"rx", number(edge)}, {"fill", "url(#wood-light)"}, {"stroke", "url(#boards-brass)"}, {"stroke-width", "4"}});
+		{{"rx", number(edge)}, {"fill", "url(#wood)"}, {"stroke", "url(#boards-brass)"}, {"stroke-width", "4"}});
 	constexpr std::size_t few = 4;
 	if (cells.size() > few)
 		return;
@@ -116,7 +116,7 @@ static void drawTray(const BoardCanvas &canvas, const std::vector<int> &cells)
 	for (const int from : cells)
 		for (const int to : cells)
 			if (from < to)
-				Pen::line(canvas.into, look.cell(from), look.cell(to), "#b47c44", look.size * 0.16);
+				Pen::line(canvas.into, look.cell(from), look.cell(to), "#7a3418", look.size * 0.16);
 }
 
 /// In the middle of a ring or a pair, and at that end of a row to which the faces go.
