@@ -105,7 +105,6 @@ Scenery scenery12()
 		{"zoom12", "rooms/close-luthier-loft-window"},
 		{"zoom17", "rooms/close-luthier-cello-doorway"},
 		{"zoom20", "rooms/close-luthier-cello-hole"},
-		{"zoom19", "rooms/close-luthier-cello-hole"},
 		{"zoom34", "rooms/close-luthier-cello-lamps"},
 		{"zoom14", "rooms/close-luthier-cello-lamps"},
 		{"zoom25", "rooms/close-luthier-cello-lamps"},
