@@ -94,11 +94,8 @@ static void drawWay(
 Rect CloseUpArt::drawInPlace(pugi::xml_node into, const engine::Row &row)
 {
 	const Rect box = placeOf(row);
-	const auto view = scenery.views.find(row.scene);
-	if (view != scenery.views.end())
-		drawView(into, row, box, view->second);
-	else if (standsOnTheFloor(row))
-		Pen::backdrop(into, pen.symbol(scenery.behind(row.scene, row.room)));
+	if (standsOnTheFloor(row))
+		drawView(into, row, box);
 	else
 		drawSurroundings(into, row, box);
 	things.draw(into, row, box, From::near);
@@ -166,14 +163,21 @@ void CloseUpArt::drawSurroundings(pugi::xml_node into, const engine::Row &row, c
 }
 
 /// What stands at the wall is in the shade, so that it isn't taken for something to touch.
-void CloseUpArt::drawView(pugi::xml_node into, const engine::Row &row, const Rect &box, const View &view)
+void CloseUpArt::drawView(pugi::xml_node into, const engine::Row &row, const Rect &box)
 {
+	const auto own = scenery.views.find(row.scene);
+	const View view = own == scenery.views.end() ? View() : own->second;
 	const Rect &screen = InterfaceArt::screen;
-	const Point corner = {
-		std::clamp(box.middle().x - scenery.spot(row.scene).x * view.scale, screen.width * (1 - view.scale), 0.0),
-		std::clamp(view.floor - wallFoot * view.scale, screen.height * (1 - view.scale), 0.0)};
-	drawRoom(into, row, corner, view.scale, [&](const Rect &place) { return place.y + place.height < view.foot; });
-	Pen::rectangle(into, screen, {{"fill", "#0c0a16"}, {"fill-opacity", ".36"}});
+	// What is out of focus has no sharp end, so that lies outside.
+	constexpr double spare = 4;
+	const auto reaches = [&](double wanted, double length) {
+		return std::clamp(wanted, length * (1 - view.scale) + spare, -spare);
+	};
+	const Point corner = {reaches(box.middle().x - scenery.spot(row.scene).x * view.scale, screen.width),
+		reaches(view.floor - wallFoot * view.scale, screen.height)};
+	const pugi::xml_node behind = Pen::clip(into, "behind", {{"data-touch", "no"}, {"data-soft", "yes"}});
+	drawRoom(behind, row, corner, view.scale, [&](const Rect &place) { return place.y + place.height < view.foot; });
+	Pen::rectangle(into, screen, {{"fill", "#0c0a16"}, {"fill-opacity", ".22"}});
 	Pen::add(into, "use", {{"href", "#locks-veil"}});
 }
 
@@ -185,15 +189,12 @@ void CloseUpArt::drawRoom(pugi::xml_node into, const engine::Row &row, const Poi
 	Pen::backdrop(into, rooms.pictureOf(room), translate(corner, scale));
 	const pugi::xml_node around =
 		Pen::clip(into, "around", {{"data-touch", "no"}, {"transform", translate(corner, scale)}});
-	const auto drawSeen = [&](const std::string &prop, const std::string &colour, const Rect &place) {
-		if (isSeen(place))
-			pen.put(around, prop, place, colour.empty() ? scenery.accent : colour);
-	};
 	for (const Decor &decor : room.decor)
-		drawSeen(decor.prop, "", rooms.placeOf(decor));
+		if (const Rect place = rooms.placeOf(decor); isSeen(place))
+			pen.put(around, decor.prop, place, scenery.accent);
 	for (const engine::Row *other : rooms.fromBackToFront(room))
-		if (other != &row)
-			drawSeen(scenery.spot(other->scene).prop, scenery.spot(other->scene).colour, rooms.placeOf(*other));
+		if (const Rect place = rooms.placeOf(*other); other != &row && isSeen(place))
+			things.drawBehind(around, *other, place);
 }
 
 /// Things stand on the lower edge of what is free, pictures hang in its middle. Of a tall thing only a part shows.

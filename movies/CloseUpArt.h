@@ -24,7 +24,7 @@ private:
 	Rect drawInPlace(pugi::xml_node into, const engine::Row &row);
 	bool standsOnTheFloor(const engine::Row &row);
 	void drawSurroundings(pugi::xml_node into, const engine::Row &row, const Rect &box);
-	void drawView(pugi::xml_node into, const engine::Row &row, const Rect &box, const View &view);
+	void drawView(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	void drawRoom(pugi::xml_node into, const engine::Row &row, const Point &corner, double scale,
 		const std::function<bool(const Rect &place)> &isSeen);
 	Rect placeOf(const engine::Row &row);

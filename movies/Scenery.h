@@ -135,7 +135,7 @@ struct Scenery {
 	std::vector<Spot> spots;
 	/// What stands behind a close-up where that isn't the `closeBackdrop` of its room.
 	std::map<std::string, std::string> corners = {};
-	/// The close-ups that show the room itself behind them, for things that would be missed without their neighbours.
+	/// Where the piece of a room that is seen behind a close-up isn't the usual one.
 	std::map<std::string, View> views = {};
 	std::vector<Riddle> riddles = {};
 	std::vector<PaintedItem> items;

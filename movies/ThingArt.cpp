@@ -45,6 +45,33 @@ void ThingArt::draw(pugi::xml_node into, const engine::Row &row, const Rect &box
 			{"color", look.colour}});
 }
 
+void ThingArt::drawBehind(pugi::xml_node into, const engine::Row &row, const Rect &box)
+{
+	const ItemLook look = lookOf(row);
+	pen.put(into, look.prop, box, look.colour);
+	if (!pen.hasPlace(look.prop, "lock"))
+		return;
+	const Spot &spot = scenery.spot(row.scene);
+	const pugi::xml_node lock = Pen::add(Pen::add(into, "g", {{"transform", layInto(pen.sizeOf(look.prop), box)}}), "g",
+		{{"transform", pen.turnOfPlace(look.prop, "lock")}});
+	const Rect room = pen.placeIn(look.prop, "lock");
+	const auto drawParts = [&](const std::vector<int> &parts, const char *body, const auto &faceOf) {
+		const std::vector<Rect> places = cells(int(parts.size()), room);
+		for (std::size_t index = 0; index < parts.size(); ++index) {
+			Pen::add(lock, "use", {{"href", body}, {"transform", layInto(square(106), places[index])}});
+			if (const int face = faceOf(parts[index]); face && !spot.faces.empty())
+				pen.face(lock, spot.faces, face, shrunk(places[index], 0.6));
+		}
+	};
+	if (const auto *dials = std::get_if<engine::DialLock>(&row.mechanism))
+		drawParts(dialsByPlace(dials->answer), "#locks-dial",
+			[&](int) { return facesOn(dials->answer, pen.faceCount(spot.faces), pen.isCounted(spot.faces)).front(); });
+	if (const auto *buttons = std::get_if<engine::SequenceLock>(&row.mechanism))
+		drawParts(buttonsByPlace(*buttons, spot), "#locks-button-up", [](int button) { return button; });
+	if (const auto *placement = std::get_if<engine::Placement>(&row.mechanism); placement && placement->showsParts())
+		drawParts(socketsByPlace(*placement, spot), "#locks-socket", [](int) { return 0; });
+}
+
 /// Gathers what is behind the item that lies there, and what is before it, in a clip each: so they can move together.
 void ThingArt::separate(pugi::xml_node drawing, const std::string &scene)
 {

@@ -19,6 +19,8 @@ public:
 
 	/// Draws the thing of a row, or what the item of an inner window holds.
 	void draw(pugi::xml_node into, const engine::Row &row, const Rect &box, From from = From::near);
+	/// Draws the thing of a room as it stands behind another one: closed, without what it holds or tells.
+	void drawBehind(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	/// Draws an item, which takes touches all over its box.
 	void drawItem(pugi::xml_node into, int item, const Rect &box);
 	/// Refers to a clip with one frame for each item. A small glass tells which of them open at a touch, if wanted.

@@ -50,6 +50,7 @@ private:
 		definition->frames = std::max(1, clip.attribute("data-frames").as_int(lastFrame));
 		definition->plays = clip.attribute("data-play").as_bool();
 		definition->takesTouches = std::string_view(clip.attribute("data-touch").value()) != "no";
+		definition->isSoft = clip.attribute("data-soft").as_bool();
 	}
 
 	void readContent(pugi::xml_node group, const Surroundings &around)

@@ -42,6 +42,8 @@ struct Definition {
 	std::vector<std::pair<std::string, int>> labels;
 	bool plays = false;
 	bool takesTouches = true;
+	/// It is drawn coarsely, as if out of focus.
+	bool isSoft = false;
 	std::vector<Part> parts;
 
 	int frameOf(const std::string &label) const;

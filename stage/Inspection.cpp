@@ -21,7 +21,7 @@ constexpr int mostOfOneElement = 100;
 constexpr int deepest = 100;
 /// Elements that are drawn, counted as often as something refers to them.
 constexpr double mostThings = 5e6;
-constexpr double largestScale = 100;
+constexpr double largestScale = 250;
 constexpr double largestTile = 2000;
 constexpr double largestLetters = 1000;
 constexpr std::size_t longestText = 1000;

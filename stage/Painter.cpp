@@ -40,6 +40,8 @@ struct Setting {
 	cairo_matrix_t place;
 	double alpha = 1;
 	std::optional<Glow> glow = {};
+	/// From one point of a picture to the next, in those of the screen.
+	double coarseness = 1;
 };
 
 /// All that an item may touch, in whole pixels.
@@ -65,9 +67,12 @@ bool liesOnPixels(const Item &item)
 bool hides(const Item &item, const Rect &area)
 {
 	const Raster &raster = item.picture->raster;
-	return raster.opaque && item.alpha >= 1 && liesOnPixels(item) &&
-		   Rect{raster.x + item.place.x0, raster.y + item.place.y0, double(raster.width), double(raster.height)}.holds(
-			   area);
+	// Between the points of a coarse picture its edge fades away.
+	const double fades = liesOnPixels(item) ? 0 : 0.5;
+	return raster.opaque && item.alpha >= 1 && isUpright(item.place) &&
+		   through(
+			   item.place, {raster.x + fades, raster.y + fades, raster.width - 2 * fades, raster.height - 2 * fades})
+			   .holds(area);
 }
 
 /// Nothing where the order's picture is empty, or isn't there yet.
@@ -159,8 +164,9 @@ void Painter::State::addArt(const Node &node, const Part &part, const Setting &s
 	if (scaleX < flat * scaleY || scaleY < flat * scaleX)
 		return;
 
-	orders.push_back(
-		{{node.artOf(part), scaleX, scaleY, through(toArt, {0, 0, width, height}), setting.glow}, matrix, alpha});
+	orders.push_back({{node.artOf(part), scaleX / setting.coarseness, scaleY / setting.coarseness,
+						  through(toArt, {0, 0, width, height}), setting.glow},
+		matrix, alpha});
 }
 
 bool Painter::State::hidesAll(const Item &item) const
@@ -179,14 +185,17 @@ bool Painter::State::willHideAll(Order order) const
 /// The halo of a clip lies below all of it.
 void Painter::State::list(const Node &node, const Setting &setting, std::vector<Order> &orders)
 {
+	constexpr double soft = 3;
+	const double coarseness = node.definition->isSoft ? soft : setting.coarseness;
 	if (node.glow && !setting.glow)
-		list(node, {setting.place, setting.alpha, node.glow}, orders);
+		list(node, {setting.place, setting.alpha, node.glow, coarseness}, orders);
 	for (const Node::Layer &layer : node.layers) {
 		if (!layer.child)
-			addArt(node, *layer.part, setting, orders);
+			addArt(node, *layer.part, {setting.place, setting.alpha, setting.glow, coarseness}, orders);
 		else if (layer.child->visible)
 			list(*layer.child,
-				{layer.child->pose.matrix() * setting.place, setting.alpha * layer.child->ownAlpha(), setting.glow},
+				{layer.child->pose.matrix() * setting.place, setting.alpha * layer.child->ownAlpha(), setting.glow,
+					coarseness},
 				orders);
 	}
 }
