@@ -95,7 +95,7 @@ Rect CloseUpArt::drawInPlace(pugi::xml_node into, const engine::Row &row)
 {
 	const Rect box = placeOf(row);
 	if (standsOnTheFloor(row))
-		drawView(into, row, box);
+		drawView(into, row, box.middle().x);
 	else
 		drawSurroundings(into, row, box);
 	things.draw(into, row, box, From::near);
@@ -163,7 +163,7 @@ void CloseUpArt::drawSurroundings(pugi::xml_node into, const engine::Row &row, c
 }
 
 /// What stands at the wall is in the shade, so that it isn't taken for something to touch.
-void CloseUpArt::drawView(pugi::xml_node into, const engine::Row &row, const Rect &box)
+void CloseUpArt::drawView(pugi::xml_node into, const engine::Row &row, double middle)
 {
 	const auto own = scenery.views.find(row.scene);
 	const View view = own == scenery.views.end() ? View() : own->second;
@@ -173,7 +173,7 @@ void CloseUpArt::drawView(pugi::xml_node into, const engine::Row &row, const Rec
 	const auto reaches = [&](double wanted, double length) {
 		return std::clamp(wanted, length * (1 - view.scale) + spare, -spare);
 	};
-	const Point corner = {reaches(box.middle().x - scenery.spot(row.scene).x * view.scale, screen.width),
+	const Point corner = {reaches(middle - scenery.spot(row.scene).x * view.scale, screen.width),
 		reaches(view.floor - wallFoot * view.scale, screen.height)};
 	const pugi::xml_node behind = Pen::clip(into, "behind", {{"data-touch", "no"}, {"data-soft", "yes"}});
 	drawRoom(behind, row, corner, view.scale, [&](const Rect &place) { return place.y + place.height < view.foot; });

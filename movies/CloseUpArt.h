@@ -19,12 +19,14 @@ public:
 	void draw(pugi::xml_node into, const engine::Row &row);
 	/// The way out stays behind the result, so near that players see it around the panel: they are stepping through.
 	void drawExit(pugi::xml_node into, const engine::Row &row);
+	/// The room out of focus, as it is seen behind a thing, or behind the board in it, whose middle lies that far to the
+	/// right.
+	void drawView(pugi::xml_node into, const engine::Row &row, double middle);
 
 private:
 	Rect drawInPlace(pugi::xml_node into, const engine::Row &row);
 	bool standsOnTheFloor(const engine::Row &row);
 	void drawSurroundings(pugi::xml_node into, const engine::Row &row, const Rect &box);
-	void drawView(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	void drawRoom(pugi::xml_node into, const engine::Row &row, const Point &corner, double scale,
 		const std::function<bool(const Rect &place)> &isSeen);
 	Rect placeOf(const engine::Row &row);

@@ -119,9 +119,8 @@ void LevelMovie::drawChallenge(int number)
 {
 	const pugi::xml_node drawing = scene("zoom" + std::to_string(number));
 	const engine::Row &guard = *level.guardOf(number);
-	Pen::backdrop(drawing, pen.symbol(scenery.behind(guard.scene, guard.room)));
-
 	constexpr Rect closeUp = InterfaceArt::closeUp;
+	closeUps.drawView(drawing, guard, closeUp.middle().x);
 	pugi::xml_node board = Pen::clip(drawing, "puzz" + std::to_string(number));
 	BoardLook look = scenery.board(number);
 	// What only a paper tells isn't printed on the board as well.
