@@ -112,6 +112,46 @@ Scenery scenery02()
 		{"zoom39", "rooms/close-hold-port"},
 	};
 
+	const View bareDeck{.foot = 371};
+	const View bareCabin{.foot = 205};
+	const View bareHold{.foot = 220};
+	const View onTheCooksTable{.scale = 3.4, .floor = 297, .foot = 360};
+	ship.views = {
+		{"zoom13", bareDeck},
+		{"zoom5", bareDeck},
+		{"zoom11", {.foot = 375}},
+		{"zoom3", {.foot = 240}},
+		{"zoom38", {.scale = 2.4, .foot = 260}},
+		{"zoom8", bareDeck},
+		{"zoom25", bareDeck},
+		{"zoom19", bareDeck},
+		{"zoom2", {.scale = 2.6, .floor = 420, .foot = 360}},
+		{"zoom6", {.scale = 2.6, .floor = 418, .foot = 368}},
+		{"zoom24", {.foot = 200}},
+		{"zoom27", {.foot = 280}},
+		{"zoom9", onTheCooksTable},
+		{"zoom14", onTheCooksTable},
+		{"zoom37", {.foot = 240}},
+		{"zoom7", bareCabin},
+		{"zoom10", {.scale = 2.6}},
+		{"zoom15", {.foot = 371}},
+		{"zoom28", {.scale = 2.3}},
+		{"zoom35", bareCabin},
+		{"zoom12", bareCabin},
+		{"zoom4", bareCabin},
+		{"zoom31", bareCabin},
+		{"zoom34", bareCabin},
+		{"zoom17", {.foot = 300}},
+		{"zoom39", bareHold},
+		{"zoom18", bareHold},
+		{"zoom20", {.scale = 2.6, .foot = 360}},
+		{"zoom32", {.scale = 2.6, .foot = 360}},
+		{"zoom22", {.scale = 2.6, .foot = 360}},
+		{"zoom29", {.foot = 360}},
+		{"zoom26", {.foot = 340}},
+		{"zoom33", bareHold},
+	};
+
 	ship.riddles = {
 		{"zoom2", Relay{.lookLeft = true}},
 		{"zoom4", Growing{"clues/lampion-tip", "clues/lampion-arm", "clues/lampion-root", true}},
