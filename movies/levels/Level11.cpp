@@ -112,6 +112,45 @@ Scenery scenery11()
 		{"zoom35", "rooms/close-dream-paper-door"},
 	};
 
+	// Under the sky and in the tent there is enough to see without neighbours.
+	const View alone{.foot = 140};
+	const View onPaper{.floor = 332};
+	dream.views = {
+		{"zoom1", alone},
+		{"zoom3", alone},
+		{"zoom4", alone},
+		{"zoom11", alone},
+		{"zoom18", alone},
+		{"zoom28", {.scale = 2}},
+		{"zoom33", alone},
+		{"zoom2", alone},
+		{"zoom6", alone},
+		{"zoom14", alone},
+		{"zoom16", alone},
+		{"zoom19", alone},
+		{"zoom23", alone},
+		{"zoom26", {.scale = 1.4, .floor = 386, .foot = 140}},
+		{"zoom39", alone},
+		{"zoom5", {.scale = 2.1, .floor = 185, .foot = 140}},
+		{"zoom7", alone},
+		{"zoom8", alone},
+		{"zoom12", alone},
+		{"zoom15", alone},
+		{"zoom25", alone},
+		{"zoom27", alone},
+		{"zoom30", {.scale = 1.65, .foot = 140}},
+		{"zoom32", alone},
+		{"zoom36", alone},
+		{"zoom10", onPaper},
+		{"zoom17", onPaper},
+		{"zoom29", alone},
+		{"zoom31", alone},
+		{"zoom38", onPaper},
+		{"zoom24", {.scale = 1.4, .floor = 340, .foot = 140}},
+		{"zoom21", {.scale = 1.5, .floor = 318, .foot = 140}},
+		{"zoom35", {.scale = 1.5, .floor = 318, .foot = 140}},
+	};
+
 	const ItemLook round{"button", moonlight};
 	const ItemLook heart{"button-heart", coral};
 	const ItemLook half{"clue-piece", night, "torn-night"};
