@@ -43,7 +43,7 @@ Scenery scenery18()
 
 	globe.spots = {
 		// The toy shop
-		{"zoom1", "decor/price-banner", 82, 214, 66},
+		{"zoom1", "decor/price-banner", 77, 212, 60},
 		{"zoom2", "furniture/wish-till", 128, 380, 126, "hats"},
 		{"zoom16", "furniture/four-room-house", 346, 384, 186},
 		{"zoom5", "furniture/nutcracker-guard", 560, 384, 176, "cookies"},
@@ -53,9 +53,9 @@ Scenery scenery18()
 		{"zoom39", "furniture/clock-tower-toy", 96, 352, 176, "digits"},
 		{"zoom31", "furniture/post-chalet", 198, 354, 112, "letters"},
 		{"zoom15", "furniture/town-fir", 318, 358, 176, "", "", {4, 3, 1, 2}},
-		{"zoom38", "furniture/card-kiosk", 434, 354, 124, "", "", {3, 2, 1}},
-		{"zoom40", "furniture/glass-hatch", 594, 356, 158},
-		{"zoom25", "furniture/frosted-window", 515, 354, 112},
+		{"zoom38", "furniture/card-kiosk", 426, 354, 124, "", "", {3, 2, 1}},
+		{"zoom40", "furniture/glass-hatch", 598, 356, 158},
+		{"zoom25", "furniture/frosted-window", 506, 354, 106},
 		{"zoom4", "furniture/lamp-letterbox", 76, 470, 110},
 		{"zoom30", "decor/painted-glass", 86, 168, 104},
 		{"zoom9", "furniture/lonely-bench", 252, 430, 77},
@@ -110,6 +110,46 @@ Scenery scenery18()
 		{"zoom21", "rooms/close-globe-cellar-pipes"},
 		{"zoom33", "rooms/close-globe-cellar-doorway"},
 		{"zoom37", "rooms/close-globe-cellar-doorway"},
+	};
+
+	globe.views = {
+		// The toy shop, without its banner
+		{"zoom2", {.foot = 200}},
+		{"zoom24", {.foot = 200}},
+		// The square, with the eyes of the child
+		{"zoom39", {.scale = 1.75, .floor = 356, .foot = 300}},
+		{"zoom31", {.scale = 1.75, .floor = 356, .foot = 300}},
+		{"zoom15", {.scale = 1.6}},
+		{"zoom38", {.scale = 1.6}},
+		{"zoom40", {.scale = 1.6, .foot = 300}},
+		{"zoom25", {.scale = 1.6}},
+		{"zoom4", {.scale = 1.75, .floor = 356}},
+		{"zoom9", {.scale = 1.6, .foot = 300}},
+		{"zoom35", {.scale = 1.6, .foot = 300}},
+		{"zoom13", {.scale = 1.6}},
+		{"zoom18", {.scale = 1.6}},
+		{"zoom3", {.scale = 1.75, .floor = 356}},
+		{"zoom8", {.scale = 1.6}},
+		{"zoom29", {.scale = 1.6}},
+		// The pond
+		{"zoom14", {.foot = 300}},
+		{"zoom28", {.foot = 300}},
+		{"zoom19", {.foot = 300}},
+		{"zoom23", {.scale = 2.3}},
+		{"zoom36", {.foot = 200}},
+		{"zoom11", {.foot = 300}},
+		{"zoom20", {.foot = 300}},
+		{"zoom22", {.foot = 200}},
+		{"zoom10", {.foot = 200}},
+		// The snow cellar, without the jars at its ceiling
+		{"zoom21", {.scale = 2.8, .floor = 345, .foot = 200}},
+		{"zoom7", {.scale = 2.8, .floor = 345, .foot = 200}},
+		{"zoom26", {.scale = 2.8, .floor = 345, .foot = 200}},
+		{"zoom33", {.scale = 2.8, .floor = 345, .foot = 200}},
+		{"zoom12", {.scale = 2.8, .floor = 345, .foot = 200}},
+		{"zoom17", {.scale = 2.8, .floor = 345, .foot = 200}},
+		{"zoom27", {.scale = 2.8, .floor = 345, .foot = 200}},
+		{"zoom37", {.foot = 200}},
 	};
 
 	globe.riddles = {
