@@ -26,6 +26,14 @@ static pugi::xml_node placeNode(pugi::xml_node drawing, const std::string &kind)
 	return drawing.select_node((".//*[@data-place='" + kind + "']").c_str()).node();
 }
 
+/// Where something that moves is at first.
+static std::string firstPlaceOf(pugi::xml_node part)
+{
+	const std::string moves = part.attribute("data-move").value();
+	const std::size_t first = moves.find(' ') + 1;
+	return moves.substr(first, moves.find(';') - first);
+}
+
 Rect boxOf(pugi::xml_node rectangle)
 {
 	const auto value = [&](const char *name) { return rectangle.attribute(name).as_double(); };
@@ -187,7 +195,13 @@ Rect Pen::placeIn(const std::string &prop, const std::string &kind)
 
 std::string Pen::turnOfPlace(const std::string &prop, const std::string &kind)
 {
-	return placeNode(sources.drawing(fileOf(prop)), kind).parent().attribute("transform").value();
+	const pugi::xml_node drawing = sources.drawing(fileOf(prop));
+	std::string turn;
+	for (pugi::xml_node group = placeNode(drawing, kind).parent(); group && group != drawing; group = group.parent())
+		for (const std::string &place : {firstPlaceOf(group), std::string(group.attribute("transform").value())})
+			if (!place.empty())
+				turn = turn.empty() ? place : place + ' ' + turn;
+	return turn;
 }
 
 pugi::xml_node Pen::put(pugi::xml_node into, const std::string &prop, const Rect &box, const std::string &colour)
@@ -308,13 +322,11 @@ static void keepPlaces(pugi::xml_node drawing)
 {
 	for (const pugi::xpath_node &found : drawing.select_nodes(".//*[@data-move]")) {
 		pugi::xml_node part = found.node();
-		const std::string moves = part.attribute("data-move").value();
-		const std::size_t first = moves.find(' ');
-		const std::string place = moves.substr(first, moves.find(';') - first);
+		const std::string place = firstPlaceOf(part);
 		part.remove_attribute("data-move");
 		const std::string own = part.attribute("transform").value();
 		part.remove_attribute("transform");
-		part.append_attribute("transform") = (own + place).c_str();
+		part.append_attribute("transform") = (own + ' ' + place).c_str();
 	}
 }
 

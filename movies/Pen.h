@@ -67,7 +67,7 @@ public:
 	Rect solidPartOf(const std::string &prop);
 	/// Where that place is in the prop's own measure; throws when it has none.
 	Rect placeIn(const std::string &prop, const std::string &kind);
-	/// How the group that a place lies in is turned; empty where it isn't.
+	/// How the groups that a place lies in are moved and turned at first; empty where they aren't.
 	std::string turnOfPlace(const std::string &prop, const std::string &kind);
 
 	/// Puts a prop into a box, as large as it fits, its middle on the box's middle.
