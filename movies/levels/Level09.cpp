@@ -66,6 +66,27 @@ Scenery scenery09()
 		{"zoom33", "rooms/close-bank-cellar-gems"},
 	};
 
+	// Where the neighbours would be taken for a part of a thing, only the wall is behind it.
+	const View wallAlone = {.foot = 371};
+	const View withoutVault = {.foot = 373};
+	bank.views = {
+		{"zoom2", withoutVault},
+		{"zoom3", wallAlone},
+		{"zoom7", wallAlone},
+		{"zoom12", wallAlone},
+		{"zoom16", {.scale = 2.3}},
+		{"zoom19", wallAlone},
+		{"zoom20", wallAlone},
+		{"zoom22", wallAlone},
+		{"zoom24", wallAlone},
+		{"zoom25", {.scale = 2.3}},
+		{"zoom27", wallAlone},
+		{"zoom31", wallAlone},
+		{"zoom34", withoutVault},
+		{"zoom39", withoutVault},
+		{"zoom42", {.scale = 1.5, .floor = 428}},
+	};
+
 	bank.riddles = {
 		{"zoom14", Traces{.pictures = "clues/caught-thief",
 					   .way = {"clues/angry-dragon", "clues/gold-sack"},
@@ -111,7 +132,7 @@ Scenery scenery09()
 		{"zoom21", "furniture/tarnished-tray", 168, 222, 62},
 		{"zoom10", "furniture/ball-safe", 530, 224.5, 90, "exchange"},
 		{"zoom41", "furniture/time-lock", 588, 224.5, 74, "roman"},
-		{"zoom42", "furniture/dragon-vault", 350, 372, 262},
+		{"zoom42", "furniture/dragon-vault", 350, 374, 263},
 		{"zoom2", "furniture/deposit-boxes", 100, 372, 128, "coins"},
 		{"zoom39", "furniture/armour-guard", 182, 372, 134, "knights"},
 		{"zoom36", "furniture/jukebox", 526, 372, 134},
