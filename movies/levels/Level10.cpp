@@ -67,6 +67,39 @@ Scenery scenery10()
 		{"zoom29", "rooms/close-chess-hall-ebony"},
 	};
 
+	// Where the neighbours would be taken for a part of a thing, only what is behind them is seen.
+	const View lawn = {.foot = 349};
+	const View lawnWithBoards = {.foot = 360};
+	const View wallAlone = {.foot = 367};
+	const View belowTheWheel = {.scale = 2.3, .foot = 367};
+	house.views = {
+		{"zoom2", lawn},
+		{"zoom6", lawn},
+		{"zoom18", lawnWithBoards},
+		{"zoom19", lawn},
+		{"zoom10", lawn},
+		{"zoom31", lawnWithBoards},
+		{"zoom1", wallAlone},
+		{"zoom11", wallAlone},
+		{"zoom14", wallAlone},
+		{"zoom23", wallAlone},
+		{"zoom9", belowTheWheel},
+		{"zoom15", wallAlone},
+		{"zoom21", wallAlone},
+		{"zoom25", wallAlone},
+		{"zoom28", belowTheWheel},
+		{"zoom5", wallAlone},
+		{"zoom12", wallAlone},
+		{"zoom16", wallAlone},
+		{"zoom17", wallAlone},
+		{"zoom20", wallAlone},
+		{"zoom22", wallAlone},
+		{"zoom29", wallAlone},
+		{"zoom32", wallAlone},
+		{"zoom24", wallAlone},
+		{"zoom30", wallAlone},
+	};
+
 	house.riddles = {
 		{"zoom2", Key{"clues/crested-helmets"}},
 		{"zoom4", Halves{}},
