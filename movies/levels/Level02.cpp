@@ -112,7 +112,7 @@ Scenery scenery02()
 		{"zoom39", "rooms/close-hold-port"},
 	};
 
-	const View bareDeck{.foot = 371};
+	const View bareDeck{.foot = 190};
 	const View bareCabin{.foot = 205};
 	const View bareHold{.foot = 220};
 	const View onTheCooksTable{.scale = 3.4, .floor = 297, .foot = 360};
@@ -120,11 +120,11 @@ Scenery scenery02()
 		{"zoom13", bareDeck},
 		{"zoom5", bareDeck},
 		{"zoom11", {.foot = 375}},
-		{"zoom3", {.foot = 240}},
+		{"zoom3", bareDeck},
 		{"zoom38", {.scale = 2.4, .foot = 260}},
 		{"zoom8", bareDeck},
 		{"zoom25", bareDeck},
-		{"zoom19", bareDeck},
+		{"zoom19", {.foot = 371}},
 		{"zoom2", {.scale = 2.6, .floor = 420, .foot = 360}},
 		{"zoom6", {.scale = 2.6, .floor = 418, .foot = 368}},
 		{"zoom24", {.foot = 200}},
@@ -144,9 +144,9 @@ Scenery scenery02()
 		{"zoom17", {.foot = 300}},
 		{"zoom39", bareHold},
 		{"zoom18", bareHold},
-		{"zoom20", {.scale = 2.6, .foot = 360}},
-		{"zoom32", {.scale = 2.6, .foot = 360}},
-		{"zoom22", {.scale = 2.6, .foot = 360}},
+		{"zoom20", {.foot = 230}},
+		{"zoom32", bareHold},
+		{"zoom22", bareHold},
 		{"zoom29", {.foot = 360}},
 		{"zoom26", {.foot = 340}},
 		{"zoom33", bareHold},
