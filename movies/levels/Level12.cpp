@@ -110,6 +110,51 @@ Scenery scenery12()
 		{"zoom25", "rooms/close-luthier-cello-lamps"},
 	};
 
+	// What hangs at the walls would be cut off, and there are birds and bird houses everywhere.
+	const View alone{.foot = 140};
+	// So near to the wall that the line of the loft and the windows of the cello are above the picture: what they cross
+	// would seem to hang from them.
+	const View belowTheLine{.scale = 3, .floor = 336, .foot = 140};
+	const View belowTheWindows{.scale = 2.9, .floor = 300, .foot = 140};
+	house.views = {
+		{"zoom2", alone},
+		{"zoom3", alone},
+		{"zoom13", alone},
+		{"zoom40", {.scale = 2.4, .foot = 140}},
+		{"zoom10", alone},
+		{"zoom27", alone},
+		{"zoom31", {.scale = 2.4, .foot = 140}},
+		{"zoom6", {.scale = 2.87, .floor = 372, .foot = 140}},
+		{"zoom11", alone},
+		{"zoom38", alone},
+		{"zoom28", alone},
+		{"zoom1", alone},
+		{"zoom22", alone},
+		{"zoom8", alone},
+		{"zoom30", alone},
+		{"zoom24", alone},
+		{"zoom29", {.scale = 1.4, .foot = 140}},
+		{"zoom5", belowTheLine},
+		{"zoom9", belowTheLine},
+		{"zoom23", belowTheLine},
+		{"zoom36", {.scale = 2.4, .floor = 294, .foot = 140}},
+		{"zoom16", belowTheLine},
+		{"zoom21", belowTheLine},
+		{"zoom26", belowTheLine},
+		{"zoom12", belowTheLine},
+		{"zoom37", {.scale = 3.2, .floor = 336, .foot = 140}},
+		{"zoom17", belowTheWindows},
+		{"zoom20", belowTheWindows},
+		{"zoom39", {.scale = 1.4, .foot = 140}},
+		{"zoom34", belowTheWindows},
+		{"zoom32", belowTheWindows},
+		{"zoom14", belowTheWindows},
+		{"zoom15", belowTheWindows},
+		{"zoom25", {.scale = 1.4}},
+		{"zoom18", belowTheWindows},
+		{"zoom19", {.scale = 3, .floor = 300, .foot = 140}},
+	};
+
 	const ItemLook star{"star", amber};
 	const ItemLook note{"puzzle-note", sky};
 	const ItemLook piece{"puzzle-piece", crimson};
