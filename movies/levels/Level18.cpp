@@ -113,8 +113,10 @@ Scenery scenery18()
 	};
 
 	globe.views = {
-		// The toy shop, without its banner
+		// The toy shop, without its banner and the shelf of its scales
 		{"zoom2", {.foot = 200}},
+		{"zoom5", {.scale = 2.4, .floor = 346}},
+		{"zoom34", {.scale = 2.4, .floor = 346}},
 		{"zoom24", {.foot = 200}},
 		// The square, with the eyes of the child
 		{"zoom39", {.scale = 1.75, .floor = 356, .foot = 300}},
@@ -127,18 +129,19 @@ Scenery scenery18()
 		{"zoom9", {.scale = 1.6, .foot = 300}},
 		{"zoom35", {.scale = 1.6, .foot = 300}},
 		{"zoom13", {.scale = 1.6}},
-		{"zoom18", {.scale = 1.6}},
+		{"zoom18", {.scale = 1.6, .foot = 300}},
 		{"zoom3", {.scale = 1.75, .floor = 356}},
-		{"zoom8", {.scale = 1.6}},
+		{"zoom8", {.scale = 1.6, .foot = 300}},
 		{"zoom29", {.scale = 1.6}},
-		// The pond
-		{"zoom14", {.foot = 300}},
-		{"zoom28", {.foot = 300}},
-		{"zoom19", {.foot = 300}},
-		{"zoom23", {.scale = 2.3}},
+		// The pond, with the cup and the pot alone
+		{"zoom14", {.foot = 200}},
+		{"zoom28", {.foot = 200}},
+		{"zoom19", {.foot = 200}},
+		{"zoom23", {.foot = 200}},
 		{"zoom36", {.foot = 200}},
-		{"zoom11", {.foot = 300}},
-		{"zoom20", {.foot = 300}},
+		{"zoom6", {.foot = 200}},
+		{"zoom11", {.foot = 200}},
+		{"zoom20", {.foot = 200}},
 		{"zoom22", {.foot = 200}},
 		{"zoom10", {.foot = 200}},
 		// The snow cellar, without the jars at its ceiling
