@@ -113,7 +113,7 @@ Scenery scenery07()
 	const View byTheWater{.floor = 400};
 	const View onTheNearBank{.floor = 211, .foot = 378};
 	palace.views = {
-		{"zoom7", {.scale = 2.5}},
+		{"zoom7", {.scale = 2.5, .foot = 371}},
 		{"zoom22", {.scale = 2.4, .foot = 371}},
 		{"zoom1", onItsOwn},
 		{"zoom11", onItsOwn},
@@ -136,7 +136,7 @@ Scenery scenery07()
 		{"zoom27", onTheNearBank},
 		{"zoom29", onTheNearBank},
 		{"zoom41", onTheNearBank},
-		{"zoom9", {.scale = 3.4, .floor = 340}},
+		{"zoom9", {.scale = 3.4, .floor = 340, .foot = 373}},
 		{"zoom21", {.scale = 2.7, .foot = 373}},
 		{"zoom15", {.foot = 373}},
 		{"zoom17", {.foot = 373}},
