@@ -66,24 +66,33 @@ Scenery scenery09()
 		{"zoom33", "rooms/close-bank-cellar-gems"},
 	};
 
-	// Where the neighbours would be taken for a part of a thing, only the wall is behind it.
+	// Where the neighbours would be taken for a part of a thing, only the wall is behind it, or those that stand
+	// closest to the wall.
 	const View wallAlone = {.foot = 371};
-	const View withoutVault = {.foot = 373};
+	const View closestToTheWall = {.foot = 373};
 	bank.views = {
-		{"zoom2", withoutVault},
+		{"zoom2", closestToTheWall},
 		{"zoom3", wallAlone},
+		{"zoom4", closestToTheWall},
+		{"zoom5", closestToTheWall},
 		{"zoom7", wallAlone},
+		{"zoom8", closestToTheWall},
 		{"zoom12", wallAlone},
+		{"zoom14", {.scale = 2.5, .foot = 371}},
 		{"zoom16", {.scale = 2.3}},
+		{"zoom18", wallAlone},
 		{"zoom19", wallAlone},
 		{"zoom20", wallAlone},
 		{"zoom22", wallAlone},
 		{"zoom24", wallAlone},
 		{"zoom25", {.scale = 2.3}},
 		{"zoom27", wallAlone},
+		{"zoom30", closestToTheWall},
 		{"zoom31", wallAlone},
-		{"zoom34", withoutVault},
-		{"zoom39", withoutVault},
+		{"zoom32", wallAlone},
+		{"zoom34", closestToTheWall},
+		{"zoom37", {.scale = 2.2, .foot = 371}},
+		{"zoom39", closestToTheWall},
 		{"zoom42", {.scale = 1.5, .floor = 428}},
 	};
 
