@@ -138,7 +138,7 @@ Scenery scenery11()
 		{"zoom15", alone},
 		{"zoom25", alone},
 		{"zoom27", alone},
-		{"zoom30", {.scale = 1.65, .foot = 140}},
+		{"zoom30", {.scale = 1.65, .floor = 382, .foot = 140}},
 		{"zoom32", alone},
 		{"zoom36", alone},
 		{"zoom10", onPaper},
