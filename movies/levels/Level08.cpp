@@ -113,7 +113,7 @@ Scenery scenery08()
 		{"zoom1", onItsOwn},
 		{"zoom7", {.scale = 3.3}},
 		{"zoom37", {.scale = 1.5, .floor = 490, .foot = 230}},
-		{"zoom13", onItsOwn},
+		{"zoom13", {.scale = 2.8, .floor = 330, .foot = 371}},
 		{"zoom15", onItsOwn},
 		{"zoom28", onItsOwn},
 		{"zoom2", onItsOwn},
