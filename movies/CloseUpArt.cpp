@@ -181,7 +181,8 @@ void CloseUpArt::drawView(pugi::xml_node into, const engine::Row &row, double mi
 	Pen::add(into, "use", {{"href", "#locks-veil"}});
 }
 
-/// The room behind a thing, and the others in it that are seen there. They keep their secrets: no signs, no items.
+/// The room behind a thing, and the others in it that are seen there. They show what they show in the room, but no
+/// items.
 void CloseUpArt::drawRoom(pugi::xml_node into, const engine::Row &row, const Point &corner, double scale,
 	const std::function<bool(const Rect &place)> &isSeen)
 {
@@ -190,8 +191,8 @@ void CloseUpArt::drawRoom(pugi::xml_node into, const engine::Row &row, const Poi
 	const pugi::xml_node around =
 		Pen::clip(into, "around", {{"data-touch", "no"}, {"transform", translate(corner, scale)}});
 	for (const Decor &decor : room.decor)
-		if (const Rect place = rooms.placeOf(decor); isSeen(place))
-			pen.put(around, decor.prop, place, scenery.accent);
+		if (isSeen(rooms.placeOf(decor)))
+			clues.drawBehind(around, decor);
 	for (const engine::Row *other : rooms.fromBackToFront(room))
 		if (const Rect place = rooms.placeOf(*other); other != &row && isSeen(place))
 			things.drawBehind(around, *other, place);

@@ -142,6 +142,20 @@ void Clues::drawDecor(pugi::xml_node into, const Decor &decor)
 	drawShare(paper, *lock, {.part = parts - 1, .parts = parts}, told);
 }
 
+void Clues::drawBehind(pugi::xml_node into, const Decor &decor)
+{
+	const Rect size = pen.sizeOf(decor.prop);
+	if (decor.tells.empty()) {
+		pen.put(into, decor.prop, standing(size, {decor.x, decor.y}, decor.height), scenery.accent);
+		return;
+	}
+	const std::string picture = pen.shared("told-" + decor.tells, [&](pugi::xml_node entry) {
+		drawDecor(entry, decor);
+		Pen::keepStill(entry);
+	});
+	Pen::add(into, "use", {{"href", picture}});
+}
+
 /// The thing as it is seen in its room, so that players know where to look for it.
 void Clues::drawView(pugi::xml_node into, const Decor &decor, const Rect &box)
 {

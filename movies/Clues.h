@@ -24,6 +24,8 @@ public:
 	std::vector<int> placesOf(const std::string &clue, int pieces) const;
 	/// A thing that only makes the room a place, with what it gives away of a lock.
 	void drawDecor(pugi::xml_node into, const Decor &decor);
+	/// The same behind a thing that is seen from near, where nobody plays with it.
+	void drawBehind(pugi::xml_node into, const Decor &decor);
 	/// A sign of what waits for the clue: the first of its faces, whatever the answer is. A part of a clue has lines of
 	/// writing where that would be a letter or a number, which players would take for what it tells.
 	void drawSign(pugi::xml_node into, const std::string &clue, const Rect &box, bool isPart = false);

@@ -45,10 +45,39 @@ void ThingArt::draw(pugi::xml_node into, const engine::Row &row, const Rect &box
 			{"color", look.colour}});
 }
 
+/// What tells something in plain sight does so here too: an empty frame would look odd.
+std::string ThingArt::stillOf(const engine::Row &row, const std::string &prop)
+{
+	if (!std::holds_alternative<std::monostate>(row.mechanism))
+		return pen.symbol(prop);
+	return pen.shared("still-" + row.scene, [&](pugi::xml_node entry) {
+		pen.copy(prop, entry);
+		const bool looksOtherwiseAfar = entry.select_node(".//*[@data-place='afar']");
+		for (const pugi::xpath_node &found : entry.select_nodes(".//*[@data-place]")) {
+			pugi::xml_node place = found.node();
+			const std::string kind = place.attribute("data-place").value();
+			if (kind == "afar") {
+				place.remove_attribute("data-place");
+				continue;
+			}
+			if (kind == "clue" && !looksOtherwiseAfar) {
+				pugi::xml_node told = place.parent().insert_child_before("g", place);
+				if (const pugi::xml_attribute turned = place.attribute("transform"))
+					told.append_attribute("transform") = turned.value();
+				clues.draw(told, level.clueOf(row), boxOf(place), From::afar);
+			}
+			place.parent().remove_child(place);
+		}
+		Pen::keepStill(entry);
+	});
+}
+
 void ThingArt::drawBehind(pugi::xml_node into, const engine::Row &row, const Rect &box)
 {
 	const ItemLook look = lookOf(row);
-	pen.put(into, look.prop, box, look.colour);
+	Pen::add(into, "use",
+		{{"href", stillOf(row, look.prop)}, {"transform", layInto(pen.sizeOf(look.prop), box)},
+			{"color", look.colour}});
 	if (!pen.hasPlace(look.prop, "lock"))
 		return;
 	const Spot &spot = scenery.spot(row.scene);

@@ -19,7 +19,7 @@ public:
 
 	/// Draws the thing of a row, or what the item of an inner window holds.
 	void draw(pugi::xml_node into, const engine::Row &row, const Rect &box, From from = From::near);
-	/// Draws the thing of a room as it stands behind another one: closed, without what it holds or tells.
+	/// Draws the thing of a room as it stands behind another one: closed, and without what it holds.
 	void drawBehind(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	/// Draws an item, which takes touches all over its box.
 	void drawItem(pugi::xml_node into, int item, const Rect &box);
@@ -28,6 +28,7 @@ public:
 
 private:
 	ItemLook lookOf(const engine::Row &row) const;
+	std::string stillOf(const engine::Row &row, const std::string &prop);
 	std::string openingClip(const engine::Row &row, const std::string &prop, From from);
 	static void separate(pugi::xml_node drawing, const std::string &scene);
 	void checkPlaces(pugi::xml_node drawing, const engine::Row &row, const std::string &prop);
