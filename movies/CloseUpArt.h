@@ -19,8 +19,8 @@ public:
 	void draw(pugi::xml_node into, const engine::Row &row);
 	/// The way out stays behind the result, so near that players see it around the panel: they are stepping through.
 	void drawExit(pugi::xml_node into, const engine::Row &row);
-	/// The room out of focus, as it is seen behind a thing, or behind the board in it, whose middle lies that far to the
-	/// right.
+	/// The room out of focus, as it is seen behind a thing, or behind the board in it, whose middle lies that far to
+	/// the right.
 	void drawView(pugi::xml_node into, const engine::Row &row, double middle);
 
 private:

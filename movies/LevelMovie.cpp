@@ -94,6 +94,11 @@ void LevelMovie::drawStart()
 	// No strip covers its right side here: as much of the room fills the picture as players see later.
 	Pen::backdrop(start, rooms.pictureOf(scenery.rooms.front()), "translate(0 -34) scale(1.137)");
 	Document::copyShown(interface.drawing("start.svg"), start);
+	if (!scenery.hosts.empty()) {
+		const pugi::xml_node hosts = Pen::clip(start, "hosts", {{"data-touch", "no"}});
+		for (const Decor &host : scenery.hosts)
+			clues.drawBehind(hosts, host);
+	}
 	pugi::xml_node title = start.select_node(".//*[@data-place='title']").node();
 	title.remove_attribute("data-place");
 	// A new level may wait for its translations.

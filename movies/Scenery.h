@@ -130,6 +130,8 @@ struct Scenery {
 	std::string accent = "#a8323e";
 	/// They lie in a ring: each has a way to the next one at its right, and one back at its left.
 	std::vector<Room> rooms;
+	/// Who waits beside the buttons of the start scene, in the measure of that scene.
+	std::vector<Decor> hosts = {};
 	/// What lies under the things that players look into.
 	std::string table = "rooms/close-table";
 	std::vector<Spot> spots;

@@ -29,7 +29,7 @@ Scenery scenery01()
 	castle.rooms = {
 		{"main1", "rooms/hall", "rooms/close-hall-panelling",
 			{{"decor/far-fireworks", 373, 246, 167}, {"decor/table", 373, 410, 108},
-				{"decor/family-screen", 182, 360, 111, "zoom20"}, {"decor/necklace-thief", 513, 360, 92, "zoom23"}}},
+				{"decor/family-screen", 178, 364, 104, "zoom20"}, {"decor/necklace-thief", 513, 360, 92, "zoom23"}}},
 		{"main2", "rooms/study", "rooms/close-study-window",
 			{{"decor/fleeing-balloon", 144, 198, 124}, {"decor/goose-list", 293, 132, 48, "zoom15"}}},
 		{"main3", "rooms/library", "rooms/close-library",
@@ -38,10 +38,14 @@ Scenery scenery01()
 		{"main4", "rooms/tower", "rooms/close-tower-library", {{"decor/tower-bat", 150, 208, 134}}},
 	};
 
+	castle.hosts = {{"decor/lantern-light", 140, 500, 420}, {"decor/lantern-light", 660, 500, 420},
+		{"clues/jewel-thief", 146, 424, 150}, {"items/crown", 146, 292, 96}, {"clues/thief", 636, 424, 136},
+		{"clues/loot-sack", 712, 428, 72}};
+
 	castle.spots = {
 		// The great hall
-		{"zoom1", "decor/upturned-painting", 174, 180, 104},
-		{"zoom40", "decor/glass-sconce", 174, 246, 64},
+		{"zoom1", "decor/upturned-painting", 174, 174, 100},
+		{"zoom40", "decor/glass-sconce", 174, 247, 62},
 		{"zoom3", "decor/hunt-tapestry", 552, 250, 166},
 		{"zoom4", "furniture/silver-dome", 345, 314, 68, "arrows"},
 		{"zoom6", "decor/bowl", 419, 312, 48},
@@ -56,7 +60,7 @@ Scenery scenery01()
 		{"zoom20", "furniture/lion-commode", 566, 364, 114, "gems"},
 		{"zoom37", "furniture/sleeping-cat", 412, 242, 65, "digits"},
 		{"zoom7", "decor/jewelled-lamp", 592, 254, 66},
-		{"zoom16", "decor/poster", 432, 182, 80},
+		{"zoom16", "decor/poster", 432, 168, 80},
 		{"zoom29", "decor/parchment", 574, 154, 76},
 		{"zoom12", "decor/plant", 50, 478, 100},
 		{"zoom26", "furniture/toy-ark", 158, 458, 86, "animals"},
@@ -75,7 +79,7 @@ Scenery scenery01()
 		{"zoom8", "decor/globe", 58, 484, 106},
 		{"zoom15", "furniture/scribes-goose", 162, 462, 96, "feathers"},
 		{"zoom34", "decor/raided-logs", 264, 492, 76},
-		{"zoom21", "furniture/vase", 362, 464, 76},
+		{"zoom21", "furniture/vase", 369, 464, 76},
 		{"zoom41", "furniture/great-tome", 464, 490, 94, "letters"},
 		{"zoom45", "decor/hat-box", 562, 460, 64},
 		// The tower
@@ -84,11 +88,11 @@ Scenery scenery01()
 		{"zoom23", "furniture/throne", 470, 368, 150, "gems"},
 		{"zoom30", "furniture/sun-meets-moon", 301, 206, 92, "sky"},
 		{"zoom27", "furniture/mirror", 566, 188, 88},
-		{"zoom14", "decor/armour", 585, 410, 188},
+		{"zoom14", "decor/armour", 594, 410, 188},
 		{"zoom9", "decor/jewelled-coat", 98, 484, 168},
 		{"zoom22", "furniture/cushion", 212, 478, 66},
-		{"zoom36", "furniture/wooden-mouse", 340, 486, 112},
-		{"zoom31", "decor/crates", 500, 482, 84},
+		{"zoom36", "furniture/wooden-mouse", 332, 486, 112},
+		{"zoom31", "decor/crates", 474, 482, 84},
 	};
 
 	castle.corners = {
@@ -101,19 +105,34 @@ Scenery scenery01()
 
 	const View onTheRug{.floor = 346};
 	const View byTheDoorway{.floor = 338};
+	// Farther away, neighbours stand beside a thing and its post instead of behind them.
+	const View fromAfar{.scale = 1.5, .floor = 352};
+	const View withTheTable{.scale = 1.5, .floor = 340, .foot = 414};
 	castle.views = {
 		{"zoom32", {.floor = 228, .foot = 414}},
+		{"zoom5", withTheTable},
+		{"zoom11", withTheTable},
+		{"zoom42", {.scale = 1.35, .floor = 340, .foot = 414}},
 		{"zoom2", onTheRug},
+		{"zoom10", {.scale = 2.05}},
+		{"zoom12", {.scale = 1.4, .floor = 392}},
 		{"zoom20", byTheDoorway},
 		{"zoom25", byTheDoorway},
-		{"zoom26", onTheRug},
+		{"zoom26", {.scale = 1.75, .floor = 346}},
 		{"zoom33", onTheRug},
 		{"zoom44", onTheRug},
 		{"zoom8", onTheRug},
 		{"zoom15", onTheRug},
 		{"zoom21", onTheRug},
-		{"zoom34", onTheRug},
-		{"zoom39", {.floor = 372}},
+		{"zoom28", {.scale = 1.6}},
+		{"zoom34", {.floor = 270}},
+		{"zoom45", {.floor = 330}},
+		{"zoom39", fromAfar},
+		{"zoom41", fromAfar},
+		{"zoom9", fromAfar},
+		{"zoom17", {.scale = 1.6}},
+		{"zoom22", {.floor = 300}},
+		{"zoom31", {.floor = 300, .foot = 414}},
 	};
 
 	castle.riddles = {
