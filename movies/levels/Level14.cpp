@@ -88,7 +88,7 @@ Scenery scenery14()
 		{"zoom21", "furniture/recipe-shrine", 244, 488, 116},
 		{"zoom31", "furniture/delivery-trike", 380, 488, 150},
 		{"zoom29", "decor/rose-bench", 542, 488, 112},
-		{"zoom37", "decor/garden-chair", 472, 392, 82},
+		{"zoom37", "decor/garden-chair", 444, 370, 80},
 	};
 
 	shop.corners = {
@@ -111,6 +111,50 @@ Scenery scenery14()
 		{"zoom33", "rooms/close-patisserie-yard-lamp"},
 		{"zoom29", "rooms/close-patisserie-yard-lamp"},
 		{"zoom37", "rooms/close-patisserie-yard-lamp"},
+	};
+
+	// The mouse's balloon, the pictures and the cups at the walls would be cut off, and some belong to clues.
+	const View bareSalon{.foot = 100};
+	const View belowTheGarland{.scale = 2.6, .floor = 354, .foot = 100};
+	const View belowTheFlue{.scale = 2.4, .floor = 362, .foot = 100};
+	const View bareAtelier{.foot = 100};
+	const View bareYard{.scale = 2.4, .foot = 100};
+	shop.views = {
+		{"zoom8", bareSalon},
+		{"zoom35", belowTheGarland},
+		{"zoom19", bareSalon},
+		{"zoom1", bareSalon},
+		{"zoom16", belowTheGarland},
+		{"zoom7", belowTheGarland},
+		{"zoom24", {.scale = 3.6, .floor = 346, .foot = 100}},
+		{"zoom3", belowTheFlue},
+		{"zoom32", {.scale = 2.2, .floor = 360, .foot = 100}},
+		{"zoom6", belowTheFlue},
+		{"zoom2", belowTheFlue},
+		{"zoom26", belowTheFlue},
+		{"zoom17", belowTheFlue},
+		{"zoom10", belowTheFlue},
+		{"zoom15", belowTheFlue},
+		{"zoom27", belowTheFlue},
+		{"zoom18", bareAtelier},
+		{"zoom12", bareAtelier},
+		{"zoom11", bareAtelier},
+		{"zoom34", bareAtelier},
+		{"zoom30", bareAtelier},
+		{"zoom4", bareAtelier},
+		{"zoom22", bareAtelier},
+		{"zoom25", bareAtelier},
+		{"zoom23", bareAtelier},
+		{"zoom28", bareAtelier},
+		{"zoom13", bareYard},
+		{"zoom36", bareYard},
+		{"zoom33", bareYard},
+		{"zoom5", bareYard},
+		{"zoom9", {.scale = 2.8, .foot = 100}},
+		{"zoom21", bareYard},
+		{"zoom31", bareYard},
+		{"zoom29", bareYard},
+		{"zoom37", {.scale = 3.4, .foot = 100}},
 	};
 
 	const ItemLook quarter{"puzzle-wedge", raspberry};
