@@ -125,7 +125,7 @@ Scenery scenery18()
 		{"zoom38", {.scale = 1.6}},
 		{"zoom40", {.scale = 1.6, .foot = 300}},
 		{"zoom25", {.scale = 1.6}},
-		{"zoom4", {.scale = 1.75, .floor = 356}},
+		{"zoom4", {.scale = 1.75, .floor = 356, .foot = 353}},
 		{"zoom9", {.scale = 1.6, .foot = 300}},
 		{"zoom35", {.scale = 1.6, .foot = 300}},
 		{"zoom13", {.scale = 1.6}},
