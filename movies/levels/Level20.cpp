@@ -96,6 +96,43 @@ Scenery scenery20()
 		{"zoom25", "rooms/close-sleep-cellar-roots"},
 	};
 
+	const View bareHall{.foot = 150};
+	const View bareJetty{.foot = 150};
+	const View hallCloser{.scale = 2.6, .foot = 150};
+	const View bareOak{.scale = 2.2, .floor = 320, .foot = 150};
+	const View bareCellar{.foot = 100};
+	const View cellarCloser{.scale = 2.6, .floor = 318, .foot = 100};
+	inn.views = {
+		{"zoom31", bareHall},
+		{"zoom3", hallCloser},
+		{"zoom20", hallCloser},
+		{"zoom28", bareHall},
+		{"zoom18", hallCloser},
+		{"zoom14", bareJetty},
+		{"zoom17", bareJetty},
+		{"zoom15", bareJetty},
+		{"zoom11", bareJetty},
+		{"zoom27", bareJetty},
+		{"zoom2", bareJetty},
+		{"zoom5", bareJetty},
+		{"zoom7", bareOak},
+		{"zoom26", bareOak},
+		{"zoom16", bareOak},
+		{"zoom24", bareOak},
+		{"zoom4", bareOak},
+		{"zoom6", bareOak},
+		{"zoom19", bareOak},
+		{"zoom29", bareOak},
+		{"zoom13", bareCellar},
+		{"zoom9", cellarCloser},
+		{"zoom23", cellarCloser},
+		{"zoom25", {.scale = 1.7, .foot = 100}},
+		{"zoom8", bareCellar},
+		{"zoom10", bareCellar},
+		{"zoom30", bareCellar},
+		{"zoom21", cellarCloser},
+	};
+
 	const ItemLook ball{"ball", cranberry};
 	const ItemLook button{"button-sewn", cranberry};
 	const ItemLook matches{"match-box", cranberry};
