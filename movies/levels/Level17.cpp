@@ -65,7 +65,7 @@ Scenery scenery17()
 		{"zoom8", "decor/thimble-chair", 166, 488, 118},
 		{"zoom24", "decor/mouse-clerk", 540, 490, 118},
 		// The parade
-		{"zoom26", "decor/parade-balloon", 134, 204, 118},
+		{"zoom26", "decor/parade-balloon", 154, 194, 118},
 		{"zoom29", "furniture/tea-elephant", 118, 360, 124},
 		{"zoom35", "furniture/parade-organ", 232, 360, 112, "music"},
 		{"zoom36", "furniture/noon-gate", 362, 362, 226},
@@ -102,6 +102,49 @@ Scenery scenery17()
 		{"zoom28", "rooms/close-clock-parade-town"},
 		{"zoom30", "rooms/close-clock-parade-town"},
 		{"zoom33", "rooms/close-clock-parade-town"},
+	};
+
+	const View bareWheels{.foot = 187};
+	// Below the great cylinder.
+	const View bareMusic{.scale = 2.4, .floor = 360, .foot = 160};
+	const View bareSpring{.foot = 300};
+	const View coilsAlone{.scale = 2.6, .foot = 300};
+	const View bareParade{.foot = 190};
+	clock.views = {
+		{"zoom2", bareWheels},
+		{"zoom3", bareWheels},
+		{"zoom4", bareWheels},
+		{"zoom5", bareWheels},
+		{"zoom6", bareWheels},
+		{"zoom9", bareWheels},
+		{"zoom19", bareWheels},
+		{"zoom20", {.scale = 2.8, .foot = 187}},
+		{"zoom1", bareMusic},
+		{"zoom7", bareMusic},
+		{"zoom10", bareMusic},
+		{"zoom12", bareMusic},
+		{"zoom13", bareMusic},
+		{"zoom15", bareMusic},
+		{"zoom16", bareMusic},
+		{"zoom17", bareMusic},
+		{"zoom25", bareMusic},
+		{"zoom8", coilsAlone},
+		{"zoom14", coilsAlone},
+		{"zoom18", bareSpring},
+		{"zoom21", bareSpring},
+		{"zoom23", coilsAlone},
+		{"zoom24", bareSpring},
+		{"zoom11", bareParade},
+		{"zoom22", bareParade},
+		{"zoom27", {.scale = 2.3, .foot = 190}},
+		{"zoom28", bareParade},
+		{"zoom29", bareParade},
+		{"zoom30", bareParade},
+		{"zoom31", bareParade},
+		{"zoom33", bareParade},
+		{"zoom34", bareParade},
+		{"zoom35", bareParade},
+		{"zoom36", {.floor = 430, .foot = 190}},
 	};
 
 	clock.riddles = {
