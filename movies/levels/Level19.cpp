@@ -53,6 +53,36 @@ Scenery scenery19()
 		{"zoom24", "rooms/close-birthday-living-television"},
 	};
 
+	// These stand well before the cupboards.
+	const View kitchenFloor{.floor = 296, .foot = 170};
+	const View bareGarden{.foot = 230};
+	const View bareHall{.foot = 150};
+	const View bareLiving{.scale = 2.2, .foot = 180};
+	party.views = {
+		{"zoom9", kitchenFloor},
+		{"zoom13", kitchenFloor},
+		{"zoom21", kitchenFloor},
+		{"zoom11", bareGarden},
+		{"zoom18", bareGarden},
+		{"zoom22", bareGarden},
+		{"zoom25", bareGarden},
+		{"zoom4", bareHall},
+		{"zoom10", {.scale = 3, .foot = 150}},
+		{"zoom14", bareHall},
+		{"zoom16", {.scale = 2.8, .foot = 150}},
+		{"zoom19", bareHall},
+		{"zoom23", bareHall},
+		{"zoom28", bareHall},
+		{"zoom29", {.floor = 407, .foot = 150}},
+		{"zoom6", bareLiving},
+		{"zoom15", bareLiving},
+		{"zoom17", {.scale = 2.7, .floor = 420, .foot = 180}},
+		{"zoom20", bareLiving},
+		{"zoom24", bareLiving},
+		{"zoom27", {.scale = 3.2, .floor = 290, .foot = 180}},
+		{"zoom30", bareLiving},
+	};
+
 	party.riddles = {
 		{"zoom2", Traces{"clues/blender-scraps", {}}},
 		{"zoom5", Snapshots{}},
