@@ -53,8 +53,8 @@ Scenery scenery15()
 		{"zoom3", "furniture/great-telescope", 336, 384, 226, "constellations"},
 		{"zoom23", "furniture/comet-kite", 574, 382, 186},
 		{"zoom1", "decor/chart-easel", 84, 488, 98},
-		{"zoom32", "furniture/instrument-case", 236, 488, 72},
-		{"zoom31", "decor/fur-coat", 456, 490, 156},
+		{"zoom32", "furniture/instrument-case", 264, 488, 72},
+		{"zoom31", "decor/fur-coat", 444, 490, 156},
 		// The hall of planets
 		{"zoom2", "decor/brass-planisphere", 138, 222, 80},
 		{"zoom10", "decor/hall-slate", 292, 210, 84},
@@ -110,6 +110,47 @@ Scenery scenery15()
 		{"zoom24", "rooms/close-polar-terrace-clouds"},
 		{"zoom26", "rooms/close-polar-terrace-pylon"},
 		{"zoom27", "rooms/close-polar-terrace-pylon"},
+	};
+
+	// What hangs high would be cut off, and what stands there would grow out of the thing.
+	const View bareRoom{.foot = 100};
+	const View onTheFur{.scale = 3, .floor = 270, .foot = 100};
+	const View belowTheWindow{.scale = 3, .floor = 312, .foot = 100};
+	house.views = {
+		// The dome
+		{"zoom8", {.scale = 4.2, .foot = 100}},
+		{"zoom3", bareRoom},
+		{"zoom23", bareRoom},
+		{"zoom1", bareRoom},
+		{"zoom32", {.scale = 3.2, .foot = 100}},
+		{"zoom31", {.scale = 3, .foot = 100}},
+		// The hall of planets
+		{"zoom6", bareRoom},
+		{"zoom18", bareRoom},
+		{"zoom11", bareRoom},
+		{"zoom29", bareRoom},
+		{"zoom21", {.scale = 4, .foot = 100}},
+		{"zoom13", bareRoom},
+		{"zoom22", bareRoom},
+		{"zoom34", bareRoom},
+		// The study, without the pipe of its stove where that isn't seen
+		{"zoom14", belowTheWindow},
+		{"zoom16", belowTheWindow},
+		{"zoom33", bareRoom},
+		{"zoom9", belowTheWindow},
+		{"zoom5", {.scale = 2.3, .floor = 250, .foot = 100}},
+		{"zoom20", onTheFur},
+		{"zoom25", onTheFur},
+		// The terrace
+		{"zoom4", bareRoom},
+		{"zoom30", bareRoom},
+		{"zoom35", bareRoom},
+		{"zoom24", bareRoom},
+		{"zoom7", bareRoom},
+		{"zoom15", bareRoom},
+		{"zoom19", bareRoom},
+		{"zoom26", bareRoom},
+		{"zoom27", bareRoom},
 	};
 
 	house.riddles = {
