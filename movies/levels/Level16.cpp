@@ -104,6 +104,52 @@ Scenery scenery16()
 		{"zoom22", "rooms/close-train-engine-fire"},
 	};
 
+	// The cars are narrow: what stands at the wall would grow out of the thing, and what hangs there be cut off.
+	const View bareCar{.foot = 50};
+	const View byTheFire{.foot = 260};
+	const View belowTheWindows{.scale = 2.3, .foot = 50};
+	train.views = {
+		// The sleeping car
+		{"zoom6", bareCar},
+		{"zoom3", bareCar},
+		{"zoom37", bareCar},
+		{"zoom25", bareCar},
+		{"zoom4", bareCar},
+		{"zoom7", bareCar},
+		{"zoom35", bareCar},
+		// The dining car
+		{"zoom17", belowTheWindows},
+		{"zoom14", belowTheWindows},
+		{"zoom28", belowTheWindows},
+		{"zoom27", belowTheWindows},
+		{"zoom9", belowTheWindows},
+		{"zoom18", belowTheWindows},
+		{"zoom33", belowTheWindows},
+		{"zoom34", belowTheWindows},
+		{"zoom40", belowTheWindows},
+		// The salon
+		{"zoom12", bareCar},
+		{"zoom15", bareCar},
+		{"zoom23", bareCar},
+		{"zoom26", bareCar},
+		{"zoom31", bareCar},
+		{"zoom2", bareCar},
+		{"zoom10", bareCar},
+		{"zoom30", bareCar},
+		{"zoom13", bareCar},
+		{"zoom29", bareCar},
+		{"zoom32", bareCar},
+		// The engine
+		{"zoom16", {.scale = 3.4, .floor = 350, .foot = 50}},
+		{"zoom20", {.scale = 3.2, .floor = 340, .foot = 50}},
+		{"zoom22", byTheFire},
+		{"zoom39", byTheFire},
+		{"zoom21", byTheFire},
+		{"zoom11", byTheFire},
+		{"zoom38", {.scale = 1.6, .foot = 50}},
+		{"zoom24", byTheFire},
+	};
+
 	train.riddles = {
 		{"zoom3", Key{"clues/sleepers"}},
 		{"zoom34", Shuffle{.tray = "url(#brass)",
