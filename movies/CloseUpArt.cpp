@@ -176,7 +176,10 @@ void CloseUpArt::drawView(pugi::xml_node into, const engine::Row &row, double mi
 	const Point corner = {reaches(middle - scenery.spot(row.scene).x * view.scale, screen.width),
 		reaches(view.floor - wallFoot * view.scale, screen.height)};
 	const pugi::xml_node behind = Pen::clip(into, "behind", {{"data-touch", "no"}, {"data-soft", "yes"}});
-	drawRoom(behind, row, corner, view.scale, [&](const Rect &place) { return place.y + place.height < view.foot; });
+	drawRoom(behind, row, corner, view.scale, [&](const Rect &place) {
+		const double middle = place.middle().x;
+		return place.y + place.height < view.foot && view.left < middle && middle < view.right;
+	});
 	Pen::rectangle(into, screen, {{"fill", "#0c0a16"}, {"fill-opacity", ".22"}});
 	Pen::add(into, "use", {{"href", "#locks-veil"}});
 }

@@ -52,8 +52,11 @@ struct View {
 	double scale = 1.9;
 	/// Where its floor begins.
 	double floor = 364;
-	/// Things are seen that stand farther back in the room than that.
+	/// Things are seen that stand farther back in the room than that,
 	double foot = 380;
+	/// and between these, measured at their middle. Others would seem to grow out of the thing before them.
+	double left = 0;
+	double right = 800;
 };
 
 /// The look of an item: a drawing in props/items and its colour. Without a drawing it is its inner window in small.

@@ -106,6 +106,40 @@ Scenery scenery03()
 		{"zoom29", "furniture/vent", 566, 166, 74},
 	};
 
+	// What stands there would grow out of the thing before it, or disagree with what players have opened meanwhile.
+	const View bare{.foot = 240};
+	const View byTheGate{.left = 300, .right = 450};
+	house.views = {
+		// The path to the beach
+		{"zoom2", {.left = 200, .right = 300}},
+		{"zoom7", {.scale = 2.4, .floor = 394, .right = 400}},
+		{"zoom8", bare},
+		{"zoom11", {.left = 300}},
+		{"zoom19", bare},
+		{"zoom24", bare},
+		{"zoom26", bare},
+		{"zoom36", bare},
+		// The greenhouse
+		{"zoom1", bare},
+		{"zoom4", {.left = 400, .right = 550}},
+		{"zoom6", bare},
+		{"zoom9", bare},
+		{"zoom12", bare},
+		{"zoom15", {.right = 300}},
+		{"zoom21", bare},
+		{"zoom22", bare},
+		{"zoom32", bare},
+		// The veranda
+		{"zoom10", byTheGate},
+		{"zoom16", byTheGate},
+		{"zoom17", byTheGate},
+		{"zoom18", byTheGate},
+		{"zoom20", byTheGate},
+		{"zoom23", byTheGate},
+		{"zoom25", byTheGate},
+		{"zoom28", byTheGate},
+	};
+
 	house.corners = {
 		{"zoom2", "rooms/close-beach-dunes"},
 		{"zoom7", "rooms/close-beach-chair"},
