@@ -1,4 +1,5 @@
 #include "engine/DrawnLine.h"
+#include "engine/VainTouch.h"
 #include "engine/boards/BoardView.h"
 
 namespace engine {
@@ -83,6 +84,9 @@ void StrokePathView::touch(int number)
 	} else if (isChosen) {
 		choose(false);
 		refuse();
+	} else {
+		// The token rocks: it is what sets out.
+		sayNo({{node(stroke.token()), homes[stroke.token() - 1]}});
 	}
 }
 

@@ -121,7 +121,7 @@ Scenery scenery03()
 		{"zoom36", bare},
 		// The greenhouse
 		{"zoom1", bare},
-		{"zoom4", {.left = 400, .right = 550}},
+		{"zoom4", bare},
 		{"zoom6", bare},
 		{"zoom9", bare},
 		{"zoom12", bare},
@@ -129,6 +129,11 @@ Scenery scenery03()
 		{"zoom21", bare},
 		{"zoom22", bare},
 		{"zoom32", bare},
+		// The shed
+		{"zoom5", {.left = 535}},
+		{"zoom13", {.scale = 2.5, .floor = 384, .right = 120}},
+		{"zoom27", {.foot = 200}},
+		{"zoom33", {.left = 535}},
 		// The veranda
 		{"zoom10", byTheGate},
 		{"zoom16", byTheGate},
