@@ -36,6 +36,8 @@ Scenery scenery22()
 		{"main4", "rooms/sunmine-store", "rooms/close-sunmine-store"},
 	};
 
+	mine.hosts = {{"decor/mine-canary", 639, 232, 130}, {"decor/napping-mole", 624, 412, 160}};
+
 	mine.spots = {
 		// The hall of the night shift
 		{"zoom1", "decor/ore-list", 202, 212, 82},
@@ -95,6 +97,38 @@ Scenery scenery22()
 		{"zoom25", "rooms/close-sunmine-store-furnace"},
 		{"zoom29", "rooms/close-sunmine-store-bench"},
 		{"zoom31", "rooms/close-sunmine-store-bench"},
+	};
+
+	const View bareHall{.foot = 150};
+	const View bareLake{.foot = 150};
+	const View bareStore{.scale = 2.5, .foot = 100};
+	mine.views = {
+		{"zoom2", {.scale = 2.6, .foot = 150}},
+		{"zoom3", bareHall},
+		{"zoom6", {.scale = 2.2, .foot = 150}},
+		{"zoom15", bareHall},
+		{"zoom18", bareHall},
+		{"zoom22", bareHall},
+		{"zoom4", {.scale = 1.6, .floor = 332, .foot = 243}},
+		{"zoom8", {.scale = 3, .foot = 393}},
+		{"zoom5", bareLake},
+		{"zoom7", bareLake},
+		{"zoom10", bareLake},
+		{"zoom11", {.scale = 2.2, .floor = 470, .foot = 150}},
+		{"zoom16", {.floor = 388, .foot = 150}},
+		{"zoom20", bareLake},
+		{"zoom23", bareLake},
+		{"zoom30", bareLake},
+		{"zoom32", {.scale = 3.5, .floor = 28, .foot = 150}},
+		{"zoom9", {.scale = 2.8, .foot = 100}},
+		{"zoom12", bareStore},
+		{"zoom14", bareStore},
+		{"zoom17", bareStore},
+		{"zoom25", bareStore},
+		{"zoom27", bareStore},
+		{"zoom28", bareStore},
+		{"zoom29", bareStore},
+		{"zoom31", bareStore},
 	};
 
 	mine.riddles = {
