@@ -43,7 +43,7 @@ Scenery scenery21()
 
 	house.spots = {
 		// The living room
-		{"zoom1", "decor/last-programme", 354, 234, 62},
+		{"zoom1", "decor/last-programme", 350, 228, 56},
 		{"zoom32", "decor/honest-clock", 602, 252, 98},
 		{"zoom33", "furniture/clock-cuckoo", 110, 378, 178, "clockwork"},
 		{"zoom11", "furniture/dice-cabinet", 262, 378, 150, "dice"},
@@ -109,6 +109,43 @@ Scenery scenery21()
 		{"zoom15", "rooms/close-magic-roof-moon"},
 		{"zoom2", "rooms/close-magic-cabinet-hooks"},
 		{"zoom35", "rooms/close-magic-cabinet-door"},
+	};
+
+	const View bareLiving{.scale = 2.2, .floor = 290, .foot = 150};
+	const View bareCabinet{.floor = 338, .foot = 150};
+	const View bareBath{.scale = 2.2, .floor = 320, .foot = 150};
+	const View bareRoof{.floor = 326, .foot = 150};
+	house.views = {
+		{"zoom33", bareLiving},
+		{"zoom11", bareLiving},
+		{"zoom14", bareLiving},
+		{"zoom8", {.scale = 2.9, .floor = 320, .foot = 150}},
+		{"zoom6", bareLiving},
+		{"zoom20", bareLiving},
+		{"zoom29", bareLiving},
+		{"zoom23", bareLiving},
+		{"zoom3", bareCabinet},
+		{"zoom5", bareCabinet},
+		{"zoom35", bareCabinet},
+		{"zoom18", {.scale = 2.8, .floor = 290, .foot = 150}},
+		{"zoom13", bareCabinet},
+		{"zoom2", bareCabinet},
+		{"zoom34", bareCabinet},
+		{"zoom4", bareCabinet},
+		{"zoom28", bareCabinet},
+		{"zoom7", bareBath},
+		{"zoom17", bareBath},
+		{"zoom21", bareBath},
+		{"zoom27", {.scale = 3.6, .foot = 150}},
+		{"zoom12", {.scale = 2.6, .floor = 320, .foot = 150}},
+		{"zoom24", bareBath},
+		{"zoom19", bareRoof},
+		{"zoom9", bareRoof},
+		{"zoom31", bareRoof},
+		{"zoom16", {.scale = 1.7, .floor = 290, .foot = 150}},
+		{"zoom25", {.scale = 2.6, .foot = 150}},
+		{"zoom15", bareRoof},
+		{"zoom22", {.scale = 2.2, .foot = 150}},
 	};
 
 	const ItemLook star{"star", orange};
