@@ -35,6 +35,9 @@ Scenery scenery03()
 			{{"decor/shell-shelf", 146, 185, 48}, {"decor/ship-bell", 494, 178, 78}}},
 	};
 
+	house.hosts = {
+		{"clues/gem-crab", 142, 424, 112}, {"items/shell", 142, 316, 84}, {"decor/rope-coil", 654, 424, 108}};
+
 	house.riddles = {
 		{"zoom4", Halves{.card = "clues/sail-scrap"}},
 		{"zoom6", Loads{.carrier = "clues/gem-crab", .scene = "clues/sunny-beach"}},
@@ -107,14 +110,14 @@ Scenery scenery03()
 	};
 
 	// What stands there would grow out of the thing before it, or disagree with what players have opened meanwhile.
-	const View bare{.foot = 240};
+	const View bare{.foot = 100};
 	const View byTheGate{.left = 300, .right = 450};
 	house.views = {
 		// The path to the beach
 		{"zoom2", {.left = 200, .right = 300}},
 		{"zoom7", {.scale = 2.4, .floor = 394, .right = 400}},
 		{"zoom8", bare},
-		{"zoom11", {.left = 300}},
+		{"zoom11", {.left = 360}},
 		{"zoom19", bare},
 		{"zoom24", bare},
 		{"zoom26", bare},
@@ -125,17 +128,18 @@ Scenery scenery03()
 		{"zoom6", bare},
 		{"zoom9", bare},
 		{"zoom12", bare},
-		{"zoom15", {.right = 300}},
+		{"zoom15", {.right = 280}},
 		{"zoom21", bare},
 		{"zoom22", bare},
 		{"zoom32", bare},
 		// The shed
 		{"zoom5", {.left = 535}},
 		{"zoom13", {.scale = 2.5, .floor = 384, .right = 120}},
-		{"zoom27", {.foot = 200}},
+		{"zoom27", bare},
 		{"zoom33", {.left = 535}},
 		// The veranda
 		{"zoom10", byTheGate},
+		{"zoom14", byTheGate},
 		{"zoom16", byTheGate},
 		{"zoom17", byTheGate},
 		{"zoom18", byTheGate},
