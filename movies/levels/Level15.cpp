@@ -119,7 +119,7 @@ Scenery scenery15()
 	house.views = {
 		// The dome
 		{"zoom8", {.scale = 4.2, .foot = 100}},
-		{"zoom3", bareRoom},
+		{"zoom3", {.scale = 2.8, .foot = 100}},
 		{"zoom23", bareRoom},
 		{"zoom1", bareRoom},
 		{"zoom32", {.scale = 3.2, .foot = 100}},
@@ -128,7 +128,7 @@ Scenery scenery15()
 		{"zoom6", bareRoom},
 		{"zoom18", bareRoom},
 		{"zoom11", bareRoom},
-		{"zoom29", bareRoom},
+		{"zoom29", {.scale = 2.4, .foot = 100}},
 		{"zoom21", {.scale = 4, .foot = 100}},
 		{"zoom13", bareRoom},
 		{"zoom22", bareRoom},
@@ -149,7 +149,7 @@ Scenery scenery15()
 		{"zoom7", bareRoom},
 		{"zoom15", bareRoom},
 		{"zoom19", bareRoom},
-		{"zoom26", bareRoom},
+		{"zoom26", {.scale = 2.4, .foot = 100}},
 		{"zoom27", bareRoom},
 	};
 

@@ -110,7 +110,7 @@ Scenery scenery16()
 	const View belowTheWindows{.scale = 2.3, .foot = 50};
 	train.views = {
 		// The sleeping car
-		{"zoom6", bareCar},
+		{"zoom6", {.scale = 2.2, .foot = 50}},
 		{"zoom3", bareCar},
 		{"zoom37", bareCar},
 		{"zoom25", bareCar},
@@ -131,7 +131,7 @@ Scenery scenery16()
 		{"zoom12", bareCar},
 		{"zoom15", bareCar},
 		{"zoom23", bareCar},
-		{"zoom26", bareCar},
+		{"zoom26", {.scale = 2.3, .foot = 50}},
 		{"zoom31", bareCar},
 		{"zoom2", bareCar},
 		{"zoom10", bareCar},
