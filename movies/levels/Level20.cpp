@@ -98,7 +98,7 @@ Scenery scenery20()
 
 	const View bareHall{.foot = 150};
 	const View bareJetty{.foot = 150};
-	const View hallCloser{.scale = 2.6, .foot = 150};
+	const View hallCloser{.scale = 3, .foot = 150};
 	const View bareOak{.scale = 2.2, .floor = 320, .foot = 150};
 	const View bareCellar{.foot = 100};
 	const View cellarCloser{.scale = 2.6, .floor = 318, .foot = 100};

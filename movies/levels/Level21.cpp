@@ -44,7 +44,7 @@ Scenery scenery21()
 	house.spots = {
 		// The living room
 		{"zoom1", "decor/last-programme", 350, 228, 56},
-		{"zoom32", "decor/honest-clock", 602, 252, 98},
+		{"zoom32", "decor/honest-clock", 615, 260, 98},
 		{"zoom33", "furniture/clock-cuckoo", 110, 378, 178, "clockwork"},
 		{"zoom11", "furniture/dice-cabinet", 262, 378, 150, "dice"},
 		{"zoom14", "decor/grumpy-parrot", 394, 378, 148},
