@@ -118,7 +118,7 @@ Scenery scenery22()
 		{"zoom16", {.floor = 388, .foot = 150}},
 		{"zoom20", bareLake},
 		{"zoom23", bareLake},
-		{"zoom30", bareLake},
+		{"zoom30", {.scale = 2.4, .foot = 150}},
 		{"zoom32", {.scale = 3.5, .floor = 28, .foot = 150}},
 		{"zoom9", {.scale = 2.8, .foot = 100}},
 		{"zoom12", bareStore},
@@ -128,7 +128,7 @@ Scenery scenery22()
 		{"zoom27", bareStore},
 		{"zoom28", bareStore},
 		{"zoom29", bareStore},
-		{"zoom31", bareStore},
+		{"zoom31", {.scale = 3.8, .foot = 100}},
 	};
 
 	mine.riddles = {
