@@ -36,6 +36,9 @@ Scenery scenery02()
 			{{"decor/peeping-mouse", 277, 128, 78}, {"decor/pirate-clock", 477, 226, 71, "zoom20"}}},
 	};
 
+	ship.hosts = {{"decor/lantern-light", 140, 500, 420}, {"decor/lantern-light", 660, 500, 420},
+		{"decor/pelican-postman", 140, 424, 166}, {"decor/juggling-lobster", 660, 424, 170}};
+
 	ship.spots = {
 		// The deck
 		{"zoom1", "decor/flag", 352, 196, 104},

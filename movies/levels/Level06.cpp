@@ -35,6 +35,9 @@ Scenery scenery06()
 		{"main3", "rooms/farm-workshop", "rooms/close-farm-workshop"},
 		{"main4", "rooms/farm-stable", "rooms/close-farm-stable", {{"decor/weather-flags", 352, 122, 58, "zoom9"}}},
 	};
+
+	farm.hosts = {{"decor/lantern-light", 140, 500, 420}, {"decor/lantern-light", 660, 500, 420},
+		{"decor/hay-sleeper", 140, 424, 122}, {"furniture/hen-nest", 660, 424, 130}};
 	farm.corners = {
 		{"zoom4", "rooms/close-farm-barn-loft"},
 		{"zoom15", "rooms/close-farm-barn-loft"},

@@ -32,6 +32,9 @@ Scenery scenery07()
 		{"main4", "rooms/palace-herbarium", "rooms/close-herbarium", {{"decor/lunch-stools", 553, 232, 56, "zoom21"}}},
 	};
 
+	palace.hosts = {{"decor/lantern-light", 140, 478, 300}, {"clues/leaf-thief", 140, 424, 150},
+		{"furniture/macaw", 660, 424, 210}};
+
 	palace.spots = {
 		// The palm house
 		{"zoom31", "decor/watering-plan", 222, 224, 138},

@@ -44,6 +44,9 @@ Scenery scenery09()
 		{"main4", "rooms/bank-cellar", "rooms/close-bank-cellar", {{"decor/hoard-scales", 124, 238, 150, "zoom2"}}},
 	};
 
+	bank.hosts = {{"decor/lantern-light", 140, 500, 420}, {"decor/lantern-light", 660, 500, 420},
+		{"furniture/sleeping-banker", 140, 424, 126}, {"decor/golden-goose", 660, 424, 130}};
+
 	bank.corners = {
 		{"zoom4", "rooms/close-bank-hall-window"},
 		{"zoom9", "rooms/close-bank-hall-window"},

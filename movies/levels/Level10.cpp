@@ -40,6 +40,8 @@ Scenery scenery10()
 		{"main4", "rooms/chess-hall", "rooms/close-chess-hall", {{"decor/riding-lesson", 200, 198, 96, "zoom33"}}},
 	};
 
+	house.hosts = {{"decor/jester", 146, 424, 170}, {"decor/sleeping-guard", 650, 424, 170}};
+
 	// Each thing stands before what is behind it in its room.
 	house.corners = {
 		{"zoom2", "rooms/close-chess-garden-roses"},

@@ -36,6 +36,9 @@ Scenery scenery11()
 		{"main4", "rooms/dream-paper", "rooms/close-dream-paper", {{"decor/cloud-dormitory", 262, 170, 126, "zoom16"}}},
 	};
 
+	dream.hosts = {{"decor/lantern-light", 140, 500, 420}, {"decor/lantern-light", 660, 500, 420},
+		{"furniture/night-monster", 140, 424, 150}, {"decor/plush-rabbit", 660, 424, 150}};
+
 	dream.spots = {
 		// The nursery
 		{"zoom37", "decor/dream-catcher", 146, 238, 126},
