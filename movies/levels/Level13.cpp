@@ -37,6 +37,8 @@ Scenery scenery13()
 		{"main4", "rooms/belfry-roof", "rooms/close-belfry-roof", {{"decor/town-skyline", 482, 242, 138, "zoom11"}}},
 	};
 
+	tower.hosts = {{"furniture/jacquemart", 510, 428, 190}, {"decor/cracked-bell", 680, 428, 150}};
+
 	tower.spots = {
 		// The ringers' chamber
 		{"zoom32", "decor/tower-niche", 226, 288, 96},

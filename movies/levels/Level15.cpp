@@ -46,6 +46,8 @@ Scenery scenery15()
 		{"main4", "rooms/polar-terrace", "rooms/close-polar-terrace"},
 	};
 
+	house.hosts = {{"decor/puffin-rail", 484, 428, 190}, {"decor/sled-dog", 642, 428, 132}};
+
 	house.spots = {
 		// The dome
 		{"zoom12", "decor/moon-map", 134, 208, 102},

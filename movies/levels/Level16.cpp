@@ -37,6 +37,8 @@ Scenery scenery16()
 			{{"decor/engine-gauges", 350, 156, 74}, {"decor/fire-door", 350, 254, 84}}},
 	};
 
+	train.hosts = {{"decor/raccoon-cook", 500, 428, 200}, {"decor/badger-stoker", 670, 428, 200}};
+
 	train.spots = {
 		// The sleeping car
 		{"zoom1", "decor/mountain-poster", 102, 200, 120},

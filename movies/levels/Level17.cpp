@@ -36,6 +36,8 @@ Scenery scenery17()
 		{"main4", "rooms/clock-parade", "rooms/close-clock-parade"},
 	};
 
+	clock.hosts = {{"decor/hare-drummer", 500, 428, 200}, {"decor/goose-lady", 670, 428, 200}};
+
 	clock.spots = {
 		// The wheels
 		{"zoom32", "furniture/tower-weight", 227, 187, 146, "shapes"},

@@ -41,6 +41,8 @@ Scenery scenery18()
 		{"main4", "rooms/globe-cellar", "rooms/close-globe-cellar", {{"decor/sneezing-cloud", 178, 217, 90}}},
 	};
 
+	globe.hosts = {{"decor/little-yeti", 522, 428, 196}, {"decor/snow-kitten", 682, 428, 114}};
+
 	globe.spots = {
 		// The toy shop
 		{"zoom1", "decor/price-banner", 77, 212, 60},

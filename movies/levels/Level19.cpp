@@ -34,6 +34,8 @@ Scenery scenery19()
 			{{"decor/party-balloons", 657, 186, 110}}},
 	};
 
+	party.hosts = {{"decor/party-dog", 510, 428, 150}, {"decor/proud-cactus", 680, 428, 190}};
+
 	party.corners = {
 		{"zoom13", "rooms/close-birthday-kitchen-chain"},
 		{"zoom21", "rooms/close-birthday-kitchen-window"},
