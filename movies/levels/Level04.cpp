@@ -35,6 +35,10 @@ Scenery scenery04()
 		{"main4", "rooms/cabin-balcony", "rooms/close-snow", {{"decor/eaten-garland", 210, 198, 70, "zoom4"}}},
 	};
 
+	cabin.hosts = {{"decor/lantern-light", 140, 500, 420}, {"decor/lantern-light", 660, 500, 420},
+		{"decor/rocking-horse", 140, 424, 170}, {"decor/christmas-tree", 704, 412, 210},
+		{"decor/cat-basket", 640, 428, 92}};
+
 	cabin.spots = {
 		// The parlour
 		{"zoom3", "decor/garland-picture", 328, 121, 46},

@@ -33,6 +33,9 @@ Scenery scenery05()
 			{{"decor/window-ray", 416, 154, 80}, {"decor/diving-suit", 543, 376, 150}}},
 	};
 
+	cave.hosts = {{"decor/lantern-light", 140, 500, 420}, {"decor/lantern-light", 660, 500, 420},
+		{"furniture/sitting-crab", 146, 424, 126}, {"items/pearl", 660, 428, 130}};
+
 	cave.spots = {
 		// The shaft
 		{"zoom26", "decor/hanging-vine", 130, 214, 150},

@@ -32,6 +32,9 @@ Scenery scenery08()
 		{"main4", "rooms/theatre-under", "rooms/close-theatre-under"},
 	};
 
+	theatre.hosts = {{"decor/lantern-light", 140, 500, 420}, {"decor/lantern-light", 660, 500, 420},
+		{"decor/theatre-cat", 140, 424, 128}, {"decor/paper-dragon", 656, 424, 140}};
+
 	theatre.spots = {
 		// The foyer
 		{"zoom5", "furniture/box-office", 122, 372, 178, "dancers"},
