@@ -324,7 +324,6 @@ static void keepPlaces(pugi::xml_node drawing)
 		pugi::xml_node part = found.node();
 		const std::string place = firstPlaceOf(part);
 		part.remove_attribute("data-move");
-		const std::string own = part.attribute("transform").value();
 		part.remove_attribute("transform");
 		part.append_attribute("transform") = (own + ' ' + place).c_str();
 	}
@@ -370,6 +369,20 @@ std::string Pen::symbol(const std::string &prop)
 	return shared(idOf(prop), [&](pugi::xml_node entry) {
 		copyEmpty(prop, entry);
 		keepStill(entry);
+	});
+}
+
+std::string Pen::background(const std::string &prop)
+{
+	return shared(idOf(prop) + "-behind", [&](pugi::xml_node entry) {
+		copy(prop, entry);
+		for (const pugi::xpath_node &found : entry.select_nodes(".//*[@data-place or @data-cast]"))
+			if (pugi::xml_node part = found.node(); part.attribute("data-place").value() != std::string_view("afar"))
+				part.parent().remove_child(part);
+			else
+				part.remove_attribute("data-place");
+		keepStill(entry);
+		keepFirstFrame(entry);
 	});
 }
 

@@ -110,6 +110,8 @@ public:
 
 	/// Refers to a prop's drawing with nothing in its places.
 	std::string symbol(const std::string &prop);
+	/// Refers to it as it stands behind other things: closed, and without what lay in it.
+	std::string background(const std::string &prop);
 
 private:
 	Document &document;
