@@ -94,10 +94,12 @@ static void drawWay(
 Rect CloseUpArt::drawInPlace(pugi::xml_node into, const engine::Row &row)
 {
 	const Rect box = placeOf(row);
-	if (standsOnTheFloor(row))
+	if (standsOnTheFloor(row)) {
 		drawView(into, row, box.middle().x);
-	else
+		drawTable(into, row, box);
+	} else {
 		drawSurroundings(into, row, box);
+	}
 	things.draw(into, row, box, From::near);
 	return box;
 }
@@ -182,6 +184,25 @@ void CloseUpArt::drawView(pugi::xml_node into, const engine::Row &row, double mi
 	});
 	Pen::rectangle(into, screen, {{"fill", "#0c0a16"}, {"fill-opacity", ".22"}});
 	Pen::add(into, "use", {{"href", "#locks-veil"}});
+}
+
+/// What a thing stands on, near and sharp as the thing itself: a table whose top begins just below its foot.
+void CloseUpArt::drawTable(pugi::xml_node into, const engine::Row &row, const Rect &box)
+{
+	constexpr double near = 4;
+	const Spot &spot = scenery.spot(row.scene);
+	const Rect thing = rooms.placeOf(row);
+	const double scale = box.height / thing.height;
+	for (const Decor &decor : scenery.room(row.room).decor) {
+		const Rect place = rooms.placeOf(decor);
+		const bool isBroad =
+			place.width > 2 * place.height && place.x < thing.x && thing.x + thing.width < place.x + place.width;
+		if (!isBroad || pen.hasToy(decor.prop) || !decor.tells.empty() || std::abs(place.y - spot.y) > near)
+			continue;
+		const Rect table = {box.x + (place.x - thing.x) * scale, box.y + (place.y - thing.y) * scale,
+			place.width * scale, place.height * scale};
+		pen.put(into, decor.prop, table, scenery.accent).append_attribute("data-touch") = "no";
+	}
 }
 
 /// The room behind a thing, and the others in it that are seen there. They show what they show in the room, but no

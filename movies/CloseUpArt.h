@@ -26,6 +26,7 @@ public:
 private:
 	Rect drawInPlace(pugi::xml_node into, const engine::Row &row);
 	bool standsOnTheFloor(const engine::Row &row);
+	void drawTable(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	void drawSurroundings(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	void drawRoom(pugi::xml_node into, const engine::Row &row, const Point &corner, double scale,
 		const std::function<bool(const Rect &place)> &isSeen);

@@ -49,7 +49,7 @@ void ThingArt::draw(pugi::xml_node into, const engine::Row &row, const Rect &box
 std::string ThingArt::stillOf(const engine::Row &row, const std::string &prop)
 {
 	if (!std::holds_alternative<std::monostate>(row.mechanism))
-		return pen.symbol(prop);
+		return pen.background(prop);
 	return pen.shared("still-" + row.scene, [&](pugi::xml_node entry) {
 		pen.copy(prop, entry);
 		const bool looksOtherwiseAfar = entry.select_node(".//*[@data-place='afar']");
@@ -68,6 +68,9 @@ std::string ThingArt::stillOf(const engine::Row &row, const std::string &prop)
 			}
 			place.parent().remove_child(place);
 		}
+		// What lay there has taken its shadow along.
+		for (const pugi::xpath_node &cast : entry.select_nodes(".//*[@data-cast]"))
+			cast.node().parent().remove_child(cast.node());
 		Pen::keepStill(entry);
 	});
 }

@@ -76,9 +76,9 @@ Scenery scenery04()
 		{"zoom9", "decor/apple-crate", 362, 489, 56},
 		{"zoom12", "furniture/bread-bin", 551, 457, 78, "leaves"},
 		// The balcony
-		{"zoom1", "decor/mitten-line", 166, 372, 132},
+		{"zoom1", "decor/mitten-line", 166, 375, 132},
 		{"zoom20", "decor/bird-feeder", 300, 374, 152},
-		{"zoom32", "decor/woodpile", 430, 374, 92},
+		{"zoom32", "decor/woodpile", 430, 372, 92},
 		{"zoom23", "furniture/letter-box", 574, 376, 142, "letters"},
 		{"zoom10", "decor/button-snowman", 92, 488, 126},
 		{"zoom17", "furniture/ice-bucket", 222, 486, 76},
@@ -113,6 +113,28 @@ Scenery scenery04()
 		{"zoom10", "rooms/close-snow-kitchen"},
 		{"zoom23", "rooms/close-snow-mountain"},
 		{"zoom15", "rooms/close-snow-parlour"},
+	};
+
+	const View beforeTheWall{.foot = 372};
+	const View withTheWoodpile{.foot = 373};
+	cabin.views = {
+		{"zoom2", {.scale = 2.3, .foot = 300}},
+		{"zoom7", {.scale = 2.3, .foot = 300}},
+		{"zoom25", {.scale = 2.3, .floor = 350, .foot = 374}},
+		{"zoom5", beforeTheWall},
+		{"zoom8", {.floor = 344, .foot = 372}},
+		{"zoom14", {.floor = 330, .foot = 373}},
+		{"zoom26", beforeTheWall},
+		{"zoom35", beforeTheWall},
+		{"zoom12", {.floor = 380}},
+		{"zoom36", {.scale = 2.7, .floor = 338}},
+		{"zoom1", beforeTheWall},
+		{"zoom10", beforeTheWall},
+		{"zoom17", beforeTheWall},
+		{"zoom28", beforeTheWall},
+		{"zoom20", withTheWoodpile},
+		{"zoom15", withTheWoodpile},
+		{"zoom32", {.scale = 2.4, .foot = 372}},
 	};
 
 	cabin.riddles = {

@@ -65,6 +65,41 @@ Scenery scenery06()
 		{"zoom28", "rooms/close-farm-stable-column"},
 	};
 
+	// Small walls with much at them: what stands right behind a thing would seem to belong to it.
+	const View bareWall{.foot = 200};
+	const View underTheLine{.foot = 260};
+	const View beforeTheWall{.foot = 372};
+	farm.views = {
+		{"zoom4", bareWall},
+		{"zoom15", {.foot = 240}},
+		{"zoom10", underTheLine},
+		{"zoom34", underTheLine},
+		{"zoom5", {.foot = 373}},
+		{"zoom6", beforeTheWall},
+		{"zoom13", bareWall},
+		{"zoom16", beforeTheWall},
+		{"zoom7", {.foot = 373}},
+		{"zoom29", {.foot = 373}},
+		{"zoom11", {.floor = 344, .foot = 373}},
+		{"zoom35", {.foot = 245}},
+		{"zoom39", bareWall},
+		{"zoom1", bareWall},
+		{"zoom3", bareWall},
+		{"zoom14", bareWall},
+		{"zoom22", bareWall},
+		{"zoom17", {.foot = 350}},
+		{"zoom23", {.foot = 350}},
+		{"zoom30", bareWall},
+		{"zoom31", bareWall},
+		{"zoom36", bareWall},
+		{"zoom18", {.foot = 354}},
+		{"zoom27", {.foot = 354}},
+		{"zoom20", bareWall},
+		{"zoom24", bareWall},
+		{"zoom26", beforeTheWall},
+		{"zoom37", beforeTheWall},
+	};
+
 	farm.riddles = {
 		{"zoom4", Square{.cover = "clues/fat-moth"}},
 		{"zoom6", Chain{"clues/dachshund-head", "clues/dachshund-tail", "clues/dachshund-body"}},
@@ -100,10 +135,10 @@ Scenery scenery06()
 		{"zoom7", "furniture/farm-well", 410, 374, 158},
 		{"zoom39", "furniture/market-stall", 562, 374, 146, "harvest"},
 		{"zoom2", "furniture/kitchen-bed", 116, 482, 76},
-		{"zoom13", "decor/pump-trough", 242, 482, 84},
+		{"zoom13", "decor/pump-trough", 580, 482, 84},
 		{"zoom11", "furniture/beehive", 354, 484, 104, "meadow"},
 		{"zoom16", "decor/milk-churns", 460, 482, 84},
-		{"zoom35", "decor/cider-press", 580, 482, 100},
+		{"zoom35", "decor/cider-press", 242, 482, 100},
 		// The workshop
 		{"zoom38", "furniture/cuckoo-clock", 148, 234, 132},
 		{"zoom8", "decor/almanac", 560, 204, 102},

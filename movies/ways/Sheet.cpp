@@ -109,10 +109,13 @@ std::vector<Rect> Sheet::drawLock(pugi::xml_node into, const Rect &box) const
 	const Rect size = pen.sizeOf(lock.prop);
 	Rect plate = pen.placeIn(lock.prop, "lock");
 	// A lock on a cover that swings open is placed from its hinge.
-	Point hinge{0, 0};
-	std::sscanf(pen.turnOfPlace(lock.prop, "lock").c_str(), "translate(%lf %lf)", &hinge.x, &hinge.y);
-	plate.x += hinge.x;
-	plate.y += hinge.y;
+	const std::string hinges = pen.turnOfPlace(lock.prop, "lock");
+	for (std::size_t at = hinges.find("translate"); at != std::string::npos; at = hinges.find("translate", at + 1)) {
+		Point hinge{0, 0};
+		std::sscanf(hinges.c_str() + at, "translate(%lf %lf)", &hinge.x, &hinge.y);
+		plate.x += hinge.x;
+		plate.y += hinge.y;
+	}
 	const double dial = cells(lock.length(), plate, lock.columns).front().width;
 	const double whole = fit(size, box);
 	const double scale = std::max(whole, std::min(smallestDial / dial, fit(plate, box)));
