@@ -324,6 +324,7 @@ static void keepPlaces(pugi::xml_node drawing)
 		pugi::xml_node part = found.node();
 		const std::string place = firstPlaceOf(part);
 		part.remove_attribute("data-move");
+		const std::string own = part.attribute("transform").value();
 		part.remove_attribute("transform");
 		part.append_attribute("transform") = (own + ' ' + place).c_str();
 	}
