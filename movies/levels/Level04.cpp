@@ -126,7 +126,7 @@ Scenery scenery04()
 		{"zoom14", {.floor = 330, .foot = 373}},
 		{"zoom26", beforeTheWall},
 		{"zoom35", beforeTheWall},
-		{"zoom12", {.floor = 380}},
+		{"zoom12", {.scale = 1.7, .floor = 346}},
 		{"zoom36", {.scale = 2.7, .floor = 338}},
 		{"zoom1", beforeTheWall},
 		{"zoom10", beforeTheWall},
