@@ -47,6 +47,9 @@ Scenery scenery14()
 			{{"decor/cup-sill", 608, 206, 46, "zoom16"}, {"decor/woken-neighbour", 148, 156, 48}}},
 	};
 
+	shop.hosts = {{"decor/lantern-light", 478, 452, 150}, {"clues/baking-mouse", 486, 428, 126},
+		{"furniture/croquembouche", 652, 428, 226}};
+
 	shop.spots = {
 		// The salon
 		{"zoom8", "furniture/sweet-counter", 128, 380, 164, "sweets"},

@@ -36,7 +36,8 @@ Scenery scenery20()
 			{{"decor/root-hammock", 352, 200, 187, "zoom7"}, {"decor/night-bat", 572, 112, 62}}},
 	};
 
-	inn.hosts = {{"decor/toad-butler", 510, 428, 170}, {"decor/fox-basket", 680, 428, 110}};
+	inn.hosts = {
+		{"decor/toad-butler", 510, 428, 170}, {"items/candle-lit", 564, 352, 56}, {"decor/fox-basket", 680, 428, 110}};
 
 	inn.spots = {
 		// The hall

@@ -41,6 +41,8 @@ Scenery scenery21()
 				{"decor/sleeping-moon", 347, 338, 74}}},
 	};
 
+	house.hosts = {{"decor/grumpy-parrot", 500, 428, 210}, {"decor/doves-nest", 672, 428, 140}};
+
 	house.spots = {
 		// The living room
 		{"zoom1", "decor/last-programme", 350, 228, 56},
