@@ -182,7 +182,7 @@ void CloseUpArt::drawView(pugi::xml_node into, const engine::Row &row, double mi
 		const double middle = place.middle().x;
 		return place.y + place.height < view.foot && view.left < middle && middle < view.right;
 	});
-	Pen::rectangle(into, screen, {{"fill", "#0c0a16"}, {"fill-opacity", ".22"}});
+	Pen::rectangle(into, screen, {{"fill", "#141c40"}, {"fill-opacity", ".12"}});
 	Pen::add(into, "use", {{"href", "#locks-veil"}});
 }
 
