@@ -36,7 +36,7 @@ Scenery scenery17()
 		{"main4", "rooms/clock-parade", "rooms/close-clock-parade"},
 	};
 
-	clock.hosts = {{"decor/hare-drummer", 500, 428, 200}, {"decor/goose-lady", 670, 428, 200}};
+	clock.hosts = {{"decor/mouse-clerk", 502, 428, 200}, {"furniture/wind-mouse", 684, 428, 112}};
 
 	clock.spots = {
 		// The wheels
