@@ -40,7 +40,7 @@ Scenery scenery12()
 		{"main4", "rooms/luthier-cello", "rooms/close-luthier-cello", {{"decor/fiddling-spider", 74, 150, 110}}},
 	};
 
-	house.hosts = {{"decor/gilded-cello", 490, 426, 230}, {"decor/cat-in-case", 656, 428, 112}};
+	house.hosts = {{"decor/gilded-cello", 490, 426, 230}, {"decor/cat-in-case", 652, 409, 112}};
 
 	house.spots = {
 		// The workshop
