@@ -59,7 +59,7 @@ Scenery scenery18()
 		{"zoom40", "furniture/glass-hatch", 598, 356, 158},
 		{"zoom25", "furniture/frosted-window", 506, 354, 106},
 		{"zoom4", "furniture/lamp-letterbox", 76, 470, 110},
-		{"zoom30", "decor/painted-glass", 86, 168, 104},
+		{"zoom30", "decor/painted-glass", 158, 180, 78},
 		{"zoom9", "furniture/lonely-bench", 252, 430, 77},
 		{"zoom35", "decor/pigeon-well", 370, 430, 66},
 		{"zoom13", "decor/corner-sign", 602, 436, 76},
