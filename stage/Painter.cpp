@@ -165,7 +165,7 @@ void Painter::State::addArt(const Node &node, const Part &part, const Setting &s
 		return;
 
 	orders.push_back({{node.artOf(part), scaleX / setting.coarseness, scaleY / setting.coarseness,
-						  through(toArt, {0, 0, width, height}), setting.glow},
+						  through(toArt, {0, 0, width, height}), setting.glow, setting.coarseness > 1},
 		matrix, alpha});
 }
 

@@ -97,6 +97,28 @@ Picture halo(const Picture &of, const Glow &glow)
 	return {std::move(raster), of.scaleX / cellSize, of.scaleY / cellSize, of.window, of.isWhole};
 }
 
+/// Each point gets something of those around it, or the edges of what is drawn coarsely would look like stairs. The
+/// outermost ones stay as they are: beyond them is nothing.
+void soften(const Raster &raster)
+{
+	cairo_surface_flush(raster.surface.get());
+	unsigned char *points = cairo_image_surface_get_data(raster.surface.get());
+	const int stride = cairo_image_surface_get_stride(raster.surface.get());
+	std::vector<unsigned> cells(std::size_t(raster.width) * raster.height);
+	for (int channel = 0; channel < 4; ++channel) {
+		const auto point = [&](int x, int y) -> unsigned char & { return points[y * stride + 4 * x + channel]; };
+		for (int y = 0; y < raster.height; ++y)
+			for (int x = 0; x < raster.width; ++x)
+				cells[std::size_t(y) * raster.width + x] = point(x, y);
+		blur(cells, {raster.height, raster.width, std::size_t(raster.width), 1}, 1);
+		blur(cells, {raster.width, raster.height, 1, std::size_t(raster.width)}, 1);
+		for (int y = 1; y + 1 < raster.height; ++y)
+			for (int x = 1; x + 1 < raster.width; ++x)
+				point(x, y) = cells[std::size_t(y) * raster.width + x];
+	}
+	cairo_surface_mark_dirty(raster.surface.get());
+}
+
 /// What a broken movie skews or enlarges beyond all use gets fewer points, and never needs more than a few screens
 /// full.
 double excess(const Rect &seen, double scaleX, double scaleY, double screen)
@@ -132,6 +154,8 @@ Pictures::Made Pictures::draw(const Sketch &sketch, std::optional<Sketch::Size> 
 	picture->isWhole = wish.visible.holds(size->box);
 	picture->raster = sketch.draw(*size, picture->scaleX, picture->scaleY, picture->window);
 	pointsDrawn += picture->size() / 4;
+	if (wish.isSoft && picture->raster.surface)
+		soften(picture->raster);
 	if (wish.glow && picture->raster.surface)
 		*picture = halo(*picture, *wish.glow);
 	return {picture, nullptr, size};

@@ -28,6 +28,8 @@ struct Wish {
 	/// What of it lies on the screen, in its own places.
 	Rect visible;
 	std::optional<Glow> glow;
+	/// Its edges run into each other.
+	bool isSoft = false;
 };
 
 /// Has art drawn when it is first needed and keeps the pictures; those not seen for a while are packed, and let go in
