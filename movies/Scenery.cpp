@@ -51,12 +51,6 @@ const Room &Scenery::room(const std::string &label) const
 	return *found;
 }
 
-const std::string &Scenery::behind(const std::string &scene, const std::string &room) const
-{
-	const auto corner = corners.find(scene);
-	return corner == corners.end() ? this->room(room).closeBackdrop : corner->second;
-}
-
 const Riddle *Scenery::riddle(const std::string &scene) const
 {
 	const auto found = std::ranges::find(riddles, scene, &Riddle::scene);

@@ -41,8 +41,6 @@ struct Decor {
 struct Room {
 	std::string label;
 	std::string backdrop;
-	/// What stands behind the things of its close-ups.
-	std::string closeBackdrop;
 	std::vector<Decor> decor = {};
 };
 
@@ -138,8 +136,6 @@ struct Scenery {
 	/// What lies under the things that players look into.
 	std::string table = "rooms/close-table";
 	std::vector<Spot> spots;
-	/// What stands behind a close-up where that isn't the `closeBackdrop` of its room.
-	std::map<std::string, std::string> corners = {};
 	/// Where the piece of a room that is seen behind a close-up isn't the usual one.
 	std::map<std::string, View> views = {};
 	std::vector<Riddle> riddles = {};
@@ -151,8 +147,6 @@ struct Scenery {
 	// These throw when nobody has painted what they are asked for.
 	const Spot &spot(const std::string &scene) const;
 	const Room &room(const std::string &label) const;
-	/// The backdrop of a close-up in that room.
-	const std::string &behind(const std::string &scene, const std::string &room) const;
 	/// Null for a lock that is told plainly.
 	const Riddle *riddle(const std::string &scene) const;
 	const ItemLook &item(int number) const;

@@ -27,15 +27,15 @@ Scenery scenery01()
 	castle.materials = "materials-castle.svg";
 
 	castle.rooms = {
-		{"main1", "rooms/hall", "rooms/close-hall-panelling",
+		{"main1", "rooms/hall",
 			{{"decor/far-fireworks", 373, 246, 167}, {"decor/table", 373, 410, 108},
 				{"decor/family-screen", 178, 364, 104, "zoom20"}, {"decor/necklace-thief", 513, 360, 92, "zoom23"}}},
-		{"main2", "rooms/study", "rooms/close-study-window",
+		{"main2", "rooms/study",
 			{{"decor/fleeing-balloon", 144, 198, 124}, {"decor/goose-list", 293, 132, 48, "zoom15"}}},
-		{"main3", "rooms/library", "rooms/close-library",
+		{"main3", "rooms/library",
 			{{"decor/rail-runner", 352, 104, 64}, {"decor/caught-fish", 562, 176, 74, "zoom26"},
 				{"decor/sweetheart-picture", 126, 174, 52, "zoom28"}}},
-		{"main4", "rooms/tower", "rooms/close-tower-library", {{"decor/tower-bat", 150, 208, 134}}},
+		{"main4", "rooms/tower", {{"decor/tower-bat", 150, 208, 134}}},
 	};
 
 	castle.hosts = {{"decor/lantern-light", 140, 500, 420}, {"decor/lantern-light", 660, 500, 420},
@@ -93,14 +93,6 @@ Scenery scenery01()
 		{"zoom22", "furniture/cushion", 212, 478, 66},
 		{"zoom36", "furniture/wooden-mouse", 332, 486, 112},
 		{"zoom31", "decor/crates", 474, 482, 84},
-	};
-
-	castle.corners = {
-		{"zoom11", "rooms/close-hall-doorway"},
-		{"zoom42", "rooms/close-hall-tapestry"},
-		{"zoom10", "rooms/close-study-curtains"},
-		{"zoom41", "rooms/close-library-chair"},
-		{"zoom45", "rooms/close-library-chair"},
 	};
 
 	const View onTheRug{.floor = 346};

@@ -27,12 +27,12 @@ Scenery scenery02()
 	ship.table = "rooms/close-chart";
 
 	ship.rooms = {
-		{"main1", "rooms/ship-deck", "rooms/close-deck", {{"decor/ship-wheel", 449, 116, 76}}},
-		{"main2", "rooms/ship-galley", "rooms/close-galley",
+		{"main1", "rooms/ship-deck", {{"decor/ship-wheel", 449, 116, 76}}},
+		{"main2", "rooms/ship-galley",
 			{{"decor/galley-pots", 352, 127, 62}, {"decor/galley-scales", 311, 488, 113, "zoom37"}}},
-		{"main3", "rooms/ship-cabin", "rooms/close-ship",
+		{"main3", "rooms/ship-cabin",
 			{{"decor/crew-portraits", 134, 210, 150, "zoom6"}, {"decor/captain-books", 571, 211, 145}}},
-		{"main4", "rooms/ship-hold", "rooms/close-hold",
+		{"main4", "rooms/ship-hold",
 			{{"decor/peeping-mouse", 277, 128, 78}, {"decor/pirate-clock", 477, 226, 71, "zoom20"}}},
 	};
 
@@ -85,34 +85,6 @@ Scenery scenery02()
 		{"zoom29", "decor/mouse-movers", 94, 484, 64},
 		{"zoom26", "decor/pelican-postman", 306, 484, 116},
 		{"zoom33", "decor/juggling-lobster", 200, 486, 108},
-	};
-
-	ship.corners = {
-		{"zoom13", "rooms/close-deck-steps"},
-		{"zoom5", "rooms/close-deck-cabin"},
-		{"zoom11", "rooms/close-deck-lifebuoy"},
-		{"zoom3", "rooms/close-deck-cabin"},
-		{"zoom38", "rooms/close-deck-stairs"},
-		{"zoom8", "rooms/close-deck-shrouds"},
-		{"zoom25", "rooms/close-deck-shrouds"},
-		{"zoom6", "rooms/close-galley-portholes"},
-		{"zoom27", "rooms/close-galley-portholes"},
-		{"zoom9", "rooms/close-galley-table"},
-		{"zoom14", "rooms/close-galley-basket"},
-		{"zoom7", "rooms/close-ship-porter"},
-		{"zoom10", "rooms/close-ship-stern"},
-		{"zoom15", "rooms/close-ship-stern"},
-		{"zoom12", "rooms/close-ship-stern"},
-		{"zoom31", "rooms/close-ship-stern"},
-		{"zoom17", "rooms/close-ship-stern"},
-		{"zoom4", "rooms/close-ship-stern"},
-		{"zoom34", "rooms/close-ship-books"},
-		{"zoom28", "rooms/close-ship-books"},
-		{"zoom18", "rooms/close-hold-casks"},
-		{"zoom22", "rooms/close-hold-casks"},
-		{"zoom20", "rooms/close-hold-clock"},
-		{"zoom33", "rooms/close-hold-casks"},
-		{"zoom39", "rooms/close-hold-port"},
 	};
 
 	const View bareDeck{.foot = 190};

@@ -25,14 +25,13 @@ Scenery scenery03()
 	house.table = "rooms/close-linen";
 
 	house.rooms = {
-		{"main1", "rooms/garden-path", "rooms/close-beach",
+		{"main1", "rooms/garden-path",
 			{{"decor/hut-gables", 353, 220, 186, "zoom15"}, {"decor/roof-gull", 373, 256.5, 40}}},
-		{"main2", "rooms/garden-greenhouse", "rooms/close-greenhouse", {{"decor/hung-photo", 288, 186, 136, "zoom16"}}},
-		{"main3", "rooms/garden-shed", "rooms/close-shed",
+		{"main2", "rooms/garden-greenhouse", {{"decor/hung-photo", 288, 186, 136, "zoom16"}}},
+		{"main3", "rooms/garden-shed",
 			{{"decor/pennants", 522, 226, 68, "zoom7"}, {"decor/rope-coil", 258, 478, 78},
 				{"decor/pail-game", 552, 486, 64, "zoom19"}}},
-		{"main4", "rooms/garden-veranda", "rooms/close-porch",
-			{{"decor/shell-shelf", 146, 185, 48}, {"decor/ship-bell", 494, 178, 78}}},
+		{"main4", "rooms/garden-veranda", {{"decor/shell-shelf", 146, 185, 48}, {"decor/ship-bell", 494, 178, 78}}},
 	};
 
 	house.hosts = {
@@ -147,31 +146,6 @@ Scenery scenery03()
 		{"zoom23", byTheGate},
 		{"zoom25", byTheGate},
 		{"zoom28", byTheGate},
-	};
-
-	house.corners = {
-		{"zoom2", "rooms/close-beach-dunes"},
-		{"zoom7", "rooms/close-beach-chair"},
-		{"zoom8", "rooms/close-beach-hut"},
-		{"zoom26", "rooms/close-beach-dunes"},
-		{"zoom36", "rooms/close-beach-dunes"},
-		{"zoom1", "rooms/close-greenhouse-shelf"},
-		{"zoom9", "rooms/close-greenhouse-shelf"},
-		{"zoom15", "rooms/close-greenhouse-way"},
-		{"zoom12", "rooms/close-greenhouse-doorway"},
-		{"zoom22", "rooms/close-greenhouse-doorway"},
-		{"zoom32", "rooms/close-greenhouse-doorway"},
-		{"zoom13", "rooms/close-shed-boards"},
-		{"zoom27", "rooms/close-shed-tools"},
-		{"zoom33", "rooms/close-shed-window"},
-		{"zoom10", "rooms/close-porch-shed"},
-		{"zoom16", "rooms/close-porch-shed"},
-		{"zoom18", "rooms/close-porch-cabin"},
-		{"zoom20", "rooms/close-porch-doors"},
-		{"zoom23", "rooms/close-porch-doors"},
-		{"zoom28", "rooms/close-porch-doors"},
-		{"zoom17", "rooms/close-porch-way"},
-		{"zoom25", "rooms/close-porch-way"},
 	};
 
 	const ItemLook letter{"letter", sun};

@@ -27,12 +27,12 @@ Scenery scenery04()
 	cabin.table = "rooms/close-yule";
 
 	cabin.rooms = {
-		{"main1", "rooms/cabin-parlour", "rooms/close-logs", {{"decor/doll-shelf", 134, 151, 72, "zoom12"}}},
-		{"main2", "rooms/cabin-attic", "rooms/close-attic"},
-		{"main3", "rooms/cabin-kitchen", "rooms/close-vault",
+		{"main1", "rooms/cabin-parlour", {{"decor/doll-shelf", 134, 151, 72, "zoom12"}}},
+		{"main2", "rooms/cabin-attic"},
+		{"main3", "rooms/cabin-kitchen",
 			{{"decor/larch-bench", 122, 492, 32}, {"decor/larch-table", 362, 488, 85.12},
 				{"decor/larch-stool", 551, 492, 32}, {"decor/gnome-picture", 562, 228, 46, "zoom38"}}},
-		{"main4", "rooms/cabin-balcony", "rooms/close-snow", {{"decor/eaten-garland", 210, 198, 70, "zoom4"}}},
+		{"main4", "rooms/cabin-balcony", {{"decor/eaten-garland", 210, 198, 70, "zoom4"}}},
 	};
 
 	cabin.hosts = {{"decor/lantern-light", 140, 500, 420}, {"decor/lantern-light", 660, 500, 420},
@@ -84,35 +84,6 @@ Scenery scenery04()
 		{"zoom17", "furniture/ice-bucket", 222, 486, 76},
 		{"zoom28", "decor/snow-sledge", 382, 484, 82},
 		{"zoom15", "decor/snowball-lantern", 560, 486, 104},
-	};
-
-	cabin.corners = {
-		{"zoom7", "rooms/close-logs-hearth"},
-		{"zoom38", "rooms/close-logs-window"},
-		{"zoom25", "rooms/close-logs-fireside"},
-		{"zoom2", "rooms/close-logs-door"},
-		{"zoom14", "rooms/close-attic-slope"},
-		{"zoom8", "rooms/close-attic-slope"},
-		{"zoom30", "rooms/close-attic-lamp"},
-		{"zoom26", "rooms/close-attic-lamp"},
-		{"zoom5", "rooms/close-attic-toys"},
-		{"zoom35", "rooms/close-attic-toys"},
-		{"zoom16", "rooms/close-vault-window"},
-		{"zoom22", "rooms/close-vault-stove"},
-		{"zoom36", "rooms/close-vault-arch"},
-		{"zoom9", "rooms/close-vault-table"},
-		{"zoom39", "rooms/close-vault-mill"},
-		{"zoom34", "rooms/close-vault-cake"},
-		{"zoom27", "rooms/close-vault-dough"},
-		{"zoom12", "rooms/close-vault-bread"},
-		{"zoom13", "rooms/close-vault-doorway"},
-		{"zoom20", "rooms/close-snow-village"},
-		{"zoom32", "rooms/close-snow-village"},
-		{"zoom17", "rooms/close-snow-mountain"},
-		{"zoom28", "rooms/close-snow-mountain"},
-		{"zoom10", "rooms/close-snow-kitchen"},
-		{"zoom23", "rooms/close-snow-mountain"},
-		{"zoom15", "rooms/close-snow-parlour"},
 	};
 
 	const View beforeTheWall{.foot = 372};

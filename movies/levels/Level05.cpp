@@ -25,12 +25,11 @@ Scenery scenery05()
 	cave.table = "rooms/close-mat";
 
 	cave.rooms = {
-		{"main1", "rooms/cave-well", "rooms/close-well",
+		{"main1", "rooms/cave-well",
 			{{"decor/ledge-scales", 458, 206, 122, "zoom16"}, {"decor/family-picture", 276, 203, 160, "zoom19"}}},
-		{"main2", "rooms/cave-hall", "rooms/close-hall", {{"decor/builders-ledge", 546, 206, 124}}},
-		{"main3", "rooms/cave-shore", "rooms/close-shore", {{"decor/evening-kites", 352, 212, 108, "zoom23"}}},
-		{"main4", "rooms/cave-den", "rooms/close-den",
-			{{"decor/window-ray", 416, 154, 80}, {"decor/diving-suit", 543, 376, 150}}},
+		{"main2", "rooms/cave-hall", {{"decor/builders-ledge", 546, 206, 124}}},
+		{"main3", "rooms/cave-shore", {{"decor/evening-kites", 352, 212, 108, "zoom23"}}},
+		{"main4", "rooms/cave-den", {{"decor/window-ray", 416, 154, 80}, {"decor/diving-suit", 543, 376, 150}}},
 	};
 
 	cave.hosts = {{"decor/lantern-light", 140, 500, 420}, {"decor/lantern-light", 660, 500, 420},
@@ -75,28 +74,6 @@ Scenery scenery05()
 		{"zoom17", "decor/hammock", 236, 484, 96},
 		{"zoom9", "furniture/diving-helmet", 402, 484, 104, "bubbles"},
 		{"zoom21", "decor/rock-drawing", 548, 484, 84},
-	};
-
-	cave.corners = {
-		{"zoom10", "rooms/close-well-falls"},
-		{"zoom23", "rooms/close-well-falls"},
-		{"zoom12", "rooms/close-well-falls"},
-		{"zoom14", "rooms/close-hall-lagoon"},
-		{"zoom7", "rooms/close-hall-lagoon"},
-		{"zoom27", "rooms/close-hall-lagoon"},
-		{"zoom24", "rooms/close-shore-arch"},
-		{"zoom5", "rooms/close-shore-arch"},
-		{"zoom6", "rooms/close-shore-arch"},
-		{"zoom13", "rooms/close-shore-cliff"},
-		{"zoom2", "rooms/close-shore-cliff"},
-		{"zoom30", "rooms/close-shore-cliff"},
-		{"zoom31", "rooms/close-shore-cliff"},
-		{"zoom17", "rooms/close-den-mural"},
-		{"zoom21", "rooms/close-den-mural"},
-		{"zoom32", "rooms/close-den-window"},
-		{"zoom25", "rooms/close-den-window"},
-		{"zoom1", "rooms/close-den-window"},
-		{"zoom9", "rooms/close-den-window"},
 	};
 
 	const View bareWell{.foot = 200};

@@ -27,43 +27,17 @@ Scenery scenery06()
 	farm.table = "rooms/close-gingham";
 
 	farm.rooms = {
-		{"main1", "rooms/farm-barn", "rooms/close-farm-barn",
+		{"main1", "rooms/farm-barn",
 			{{"decor/loft-nests", 170, 147, 52, "zoom29"}, {"decor/hay-sleeper", 526, 147, 80},
 				{"decor/harvest-crown", 352, 142, 116}}},
-		{"main2", "rooms/farm-yard", "rooms/close-farm-yard",
+		{"main2", "rooms/farm-yard",
 			{{"decor/yard-mill", 364, 243, 176}, {"decor/treat-board", 530, 226, 62, "zoom14"}}},
-		{"main3", "rooms/farm-workshop", "rooms/close-farm-workshop"},
-		{"main4", "rooms/farm-stable", "rooms/close-farm-stable", {{"decor/weather-flags", 352, 122, 58, "zoom9"}}},
+		{"main3", "rooms/farm-workshop"},
+		{"main4", "rooms/farm-stable", {{"decor/weather-flags", 352, 122, 58, "zoom9"}}},
 	};
 
 	farm.hosts = {{"decor/lantern-light", 140, 500, 420}, {"decor/lantern-light", 660, 500, 420},
 		{"decor/hay-sleeper", 140, 424, 122}, {"furniture/hen-nest", 660, 424, 130}};
-	farm.corners = {
-		{"zoom4", "rooms/close-farm-barn-loft"},
-		{"zoom15", "rooms/close-farm-barn-loft"},
-		{"zoom10", "rooms/close-farm-barn-wall"},
-		{"zoom34", "rooms/close-farm-barn-wall"},
-		{"zoom2", "rooms/close-farm-yard-thatch"},
-		{"zoom6", "rooms/close-farm-yard-thatch"},
-		{"zoom13", "rooms/close-farm-yard-sun"},
-		{"zoom29", "rooms/close-farm-yard-sun"},
-		{"zoom7", "rooms/close-farm-yard-mill"},
-		{"zoom39", "rooms/close-farm-yard-barn"},
-		{"zoom16", "rooms/close-farm-yard-barn"},
-		{"zoom35", "rooms/close-farm-yard-barn"},
-		{"zoom1", "rooms/close-farm-workshop-tools"},
-		{"zoom3", "rooms/close-farm-workshop-tools"},
-		{"zoom17", "rooms/close-farm-workshop-arch"},
-		{"zoom23", "rooms/close-farm-workshop-arch"},
-		{"zoom40", "rooms/close-farm-workshop-gate"},
-		{"zoom30", "rooms/close-farm-workshop-way"},
-		{"zoom31", "rooms/close-farm-workshop-way"},
-		{"zoom36", "rooms/close-farm-workshop-way"},
-		{"zoom26", "rooms/close-farm-stable-arch"},
-		{"zoom27", "rooms/close-farm-stable-box"},
-		{"zoom18", "rooms/close-farm-stable-column"},
-		{"zoom28", "rooms/close-farm-stable-column"},
-	};
 
 	// Small walls with much at them: what stands right behind a thing would seem to belong to it.
 	const View bareWall{.foot = 200};

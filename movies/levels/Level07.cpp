@@ -26,10 +26,10 @@ Scenery scenery07()
 	palace.table = "rooms/close-marble";
 
 	palace.rooms = {
-		{"main1", "rooms/palace-palms", "rooms/close-palms"},
-		{"main2", "rooms/palace-dome", "rooms/close-dome", {{"decor/high-flowers", 506, 204, 106, "zoom43"}}},
-		{"main3", "rooms/palace-pool", "rooms/close-pool"},
-		{"main4", "rooms/palace-herbarium", "rooms/close-herbarium", {{"decor/lunch-stools", 553, 232, 56, "zoom21"}}},
+		{"main1", "rooms/palace-palms"},
+		{"main2", "rooms/palace-dome", {{"decor/high-flowers", 506, 204, 106, "zoom43"}}},
+		{"main3", "rooms/palace-pool"},
+		{"main4", "rooms/palace-herbarium", {{"decor/lunch-stools", 553, 232, 56, "zoom21"}}},
 	};
 
 	palace.hosts = {{"decor/lantern-light", 140, 478, 300}, {"clues/leaf-thief", 140, 424, 150},
@@ -83,32 +83,6 @@ Scenery scenery07()
 		{"zoom17", "furniture/plant-press", 194, 486, 122},
 		{"zoom9", "furniture/vasculum", 330, 484, 84},
 		{"zoom37", "decor/field-journal", 470, 486, 104},
-	};
-
-	palace.corners = {
-		{"zoom16", "rooms/close-palms-sunrise"},
-		{"zoom11", "rooms/close-palms-trunks"},
-		{"zoom4", "rooms/close-palms-trunks"},
-		{"zoom22", "rooms/close-palms-sunrise"},
-		{"zoom33", "rooms/close-palms-trunks"},
-		{"zoom38", "rooms/close-dome-garland"},
-		{"zoom3", "rooms/close-dome-garland"},
-		{"zoom13", "rooms/close-dome-garland"},
-		{"zoom8", "rooms/close-dome-floor"},
-		{"zoom34", "rooms/close-dome-floor"},
-		{"zoom23", "rooms/close-dome-floor"},
-		{"zoom6", "rooms/close-pool-post"},
-		{"zoom36", "rooms/close-pool-lattice"},
-		{"zoom5", "rooms/close-pool-pond"},
-		{"zoom29", "rooms/close-pool-bank"},
-		{"zoom27", "rooms/close-pool-far"},
-		{"zoom14", "rooms/close-pool-far"},
-		{"zoom41", "rooms/close-pool-far"},
-		{"zoom25", "rooms/close-herbarium-gallery"},
-		{"zoom28", "rooms/close-herbarium-gallery"},
-		{"zoom17", "rooms/close-herbarium-gallery"},
-		{"zoom9", "rooms/close-herbarium-door"},
-		{"zoom37", "rooms/close-herbarium-door"},
 	};
 
 	// What grows close together in the rooms would hide behind one another.

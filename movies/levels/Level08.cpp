@@ -26,10 +26,10 @@ Scenery scenery08()
 	theatre.table = "rooms/close-theatre-velvet";
 
 	theatre.rooms = {
-		{"main1", "rooms/theatre-foyer", "rooms/close-theatre-foyer", {{"decor/ballet-easel", 434, 488, 106, "zoom5"}}},
-		{"main2", "rooms/theatre-house", "rooms/close-theatre-house", {{"decor/royal-box", 96, 202, 124, "zoom22"}}},
-		{"main3", "rooms/theatre-dressing", "rooms/close-theatre-dressing"},
-		{"main4", "rooms/theatre-under", "rooms/close-theatre-under"},
+		{"main1", "rooms/theatre-foyer", {{"decor/ballet-easel", 434, 488, 106, "zoom5"}}},
+		{"main2", "rooms/theatre-house", {{"decor/royal-box", 96, 202, 124, "zoom22"}}},
+		{"main3", "rooms/theatre-dressing"},
+		{"main4", "rooms/theatre-under"},
 	};
 
 	theatre.hosts = {{"decor/lantern-light", 140, 500, 420}, {"decor/lantern-light", 660, 500, 420},
@@ -77,30 +77,6 @@ Scenery scenery08()
 		{"zoom16", "decor/wind-machine", 392, 484, 96},
 		{"zoom26", "decor/stagehand-supper", 500, 482, 78},
 		{"zoom30", "decor/limelight", 598, 484, 100},
-	};
-
-	theatre.corners = {
-		{"zoom6", "rooms/close-theatre-foyer-newel"},
-		{"zoom20", "rooms/close-theatre-foyer-newel-right"},
-		{"zoom24", "rooms/close-theatre-foyer-stairs"},
-		{"zoom11", "rooms/close-theatre-foyer-door"},
-		{"zoom33", "rooms/close-theatre-foyer-door"},
-		{"zoom7", "rooms/close-theatre-house-boxes"},
-		{"zoom36", "rooms/close-theatre-house-boxes"},
-		{"zoom37", "rooms/close-theatre-house-front"},
-		{"zoom13", "rooms/close-theatre-house-stage"},
-		{"zoom15", "rooms/close-theatre-house-stage"},
-		{"zoom18", "rooms/close-theatre-dressing-window"},
-		{"zoom19", "rooms/close-theatre-dressing-window"},
-		{"zoom31", "rooms/close-theatre-dressing-window"},
-		{"zoom27", "rooms/close-theatre-dressing-door"},
-		{"zoom29", "rooms/close-theatre-dressing-door"},
-		{"zoom35", "rooms/close-theatre-under-wheels"},
-		{"zoom23", "rooms/close-theatre-under-wheels"},
-		{"zoom26", "rooms/close-theatre-under-wheels"},
-		{"zoom17", "rooms/close-theatre-under-winch"},
-		{"zoom9", "rooms/close-theatre-under-winch"},
-		{"zoom30", "rooms/close-theatre-under-winch"},
 	};
 
 	// Where a room is full, a thing has the wall behind it and not its neighbours.

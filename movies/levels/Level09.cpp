@@ -34,40 +34,18 @@ Scenery scenery09()
 	bank.table = "rooms/close-bank-desk";
 
 	bank.rooms = {
-		{"main1", "rooms/bank-hall", "rooms/close-bank-hall",
+		{"main1", "rooms/bank-hall",
 			{{"decor/mice-cradle", 350, 160, 106}, {"decor/knight-of-month", 350, 254, 92, "zoom39"},
 				{"decor/change-sign", 302, 490, 112, "zoom20"}}},
-		{"main2", "rooms/bank-vault", "rooms/close-bank-vault"},
-		{"main3", "rooms/bank-office", "rooms/close-bank-office",
+		{"main2", "rooms/bank-vault"},
+		{"main3", "rooms/bank-office",
 			{{"decor/watching-window", 350, 242, 182}, {"decor/bat-rail", 150, 108, 58, "zoom29"},
 				{"decor/cake-calendar", 622, 126, 62}}},
-		{"main4", "rooms/bank-cellar", "rooms/close-bank-cellar", {{"decor/hoard-scales", 124, 238, 150, "zoom2"}}},
+		{"main4", "rooms/bank-cellar", {{"decor/hoard-scales", 124, 238, 150, "zoom2"}}},
 	};
 
 	bank.hosts = {{"decor/lantern-light", 140, 500, 420}, {"decor/lantern-light", 660, 500, 420},
 		{"furniture/sleeping-banker", 140, 424, 126}, {"decor/golden-goose", 660, 424, 130}};
-
-	bank.corners = {
-		{"zoom4", "rooms/close-bank-hall-window"},
-		{"zoom9", "rooms/close-bank-hall-window"},
-		{"zoom5", "rooms/close-bank-hall-window"},
-		{"zoom39", "rooms/close-bank-vault-door"},
-		{"zoom24", "rooms/close-bank-vault-door"},
-		{"zoom7", "rooms/close-bank-vault-door"},
-		{"zoom31", "rooms/close-bank-vault-door"},
-		{"zoom42", "rooms/close-bank-vault-ring"},
-		{"zoom36", "rooms/close-bank-vault-way"},
-		{"zoom16", "rooms/close-bank-office-lamps"},
-		{"zoom22", "rooms/close-bank-vault-shelf"},
-		{"zoom27", "rooms/close-bank-vault-door"},
-		{"zoom32", "rooms/close-bank-office-hearth"},
-		{"zoom15", "rooms/close-bank-office-lamps"},
-		{"zoom34", "rooms/close-bank-office-lamps"},
-		{"zoom18", "rooms/close-bank-office-window"},
-		{"zoom25", "rooms/close-bank-office-window"},
-		{"zoom23", "rooms/close-bank-cellar-gems"},
-		{"zoom33", "rooms/close-bank-cellar-gems"},
-	};
 
 	// Where the neighbours would be taken for a part of a thing, only the wall is behind it, or those that stand
 	// closest to the wall.

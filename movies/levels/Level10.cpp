@@ -31,43 +31,17 @@ Scenery scenery10()
 	house.table = "rooms/close-chess-baize";
 
 	house.rooms = {
-		{"main1", "rooms/chess-garden-room", "rooms/close-chess-garden",
-			{{"decor/garden-cakes", 353, 488, 118, "zoom25"}}},
-		{"main2", "rooms/chess-tower", "rooms/close-chess-tower",
+		{"main1", "rooms/chess-garden-room", {{"decor/garden-cakes", 353, 488, 118, "zoom25"}}},
+		{"main2", "rooms/chess-tower",
 			{{"decor/queens-story", 350, 168, 62, "zoom17"}, {"decor/picnic-thieves", 256, 488, 40, "zoom6"}}},
-		{"main3", "rooms/chess-cafe", "rooms/close-chess-cafe",
+		{"main3", "rooms/chess-cafe",
 			{{"decor/arms-wheel", 352, 218, 130, "zoom2"}, {"decor/priced-coffee", 622, 172, 72, "zoom9"}}},
-		{"main4", "rooms/chess-hall", "rooms/close-chess-hall", {{"decor/riding-lesson", 200, 198, 96, "zoom33"}}},
+		{"main4", "rooms/chess-hall", {{"decor/riding-lesson", 200, 198, 96, "zoom33"}}},
 	};
 
 	house.hosts = {{"decor/jester", 146, 424, 170}, {"decor/sleeping-guard", 650, 424, 170}};
 
 	// Each thing stands before what is behind it in its room.
-	house.corners = {
-		{"zoom2", "rooms/close-chess-garden-roses"},
-		{"zoom6", "rooms/close-chess-garden-roses"},
-		{"zoom8", "rooms/close-chess-garden-house"},
-		{"zoom18", "rooms/close-chess-garden-house"},
-		{"zoom19", "rooms/close-chess-garden-house"},
-		{"zoom1", "rooms/close-chess-tower-gate"},
-		{"zoom27", "rooms/close-chess-tower-gate"},
-		{"zoom7", "rooms/close-chess-tower-sun"},
-		{"zoom14", "rooms/close-chess-tower-sun"},
-		{"zoom25", "rooms/close-chess-cafe-harbour"},
-		{"zoom15", "rooms/close-chess-cafe-harbour"},
-		{"zoom30", "rooms/close-chess-cafe-harbour"},
-		{"zoom33", "rooms/close-chess-cafe-lighthouse"},
-		{"zoom21", "rooms/close-chess-cafe-lighthouse"},
-		{"zoom32", "rooms/close-chess-hall-door"},
-		{"zoom20", "rooms/close-chess-hall-ivory"},
-		{"zoom12", "rooms/close-chess-hall-ivory"},
-		{"zoom16", "rooms/close-chess-hall-ivory"},
-		{"zoom24", "rooms/close-chess-hall-ivory"},
-		{"zoom5", "rooms/close-chess-hall-ebony"},
-		{"zoom17", "rooms/close-chess-hall-ebony"},
-		{"zoom22", "rooms/close-chess-hall-ebony"},
-		{"zoom29", "rooms/close-chess-hall-ebony"},
-	};
 
 	// Where the neighbours would be taken for a part of a thing, only what is behind them is seen.
 	const View lawn = {.foot = 349};

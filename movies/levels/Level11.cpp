@@ -29,11 +29,11 @@ Scenery scenery11()
 	dream.table = "rooms/close-quilt";
 
 	dream.rooms = {
-		{"main1", "rooms/dream-nursery", "rooms/close-dream-nursery"},
-		{"main2", "rooms/dream-clouds", "rooms/close-dream-clouds", {{"decor/cloud-band", 371, 150, 77, "zoom32"}}},
-		{"main3", "rooms/dream-tent", "rooms/close-dream-tent",
+		{"main1", "rooms/dream-nursery"},
+		{"main2", "rooms/dream-clouds", {{"decor/cloud-band", 371, 150, 77, "zoom32"}}},
+		{"main3", "rooms/dream-tent",
 			{{"decor/crayon-drawing", 570, 248, 96, "zoom7"}, {"decor/dream-lampion", 213, 228, 59}}},
-		{"main4", "rooms/dream-paper", "rooms/close-dream-paper", {{"decor/cloud-dormitory", 262, 170, 126, "zoom16"}}},
+		{"main4", "rooms/dream-paper", {{"decor/cloud-dormitory", 262, 170, 126, "zoom16"}}},
 	};
 
 	dream.hosts = {{"decor/lantern-light", 140, 500, 420}, {"decor/lantern-light", 660, 500, 420},
@@ -83,36 +83,6 @@ Scenery scenery11()
 		{"zoom31", "decor/book-steps", 256, 484, 100},
 		{"zoom29", "decor/ink-pot", 410, 484, 104},
 		{"zoom35", "decor/crayon-box", 552, 484, 96},
-	};
-
-	dream.corners = {
-		{"zoom1", "rooms/close-dream-nursery-lamp"},
-		{"zoom3", "rooms/close-dream-nursery-window"},
-		{"zoom28", "rooms/close-dream-nursery-bed"},
-		{"zoom18", "rooms/close-dream-nursery-bed"},
-		{"zoom13", "rooms/close-dream-nursery-doorway"},
-		{"zoom4", "rooms/close-dream-nursery-doorway"},
-		{"zoom33", "rooms/close-dream-nursery-doorway"},
-		{"zoom6", "rooms/close-dream-clouds-stage"},
-		{"zoom2", "rooms/close-dream-clouds-stage"},
-		{"zoom14", "rooms/close-dream-clouds-stars"},
-		{"zoom16", "rooms/close-dream-clouds-stars"},
-		{"zoom19", "rooms/close-dream-clouds-moon"},
-		{"zoom26", "rooms/close-dream-clouds-cottage"},
-		{"zoom5", "rooms/close-dream-tent-floor"},
-		{"zoom36", "rooms/close-dream-tent-opening"},
-		{"zoom15", "rooms/close-dream-tent-opening"},
-		{"zoom8", "rooms/close-dream-tent-quilts"},
-		{"zoom32", "rooms/close-dream-tent-quilts"},
-		{"zoom30", "rooms/close-dream-tent-slit"},
-		{"zoom27", "rooms/close-dream-tent-slit"},
-		{"zoom38", "rooms/close-dream-paper-pencils"},
-		{"zoom17", "rooms/close-dream-paper-pencils"},
-		{"zoom24", "rooms/close-dream-paper-pencils"},
-		{"zoom31", "rooms/close-dream-paper-moon"},
-		{"zoom29", "rooms/close-dream-paper-moon"},
-		{"zoom21", "rooms/close-dream-paper-door"},
-		{"zoom35", "rooms/close-dream-paper-door"},
 	};
 
 	// Under the sky and in the tent there is enough to see without neighbours.

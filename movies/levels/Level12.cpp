@@ -30,14 +30,14 @@ Scenery scenery12()
 	house.table = "rooms/close-luthier-felt";
 
 	house.rooms = {
-		{"main1", "rooms/luthier-workshop", "rooms/close-luthier-workshop",
+		{"main1", "rooms/luthier-workshop",
 			{{"decor/window-birds", 350, 167, 48, "zoom39"}, {"decor/jumping-fox", 92, 184, 100},
 				{"decor/jumping-owl", 606, 194, 110}}},
-		{"main2", "rooms/luthier-yard", "rooms/close-luthier-yard",
+		{"main2", "rooms/luthier-yard",
 			{{"decor/bird-house-row", 396, 340, 216, "zoom17"}, {"decor/sleeping-fir", 657, 280, 138}}},
-		{"main3", "rooms/luthier-loft", "rooms/close-luthier-loft",
+		{"main3", "rooms/luthier-loft",
 			{{"decor/rain-picture", 556, 146, 82, "zoom6"}, {"decor/loft-birds", 310, 149, 40}}},
-		{"main4", "rooms/luthier-cello", "rooms/close-luthier-cello", {{"decor/fiddling-spider", 74, 150, 110}}},
+		{"main4", "rooms/luthier-cello", {{"decor/fiddling-spider", 74, 150, 110}}},
 	};
 
 	house.hosts = {{"decor/gilded-cello", 490, 426, 230}, {"decor/cat-in-case", 652, 409, 112}};
@@ -86,30 +86,6 @@ Scenery scenery12()
 		{"zoom25", "furniture/lute-chest", 366, 488, 98, "butterflies"},
 		{"zoom18", "decor/singing-stand", 464, 488, 112},
 		{"zoom19", "furniture/horn-pedestal", 542, 488, 112, "planets"},
-	};
-
-	house.corners = {
-		{"zoom2", "rooms/close-luthier-workshop-window"},
-		{"zoom13", "rooms/close-luthier-workshop-window"},
-		{"zoom27", "rooms/close-luthier-workshop-window"},
-		{"zoom40", "rooms/close-luthier-workshop-doorway"},
-		{"zoom31", "rooms/close-luthier-workshop-doorway"},
-		{"zoom6", "rooms/close-luthier-yard-mill"},
-		{"zoom28", "rooms/close-luthier-yard-path"},
-		{"zoom24", "rooms/close-luthier-yard-path"},
-		{"zoom22", "rooms/close-luthier-yard-logs"},
-		{"zoom30", "rooms/close-luthier-yard-logs"},
-		{"zoom5", "rooms/close-luthier-loft-cases"},
-		{"zoom36", "rooms/close-luthier-loft-cases"},
-		{"zoom26", "rooms/close-luthier-loft-cases"},
-		{"zoom23", "rooms/close-luthier-loft-window"},
-		{"zoom21", "rooms/close-luthier-loft-window"},
-		{"zoom12", "rooms/close-luthier-loft-window"},
-		{"zoom17", "rooms/close-luthier-cello-doorway"},
-		{"zoom20", "rooms/close-luthier-cello-hole"},
-		{"zoom34", "rooms/close-luthier-cello-lamps"},
-		{"zoom14", "rooms/close-luthier-cello-lamps"},
-		{"zoom25", "rooms/close-luthier-cello-lamps"},
 	};
 
 	// What hangs at the walls would be cut off, and there are birds and bird houses everywhere.

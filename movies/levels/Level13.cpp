@@ -30,11 +30,11 @@ Scenery scenery13()
 	tower.table = "rooms/close-ringers-rug";
 
 	tower.rooms = {
-		{"main1", "rooms/belfry-ringers", "rooms/close-belfry-ringers",
+		{"main1", "rooms/belfry-ringers",
 			{{"decor/band-box", 345, 484, 104, "zoom23"}, {"decor/star-chart", 481, 238, 88, "zoom17"}}},
-		{"main2", "rooms/belfry-bells", "rooms/close-belfry-bells"},
-		{"main3", "rooms/belfry-clock", "rooms/close-belfry-clock"},
-		{"main4", "rooms/belfry-roof", "rooms/close-belfry-roof", {{"decor/town-skyline", 482, 242, 138, "zoom11"}}},
+		{"main2", "rooms/belfry-bells"},
+		{"main3", "rooms/belfry-clock"},
+		{"main4", "rooms/belfry-roof", {{"decor/town-skyline", 482, 242, 138, "zoom11"}}},
 	};
 
 	tower.hosts = {{"furniture/jacquemart", 510, 428, 190}, {"decor/cracked-bell", 680, 428, 150}};
@@ -80,30 +80,6 @@ Scenery scenery13()
 		{"zoom31", "furniture/snow-owl", 312, 488, 126, "forest"},
 		{"zoom19", "decor/wind-harp", 440, 488, 110},
 		{"zoom12", "decor/gargoyle", 568, 488, 96},
-	};
-
-	tower.corners = {
-		{"zoom3", "rooms/close-belfry-ringers-ropes"},
-		{"zoom23", "rooms/close-belfry-ringers-ropes"},
-		{"zoom13", "rooms/close-belfry-ringers-window"},
-		{"zoom30", "rooms/close-belfry-ringers-window"},
-		{"zoom9", "rooms/close-belfry-bells-wall"},
-		{"zoom35", "rooms/close-belfry-bells-wall"},
-		{"zoom5", "rooms/close-belfry-bells-great"},
-		{"zoom34", "rooms/close-belfry-bells-great"},
-		{"zoom33", "rooms/close-belfry-bells-great"},
-		{"zoom7", "rooms/close-belfry-clock-beams"},
-		{"zoom15", "rooms/close-belfry-clock-beams"},
-		{"zoom26", "rooms/close-belfry-clock-beams"},
-		{"zoom18", "rooms/close-belfry-clock-light"},
-		{"zoom24", "rooms/close-belfry-clock-light"},
-		{"zoom28", "rooms/close-belfry-clock-light"},
-		{"zoom17", "rooms/close-belfry-roof-turret"},
-		{"zoom8", "rooms/close-belfry-roof-turret"},
-		{"zoom31", "rooms/close-belfry-roof-chimney"},
-		{"zoom19", "rooms/close-belfry-roof-chimney"},
-		{"zoom29", "rooms/close-belfry-roof-lake"},
-		{"zoom25", "rooms/close-belfry-roof-lake"},
 	};
 
 	// So near to the wall that the great bells are above the picture: behind a bell nobody could tell them apart.

@@ -38,12 +38,10 @@ Scenery scenery14()
 	shop.table = "rooms/close-patisserie-marble";
 
 	shop.rooms = {
-		{"main1", "rooms/patisserie-salon", "rooms/close-patisserie-salon", {{"decor/balloon-mouse", 119, 206, 122}}},
-		{"main2", "rooms/patisserie-bakehouse", "rooms/close-patisserie-bakehouse",
-			{{"decor/party-photo", 452, 208, 96, "zoom8"}}},
-		{"main3", "rooms/patisserie-atelier", "rooms/close-patisserie-atelier",
-			{{"decor/macaron-pigeon", 292, 129, 44}}},
-		{"main4", "rooms/patisserie-yard", "rooms/close-patisserie-yard",
+		{"main1", "rooms/patisserie-salon", {{"decor/balloon-mouse", 119, 206, 122}}},
+		{"main2", "rooms/patisserie-bakehouse", {{"decor/party-photo", 452, 208, 96, "zoom8"}}},
+		{"main3", "rooms/patisserie-atelier", {{"decor/macaron-pigeon", 292, 129, 44}}},
+		{"main4", "rooms/patisserie-yard",
 			{{"decor/cup-sill", 608, 206, 46, "zoom16"}, {"decor/woken-neighbour", 148, 156, 48}}},
 	};
 
@@ -92,28 +90,6 @@ Scenery scenery14()
 		{"zoom31", "furniture/delivery-trike", 380, 488, 150},
 		{"zoom29", "decor/rose-bench", 542, 488, 112},
 		{"zoom37", "decor/garden-chair", 444, 370, 80},
-	};
-
-	shop.corners = {
-		{"zoom35", "rooms/close-patisserie-salon-window"},
-		{"zoom7", "rooms/close-patisserie-salon-window"},
-		{"zoom24", "rooms/close-patisserie-salon-balloons"},
-		{"zoom16", "rooms/close-patisserie-salon-balloons"},
-		{"zoom3", "rooms/close-patisserie-bakehouse-window"},
-		{"zoom2", "rooms/close-patisserie-bakehouse-window"},
-		{"zoom17", "rooms/close-patisserie-bakehouse-window"},
-		{"zoom32", "rooms/close-patisserie-bakehouse-flue"},
-		{"zoom4", "rooms/close-patisserie-atelier-town"},
-		{"zoom11", "rooms/close-patisserie-atelier-town"},
-		{"zoom22", "rooms/close-patisserie-atelier-town"},
-		{"zoom28", "rooms/close-patisserie-atelier-town"},
-		{"zoom36", "rooms/close-patisserie-yard-gate"},
-		{"zoom13", "rooms/close-patisserie-yard-house"},
-		{"zoom5", "rooms/close-patisserie-yard-house"},
-		{"zoom21", "rooms/close-patisserie-yard-house"},
-		{"zoom33", "rooms/close-patisserie-yard-lamp"},
-		{"zoom29", "rooms/close-patisserie-yard-lamp"},
-		{"zoom37", "rooms/close-patisserie-yard-lamp"},
 	};
 
 	// The mouse's balloon, the pictures and the cups at the walls would be cut off, and some belong to clues.

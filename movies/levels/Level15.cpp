@@ -40,10 +40,10 @@ Scenery scenery15()
 	house.table = "rooms/close-polar-map";
 
 	house.rooms = {
-		{"main1", "rooms/polar-dome", "rooms/close-polar-dome", {{"decor/planet-mobile", 574, 166, 122, "zoom6"}}},
-		{"main2", "rooms/polar-orrery", "rooms/close-polar-orrery", {{"decor/great-orrery", 350, 120, 80}}},
-		{"main3", "rooms/polar-study", "rooms/close-polar-study", {{"decor/cup-shelf", 637, 174, 88, "zoom29"}}},
-		{"main4", "rooms/polar-terrace", "rooms/close-polar-terrace"},
+		{"main1", "rooms/polar-dome", {{"decor/planet-mobile", 574, 166, 122, "zoom6"}}},
+		{"main2", "rooms/polar-orrery", {{"decor/great-orrery", 350, 120, 80}}},
+		{"main3", "rooms/polar-study", {{"decor/cup-shelf", 637, 174, 88, "zoom29"}}},
+		{"main4", "rooms/polar-terrace"},
 	};
 
 	house.hosts = {{"decor/puffin-rail", 484, 428, 190}, {"decor/sled-dog", 642, 428, 132}};
@@ -87,31 +87,6 @@ Scenery scenery15()
 		{"zoom19", "furniture/weather-balloon", 266, 490, 114},
 		{"zoom26", "furniture/snow-crawler", 468, 490, 134, "mittens"},
 		{"zoom27", "decor/snow-cooler", 590, 488, 60},
-	};
-
-	house.corners = {
-		{"zoom8", "rooms/close-polar-dome-map"},
-		{"zoom23", "rooms/close-polar-dome-door"},
-		{"zoom1", "rooms/close-polar-dome-floor"},
-		{"zoom32", "rooms/close-polar-dome-floor"},
-		{"zoom31", "rooms/close-polar-dome-floor"},
-		{"zoom6", "rooms/close-polar-orrery-left"},
-		{"zoom18", "rooms/close-polar-orrery-left"},
-		{"zoom13", "rooms/close-polar-orrery-left"},
-		{"zoom29", "rooms/close-polar-orrery-right"},
-		{"zoom21", "rooms/close-polar-orrery-right"},
-		{"zoom34", "rooms/close-polar-orrery-right"},
-		{"zoom14", "rooms/close-polar-study-books"},
-		{"zoom5", "rooms/close-polar-study-books"},
-		{"zoom20", "rooms/close-polar-study-window"},
-		{"zoom25", "rooms/close-polar-study-window"},
-		{"zoom4", "rooms/close-polar-terrace-clouds"},
-		{"zoom30", "rooms/close-polar-terrace-clouds"},
-		{"zoom7", "rooms/close-polar-terrace-clouds"},
-		{"zoom15", "rooms/close-polar-terrace-clouds"},
-		{"zoom24", "rooms/close-polar-terrace-clouds"},
-		{"zoom26", "rooms/close-polar-terrace-pylon"},
-		{"zoom27", "rooms/close-polar-terrace-pylon"},
 	};
 
 	// What hangs high would be cut off, and what stands there would grow out of the thing.

@@ -30,11 +30,10 @@ Scenery scenery16()
 	train.table = "rooms/close-train-table";
 
 	train.rooms = {
-		{"main1", "rooms/train-sleeper", "rooms/close-train-sleeper", {{"decor/luggage-rack", 350, 148, 80, "zoom26"}}},
-		{"main2", "rooms/train-dining", "rooms/close-train-dining", {{"decor/piano-figures", 440, 212, 84}}},
-		{"main3", "rooms/train-salon", "rooms/close-train-salon", {{"decor/next-stop", 250, 152, 56, "zoom37"}}},
-		{"main4", "rooms/train-engine", "rooms/close-train-engine",
-			{{"decor/engine-gauges", 350, 156, 74}, {"decor/fire-door", 350, 254, 84}}},
+		{"main1", "rooms/train-sleeper", {{"decor/luggage-rack", 350, 148, 80, "zoom26"}}},
+		{"main2", "rooms/train-dining", {{"decor/piano-figures", 440, 212, 84}}},
+		{"main3", "rooms/train-salon", {{"decor/next-stop", 250, 152, 56, "zoom37"}}},
+		{"main4", "rooms/train-engine", {{"decor/engine-gauges", 350, 156, 74}, {"decor/fire-door", 350, 254, 84}}},
 	};
 
 	train.hosts = {{"decor/raccoon-cook", 500, 428, 200}, {"decor/badger-stoker", 670, 428, 200}};
@@ -84,26 +83,6 @@ Scenery scenery16()
 		{"zoom11", "decor/coal-tub", 220, 492, 102},
 		{"zoom38", "furniture/hungry-driver", 348, 492, 156, "", "", {3, 4, 2, 1}},
 		{"zoom24", "decor/open-lamp", 520, 492, 118},
-	};
-
-	train.corners = {
-		{"zoom3", "rooms/close-train-sleeper-window"},
-		{"zoom35", "rooms/close-train-sleeper-window"},
-		{"zoom37", "rooms/close-train-sleeper-window"},
-		{"zoom18", "rooms/close-train-dining-lamp"},
-		{"zoom28", "rooms/close-train-dining-lamp"},
-		{"zoom40", "rooms/close-train-dining-lamp"},
-		{"zoom15", "rooms/close-train-salon-rails"},
-		{"zoom26", "rooms/close-train-salon-rails"},
-		{"zoom30", "rooms/close-train-salon-rails"},
-		{"zoom31", "rooms/close-train-salon-rails"},
-		{"zoom32", "rooms/close-train-salon-rails"},
-		{"zoom16", "rooms/close-train-engine-dawn"},
-		{"zoom20", "rooms/close-train-engine-dawn"},
-		{"zoom21", "rooms/close-train-engine-dawn"},
-		{"zoom38", "rooms/close-train-engine-fire"},
-		{"zoom11", "rooms/close-train-engine-fire"},
-		{"zoom22", "rooms/close-train-engine-fire"},
 	};
 
 	// The cars are narrow: what stands at the wall would grow out of the thing, and what hangs there be cut off.

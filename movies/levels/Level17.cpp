@@ -29,11 +29,10 @@ Scenery scenery17()
 	clock.table = "rooms/close-clock-velvet";
 
 	clock.rooms = {
-		{"main1", "rooms/clock-wheels", "rooms/close-clock-wheels", {{"decor/window-pigeon", 396, 196, 36}}},
-		{"main2", "rooms/clock-music", "rooms/close-clock-music", {{"decor/drummers-box", 462, 172, 172, "zoom32"}}},
-		{"main3", "rooms/clock-spring", "rooms/close-clock-spring",
-			{{"decor/mouse-timetable", 391, 366, 116, "zoom20"}}},
-		{"main4", "rooms/clock-parade", "rooms/close-clock-parade"},
+		{"main1", "rooms/clock-wheels", {{"decor/window-pigeon", 396, 196, 36}}},
+		{"main2", "rooms/clock-music", {{"decor/drummers-box", 462, 172, 172, "zoom32"}}},
+		{"main3", "rooms/clock-spring", {{"decor/mouse-timetable", 391, 366, 116, "zoom20"}}},
+		{"main4", "rooms/clock-parade"},
 	};
 
 	clock.hosts = {{"decor/mouse-clerk", 502, 428, 200}, {"furniture/wind-mouse", 684, 428, 112}};
@@ -79,31 +78,6 @@ Scenery scenery17()
 		{"zoom30", "furniture/jack-box", 378, 490, 122},
 		{"zoom31", "decor/conjuror-hat", 480, 490, 96},
 		{"zoom34", "decor/penguin-waiter", 586, 490, 118},
-	};
-
-	clock.corners = {
-		{"zoom2", "rooms/close-clock-wheels-great"},
-		{"zoom20", "rooms/close-clock-wheels-great"},
-		{"zoom3", "rooms/close-clock-wheels-pillar"},
-		{"zoom6", "rooms/close-clock-wheels-pillar"},
-		{"zoom9", "rooms/close-clock-wheels-pillar"},
-		{"zoom1", "rooms/close-clock-music-drive"},
-		{"zoom10", "rooms/close-clock-music-drive"},
-		{"zoom12", "rooms/close-clock-music-drive"},
-		{"zoom13", "rooms/close-clock-music-end"},
-		{"zoom17", "rooms/close-clock-music-end"},
-		{"zoom25", "rooms/close-clock-music-end"},
-		{"zoom14", "rooms/close-clock-spring-lamps"},
-		{"zoom21", "rooms/close-clock-spring-lamps"},
-		{"zoom23", "rooms/close-clock-spring-shelf"},
-		{"zoom24", "rooms/close-clock-spring-shelf"},
-		{"zoom11", "rooms/close-clock-parade-pole"},
-		{"zoom29", "rooms/close-clock-parade-pole"},
-		{"zoom34", "rooms/close-clock-parade-pole"},
-		{"zoom22", "rooms/close-clock-parade-town"},
-		{"zoom28", "rooms/close-clock-parade-town"},
-		{"zoom30", "rooms/close-clock-parade-town"},
-		{"zoom33", "rooms/close-clock-parade-town"},
 	};
 
 	const View bareWheels{.foot = 187};

@@ -30,15 +30,15 @@ Scenery scenery18()
 	globe.table = "rooms/close-globe-blanket";
 
 	globe.rooms = {
-		{"main1", "rooms/globe-toyshop", "rooms/close-globe-toyshop",
+		{"main1", "rooms/globe-toyshop",
 			{{"decor/hanging-puppets", 350, 212, 128.4, "zoom2"}, {"decor/shop-scales", 630, 202, 112, "zoom28"},
 				{"decor/tulip-blocks", 240, 379, 72}, {"decor/shop-train", 338, 484, 56},
 				{"decor/scrap-mouse", 582, 478, 60, "zoom39"}}},
-		{"main2", "rooms/globe-square", "rooms/close-globe-square", {{"decor/watching-child", 376, 256, 180}}},
-		{"main3", "rooms/globe-pond", "rooms/close-globe-pond",
+		{"main2", "rooms/globe-square", {{"decor/watching-child", 376, 256, 180}}},
+		{"main3", "rooms/globe-pond",
 			{{"decor/cup-label", 240, 208, 82, "zoom21"}, {"decor/pot-sticker", 578, 250, 66, "zoom14"},
 				{"decor/skating-penguin", 364, 420, 48}}},
-		{"main4", "rooms/globe-cellar", "rooms/close-globe-cellar", {{"decor/sneezing-cloud", 178, 217, 90}}},
+		{"main4", "rooms/globe-cellar", {{"decor/sneezing-cloud", 178, 217, 90}}},
 	};
 
 	globe.hosts = {{"decor/little-yeti", 522, 428, 196}, {"decor/snow-kitten", 682, 428, 114}};
@@ -88,30 +88,6 @@ Scenery scenery18()
 		{"zoom17", "decor/flake-table", 212, 488, 88},
 		{"zoom27", "decor/snow-sacks", 356, 488, 92},
 		{"zoom37", "decor/little-yeti", 510, 488, 106},
-	};
-
-	globe.corners = {
-		{"zoom2", "rooms/close-globe-toyshop-toys"},
-		{"zoom24", "rooms/close-globe-toyshop-toys"},
-		{"zoom16", "rooms/close-globe-toyshop-window"},
-		{"zoom25", "rooms/close-globe-square-lane"},
-		{"zoom4", "rooms/close-globe-square-lane"},
-		{"zoom13", "rooms/close-globe-square-lane"},
-		{"zoom38", "rooms/close-globe-square-lane"},
-		{"zoom39", "rooms/close-globe-square-rim"},
-		{"zoom31", "rooms/close-globe-square-rim"},
-		{"zoom18", "rooms/close-globe-square-eye"},
-		{"zoom3", "rooms/close-globe-square-eye"},
-		{"zoom9", "rooms/close-globe-square-lane"},
-		{"zoom11", "rooms/close-globe-pond-cup"},
-		{"zoom10", "rooms/close-globe-pond-cup"},
-		{"zoom19", "rooms/close-globe-pond-pot"},
-		{"zoom36", "rooms/close-globe-pond-pot"},
-		{"zoom22", "rooms/close-globe-pond-pot"},
-		{"zoom23", "rooms/close-globe-pond-between"},
-		{"zoom21", "rooms/close-globe-cellar-pipes"},
-		{"zoom33", "rooms/close-globe-cellar-doorway"},
-		{"zoom37", "rooms/close-globe-cellar-doorway"},
 	};
 
 	globe.views = {

@@ -26,34 +26,14 @@ Scenery scenery19()
 	party.table = "rooms/close-birthday-cloth";
 
 	party.rooms = {
-		{"main1", "rooms/birthday-kitchen", "rooms/close-birthday-kitchen",
+		{"main1", "rooms/birthday-kitchen",
 			{{"decor/window-lookouts", 494, 188, 44}, {"decor/photo-bench", 131, 492, 96, "zoom13"}}},
-		{"main2", "rooms/birthday-garden", "rooms/close-birthday-garden"},
-		{"main3", "rooms/birthday-hall", "rooms/close-birthday-hall", {{"decor/band-photos", 350, 156, 88, "zoom27"}}},
-		{"main4", "rooms/birthday-living", "rooms/close-birthday-living-rings",
-			{{"decor/party-balloons", 657, 186, 110}}},
+		{"main2", "rooms/birthday-garden"},
+		{"main3", "rooms/birthday-hall", {{"decor/band-photos", 350, 156, 88, "zoom27"}}},
+		{"main4", "rooms/birthday-living", {{"decor/party-balloons", 657, 186, 110}}},
 	};
 
 	party.hosts = {{"decor/party-dog", 510, 428, 150}, {"decor/proud-cactus", 680, 428, 190}};
-
-	party.corners = {
-		{"zoom13", "rooms/close-birthday-kitchen-chain"},
-		{"zoom21", "rooms/close-birthday-kitchen-window"},
-		{"zoom18", "rooms/close-birthday-garden-house"},
-		{"zoom11", "rooms/close-birthday-garden-house"},
-		{"zoom22", "rooms/close-birthday-garden-hippo"},
-		{"zoom4", "rooms/close-birthday-hall-corner"},
-		{"zoom14", "rooms/close-birthday-hall-corner"},
-		{"zoom23", "rooms/close-birthday-hall-corner"},
-		{"zoom29", "rooms/close-birthday-hall-door"},
-		{"zoom28", "rooms/close-birthday-hall-gift"},
-		{"zoom16", "rooms/close-birthday-hall-stairs"},
-		{"zoom19", "rooms/close-birthday-hall-stairs"},
-		{"zoom17", "rooms/close-birthday-living"},
-		{"zoom20", "rooms/close-birthday-living-pictures"},
-		{"zoom30", "rooms/close-birthday-living-balloons"},
-		{"zoom24", "rooms/close-birthday-living-television"},
-	};
 
 	// These stand well before the cupboards.
 	const View kitchenFloor{.floor = 296, .foot = 170};

@@ -27,12 +27,12 @@ Scenery scenery20()
 	inn.table = "rooms/close-sleep-quilt";
 
 	inn.rooms = {
-		{"main1", "rooms/sleep-hall", "rooms/close-sleep-hall", {{"decor/spring-boots", 242, 366, 46}}},
-		{"main2", "rooms/sleep-lake", "rooms/close-sleep-lake",
+		{"main1", "rooms/sleep-hall", {{"decor/spring-boots", 242, 366, 46}}},
+		{"main2", "rooms/sleep-lake",
 			{{"decor/tired-moon", 251, 128, 74}, {"decor/waiting-pails", 449, 490, 35, "zoom28"}}},
-		{"main3", "rooms/sleep-oak", "rooms/close-sleep-oak",
+		{"main3", "rooms/sleep-oak",
 			{{"decor/birch-photo", 622, 186, 76, "zoom15"}, {"decor/night-slippers", 478, 422, 38}}},
-		{"main4", "rooms/sleep-cellar", "rooms/close-sleep-cellar",
+		{"main4", "rooms/sleep-cellar",
 			{{"decor/root-hammock", 352, 200, 187, "zoom7"}, {"decor/night-bat", 572, 112, 62}}},
 	};
 
@@ -75,28 +75,6 @@ Scenery scenery20()
 		{"zoom10", "decor/hedgehog-cover", 212, 490, 88},
 		{"zoom30", "furniture/skittle-alley", 376, 490, 114},
 		{"zoom21", "decor/mole-miner", 548, 490, 98},
-	};
-
-	inn.corners = {
-		{"zoom3", "rooms/close-sleep-hall-rafter"},
-		{"zoom18", "rooms/close-sleep-hall-rafter"},
-		{"zoom20", "rooms/close-sleep-hall-chimney"},
-		{"zoom28", "rooms/close-sleep-hall-desk"},
-		{"zoom17", "rooms/close-sleep-lake-mooring"},
-		{"zoom27", "rooms/close-sleep-lake-mooring"},
-		{"zoom5", "rooms/close-sleep-lake-boathouse"},
-		{"zoom11", "rooms/close-sleep-lake-boathouse"},
-		{"zoom4", "rooms/close-sleep-oak-stairs"},
-		{"zoom7", "rooms/close-sleep-oak-stairs"},
-		{"zoom19", "rooms/close-sleep-oak-window"},
-		{"zoom26", "rooms/close-sleep-oak-window"},
-		{"zoom16", "rooms/close-sleep-oak-lanterns"},
-		{"zoom29", "rooms/close-sleep-oak-lanterns"},
-		{"zoom8", "rooms/close-sleep-cellar-shelves"},
-		{"zoom10", "rooms/close-sleep-cellar-shelves"},
-		{"zoom13", "rooms/close-sleep-cellar-shelves"},
-		{"zoom21", "rooms/close-sleep-cellar-roots"},
-		{"zoom25", "rooms/close-sleep-cellar-roots"},
 	};
 
 	const View bareHall{.foot = 150};

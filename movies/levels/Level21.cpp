@@ -26,17 +26,17 @@ Scenery scenery21()
 	house.table = "rooms/close-magic-cloth";
 
 	house.rooms = {
-		{"main1", "rooms/magic-living", "rooms/close-magic-living",
+		{"main1", "rooms/magic-living",
 			{{"decor/hung-lamp", 76, 206, 114}, {"decor/hung-tea-table", 348, 174, 96, "zoom17"},
 				{"decor/ceiling-cat", 626, 166, 82}}},
-		{"main2", "rooms/magic-cabinet", "rooms/close-magic-cabinet",
+		{"main2", "rooms/magic-cabinet",
 			{{"decor/rabbit-posters", 380, 202, 78}, {"decor/crystal-ball", 384, 182, 40},
 				{"decor/parlour-hooks", 136, 174, 56, "zoom29"}}},
-		{"main3", "rooms/magic-bath", "rooms/close-magic-bath",
+		{"main3", "rooms/magic-bath",
 			{{"decor/hung-bath", 230, 190, 106}, {"decor/hung-stove", 392, 210, 122},
 				{"decor/dropped-slippers", 266, 484, 35}, {"decor/ceiling-globe", 352, 486, 104},
 				{"decor/dropped-towels", 588, 488, 50}}},
-		{"main4", "rooms/magic-roof", "rooms/close-magic-roof",
+		{"main4", "rooms/magic-roof",
 			{{"decor/street-banner", 350, 204, 157, "zoom31"}, {"decor/upside-neighbour", 606, 106, 23},
 				{"decor/sleeping-moon", 347, 338, 74}}},
 	};
@@ -83,34 +83,6 @@ Scenery scenery21()
 		{"zoom25", "furniture/moon-safe", 196, 492, 118},
 		{"zoom15", "decor/glass-plan", 346, 492, 112},
 		{"zoom22", "decor/upside-nest", 482, 490, 84},
-	};
-
-	house.corners = {
-		{"zoom33", "rooms/close-magic-living-lamp"},
-		{"zoom29", "rooms/close-magic-living-chest"},
-		{"zoom11", "rooms/close-magic-living-armchair"},
-		{"zoom6", "rooms/close-magic-living-roof-door"},
-		{"zoom23", "rooms/close-magic-living-cabinet-door"},
-		{"zoom14", "rooms/close-magic-living-tea-table"},
-		{"zoom20", "rooms/close-magic-living-armchair"},
-		{"zoom8", "rooms/close-magic-living-cat"},
-		{"zoom3", "rooms/close-magic-cabinet-hooks"},
-		{"zoom34", "rooms/close-magic-cabinet-easel"},
-		{"zoom5", "rooms/close-magic-cabinet-pedestal"},
-		{"zoom18", "rooms/close-magic-cabinet-desk"},
-		{"zoom4", "rooms/close-magic-cabinet-posters"},
-		{"zoom7", "rooms/close-magic-bath-tub"},
-		{"zoom12", "rooms/close-magic-bath-faucet"},
-		{"zoom17", "rooms/close-magic-bath-tub"},
-		{"zoom21", "rooms/close-magic-bath-stove"},
-		{"zoom24", "rooms/close-magic-bath-stove"},
-		{"zoom27", "rooms/close-magic-bath-sink"},
-		{"zoom9", "rooms/close-magic-roof-chimney"},
-		{"zoom22", "rooms/close-magic-roof-moon"},
-		{"zoom31", "rooms/close-magic-roof-moon"},
-		{"zoom15", "rooms/close-magic-roof-moon"},
-		{"zoom2", "rooms/close-magic-cabinet-hooks"},
-		{"zoom35", "rooms/close-magic-cabinet-door"},
 	};
 
 	const View bareLiving{.scale = 2.2, .floor = 290, .foot = 150};

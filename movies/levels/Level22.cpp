@@ -27,13 +27,12 @@ Scenery scenery22()
 	mine.table = "rooms/close-sunmine-cloth";
 
 	mine.rooms = {
-		{"main1", "rooms/sunmine-hall", "rooms/close-sunmine-hall",
-			{{"decor/mine-canary", 92, 188, 102}, {"decor/night-shift", 350, 373, 57}}},
-		{"main2", "rooms/sunmine-shaft", "rooms/close-sunmine-shaft",
+		{"main1", "rooms/sunmine-hall", {{"decor/mine-canary", 92, 188, 102}, {"decor/night-shift", 350, 373, 57}}},
+		{"main2", "rooms/sunmine-shaft",
 			{{"decor/guest-picture", 106, 174, 132, "zoom5"}, {"decor/ladder-mole", 597, 143, 88},
 				{"decor/year-snail", 150, 494, 110, "zoom25"}}},
-		{"main3", "rooms/sunmine-lake", "rooms/close-sunmine-lake", {{"decor/worm-street", 316, 196, 76, "zoom20"}}},
-		{"main4", "rooms/sunmine-store", "rooms/close-sunmine-store"},
+		{"main3", "rooms/sunmine-lake", {{"decor/worm-street", 316, 196, 76, "zoom20"}}},
+		{"main4", "rooms/sunmine-store"},
 	};
 
 	mine.hosts = {{"decor/mine-canary", 639, 232, 130}, {"decor/napping-mole", 624, 412, 160}};
@@ -75,28 +74,6 @@ Scenery scenery22()
 		{"zoom9", "decor/jar-basket", 318, 490, 86},
 		{"zoom17", "decor/ember-barrel", 434, 490, 104},
 		{"zoom29", "decor/weather-post", 548, 492, 108},
-	};
-
-	mine.corners = {
-		{"zoom22", "rooms/close-sunmine-hall-tunnel"},
-		{"zoom15", "rooms/close-sunmine-hall-pegs"},
-		{"zoom18", "rooms/close-sunmine-hall-pegs"},
-		{"zoom4", "rooms/close-sunmine-shaft-siding"},
-		{"zoom33", "rooms/close-sunmine-shaft-lift"},
-		{"zoom11", "rooms/close-sunmine-lake-middle"},
-		{"zoom20", "rooms/close-sunmine-lake-threads"},
-		{"zoom10", "rooms/close-sunmine-lake-threads"},
-		{"zoom16", "rooms/close-sunmine-lake-threads"},
-		{"zoom23", "rooms/close-sunmine-lake-way"},
-		{"zoom30", "rooms/close-sunmine-lake-way"},
-		{"zoom32", "rooms/close-sunmine-lake-inlet"},
-		{"zoom12", "rooms/close-sunmine-store-lakeside"},
-		{"zoom14", "rooms/close-sunmine-store-lakeside"},
-		{"zoom28", "rooms/close-sunmine-store-lakeside"},
-		{"zoom17", "rooms/close-sunmine-store-furnace"},
-		{"zoom25", "rooms/close-sunmine-store-furnace"},
-		{"zoom29", "rooms/close-sunmine-store-bench"},
-		{"zoom31", "rooms/close-sunmine-store-bench"},
 	};
 
 	const View bareHall{.foot = 150};
