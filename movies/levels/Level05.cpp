@@ -39,7 +39,7 @@ Scenery scenery05()
 		// The shaft
 		{"zoom26", "decor/hanging-vine", 130, 214, 150},
 		{"zoom29", "furniture/rolling-stone", 166, 368, 126},
-		{"zoom22", "furniture/diving-bell", 338, 372, 168, "diver-signals"},
+		{"zoom22", "furniture/diving-bell", 338, 372, 164, "diver-signals"},
 		{"zoom23", "furniture/beached-buoy", 466, 374, 152, "digits"},
 		{"zoom10", "furniture/tied-net", 576, 372, 130},
 		{"zoom4", "furniture/sitting-crab", 92, 480, 74},
