@@ -25,8 +25,7 @@ Scenery scenery03()
 	house.table = "rooms/close-linen";
 
 	house.rooms = {
-		{"main1", "rooms/garden-path",
-			{{"decor/hut-gables", 353, 220, 186, "zoom15"}, {"decor/roof-gull", 373, 256.5, 40}}},
+		{"main1", "rooms/garden-path", {{"decor/hut-gables", 353, 220, 186, "zoom15"}}},
 		{"main2", "rooms/garden-greenhouse", {{"decor/hung-photo", 288, 186, 136, "zoom16"}}},
 		{"main3", "rooms/garden-shed",
 			{{"decor/pennants", 522, 226, 68, "zoom7"}, {"decor/rope-coil", 258, 478, 78},
