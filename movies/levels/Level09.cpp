@@ -51,29 +51,31 @@ Scenery scenery09()
 	// closest to the wall.
 	const View wallAlone = {.foot = 371};
 	const View closestToTheWall = {.foot = 373};
+	// The strongroom's great door is never missing from its ring.
+	const View greatDoor = {.foot = 375, .left = 300, .right = 400};
 	bank.views = {
-		{"zoom2", closestToTheWall},
+		{"zoom2", {.scale = 2.25, .foot = 375, .left = 300, .right = 400}},
 		{"zoom3", wallAlone},
 		{"zoom4", closestToTheWall},
 		{"zoom5", closestToTheWall},
-		{"zoom7", wallAlone},
+		{"zoom7", {.scale = 2.7, .foot = 375, .left = 300, .right = 400}},
 		{"zoom8", closestToTheWall},
-		{"zoom12", wallAlone},
+		{"zoom12", greatDoor},
 		{"zoom14", {.scale = 2.5, .foot = 371}},
 		{"zoom16", {.scale = 2.3}},
 		{"zoom18", wallAlone},
-		{"zoom19", wallAlone},
+		{"zoom19", {.scale = 2.25, .foot = 375, .left = 300, .right = 400}},
 		{"zoom20", wallAlone},
-		{"zoom22", wallAlone},
-		{"zoom24", wallAlone},
+		{"zoom22", greatDoor},
+		{"zoom24", greatDoor},
 		{"zoom25", {.scale = 2.3}},
-		{"zoom27", wallAlone},
+		{"zoom27", greatDoor},
 		{"zoom30", closestToTheWall},
-		{"zoom31", wallAlone},
+		{"zoom31", greatDoor},
 		{"zoom32", wallAlone},
 		{"zoom34", closestToTheWall},
 		{"zoom37", {.scale = 2.2, .foot = 371}},
-		{"zoom39", closestToTheWall},
+		{"zoom39", {.scale = 2.3, .foot = 375, .right = 400}},
 		{"zoom42", {.scale = 1.5, .floor = 428}},
 	};
 
