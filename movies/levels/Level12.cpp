@@ -57,7 +57,7 @@ Scenery scenery12()
 		{"zoom38", "furniture/forest-gate", 372, 380, 148},
 		{"zoom28", "furniture/saw-shed", 560, 382, 178},
 		{"zoom1", "decor/tree-slice", 124, 488, 66},
-		{"zoom22", "furniture/sapling-bed", 218, 488, 50},
+		{"zoom22", "furniture/sapling-bed", 211, 488, 50},
 		{"zoom8", "decor/owl-signpost", 308, 488, 100},
 		{"zoom30", "furniture/timber-cart", 404, 488, 74},
 		{"zoom24", "decor/fox-mailbox", 504, 488, 96},
@@ -94,6 +94,7 @@ Scenery scenery12()
 	// would seem to hang from them.
 	const View belowTheLine{.scale = 3, .floor = 336, .foot = 140};
 	const View belowTheWindows{.scale = 2.9, .floor = 300, .foot = 140};
+	// The old trunk, the slice and the loose earth are farther to the front than the brook, with grass under them.
 	house.views = {
 		{"zoom2", alone},
 		{"zoom3", alone},
@@ -103,11 +104,11 @@ Scenery scenery12()
 		{"zoom27", alone},
 		{"zoom31", {.scale = 2.4, .floor = 388, .foot = 140}},
 		{"zoom6", {.scale = 2.87, .floor = 372, .foot = 140}},
-		{"zoom11", alone},
+		{"zoom11", {.floor = 320, .foot = 140}},
 		{"zoom38", alone},
 		{"zoom28", alone},
-		{"zoom1", alone},
-		{"zoom22", alone},
+		{"zoom1", {.floor = 220, .foot = 140}},
+		{"zoom22", {.scale = 2.7, .floor = 175, .foot = 140}},
 		{"zoom8", alone},
 		{"zoom30", alone},
 		{"zoom24", alone},
