@@ -86,7 +86,7 @@ Scenery scenery22()
 		{"zoom15", bareHall},
 		{"zoom18", bareHall},
 		{"zoom22", bareHall},
-		{"zoom4", {.scale = 1.6, .floor = 332, .foot = 243}},
+		{"zoom4", {.scale = 3.28, .floor = 334, .foot = 100}},
 		{"zoom8", {.scale = 3, .foot = 393}},
 		{"zoom5", bareLake},
 		{"zoom7", bareLake},
