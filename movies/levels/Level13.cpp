@@ -31,7 +31,7 @@ Scenery scenery13()
 
 	tower.rooms = {
 		{"main1", "rooms/belfry-ringers",
-			{{"decor/band-box", 345, 484, 104, "zoom23"}, {"decor/star-chart", 481, 238, 88, "zoom17"}}},
+			{{"decor/band-box", 345, 485, 104, "zoom23"}, {"decor/star-chart", 481, 238, 88, "zoom17"}}},
 		{"main2", "rooms/belfry-bells"},
 		{"main3", "rooms/belfry-clock"},
 		{"main4", "rooms/belfry-roof", {{"decor/town-skyline", 482, 242, 138, "zoom11"}}},
