@@ -27,7 +27,7 @@ Scenery scenery19()
 
 	party.rooms = {
 		{"main1", "rooms/birthday-kitchen",
-			{{"decor/window-lookouts", 494, 188, 44}, {"decor/photo-bench", 131, 492, 96, "zoom13"}}},
+			{{"decor/window-lookouts", 509, 188, 44}, {"decor/photo-bench", 131, 492, 96, "zoom13"}}},
 		{"main2", "rooms/birthday-garden"},
 		{"main3", "rooms/birthday-hall", {{"decor/band-photos", 350, 156, 88, "zoom27"}}},
 		{"main4", "rooms/birthday-living", {{"decor/party-balloons", 657, 186, 110}}},
