@@ -51,7 +51,7 @@ void Rings::draw(const Sheet &sheet, const Told &told) const
 		const Point at = {middle.x + side * far * wide * std::cos(tilt), middle.y + far * high * std::sin(tilt)};
 		// It lies in the wood as the rings do, but not so flat that it couldn't be told.
 		const pugi::xml_node lying = Pen::add(
-			sheet.paper, "g", {{"transform", translate(at) + " scale(1.2 " + number(1.65 * high / wide) + ')'}});
+			sheet.paper, "g", {{"transform", translate(at) + " scale(1.25 " + number(1.35 * high / wide) + ')'}});
 		// Burnt in, so light catches the edge that is turned to it.
 		sheet.shadow(lying, thing.face, square(wide * 0.98, {3, 7}), "#fff4d8");
 		sheet.shadow(lying, thing.face, square(wide * 0.98), "#4a2414");
