@@ -1,6 +1,7 @@
 #include "movies/Pen.h"
 
 #include "movies/Shadow.h"
+#include "stage/Motion.h"
 
 #include <algorithm>
 #include <ranges>
@@ -338,7 +339,8 @@ void Pen::keepFirstFrame(pugi::xml_node clip)
 	// What lies in a part that goes comes before it.
 	for (const pugi::xpath_node &found : std::ranges::reverse_view(std::span(changing.begin(), changing.end()))) {
 		pugi::xml_node part = found.node();
-		if (const pugi::xml_attribute on = part.attribute("data-on"); on && on.as_int() != 1) {
+		if (const pugi::xml_attribute on = part.attribute("data-on");
+			on && stage::FrameRuns::read(on.value()).runOf(1) < 0) {
 			part.parent().remove_child(part);
 			continue;
 		}

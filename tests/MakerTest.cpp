@@ -1,6 +1,7 @@
 #include "levels/Levels.h"
 #include "movies/Doors.h"
 #include "movies/LevelMovie.h"
+#include "movies/Pen.h"
 #include "stage/Outline.h"
 
 #include <gtest/gtest.h>
@@ -190,6 +191,18 @@ TEST(MakerTest, ShadowsGoWithWhatThrowsThem)
 	ASSERT_FALSE(shadows.empty());
 	for (const pugi::xpath_node &shadow : shadows)
 		EXPECT_TRUE(std::string(shadow.node().parent().attribute("data-name").value()).starts_with("obj"));
+}
+
+TEST(MakerTest, WhatIsStillShowsWhatIsThereAtFirst)
+{
+	pugi::xml_document drawing;
+	drawing.load_string("<svg><g data-on='-9' id='door'/><g data-on='1-3 34-' id='handle'/><g id='wall'/>"
+						"<g data-on='10-' id='open'/><g data-on='4-8 14-18' id='spark'/></svg>");
+	movies::Pen::keepFirstFrame(drawing.child("svg"));
+	std::string left;
+	for (const pugi::xml_node part : drawing.child("svg"))
+		left += part.attribute("id").value() + std::string(" ");
+	EXPECT_EQ(left, "door handle wall ");
 }
 
 TEST(MakerTest, DoorsSwingOutPastTheirHinges)
