@@ -14,7 +14,7 @@ namespace stage {
 
 namespace {
 
-// Our largest movies need a fifth of this at most.
+// Our largest movies need half of this at most.
 constexpr int mostElements = 200'000;
 constexpr int mostAttributes = 500'000;
 constexpr int mostOfOneElement = 100;
