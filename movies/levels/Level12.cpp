@@ -94,6 +94,7 @@ Scenery scenery12()
 	// would seem to hang from them.
 	const View belowTheLine{.scale = 3, .floor = 336, .foot = 140};
 	const View belowTheWindows{.scale = 2.9, .floor = 300, .foot = 140};
+	// Some have one neighbour that is seen above or beside them: the mill, the gate, the hung violins, the cabinet.
 	// The old trunk, the slice and the loose earth are farther to the front than the brook, with grass under them.
 	house.views = {
 		{"zoom2", alone},
@@ -107,10 +108,10 @@ Scenery scenery12()
 		{"zoom11", {.floor = 320, .foot = 140}},
 		{"zoom38", alone},
 		{"zoom28", alone},
-		{"zoom1", {.floor = 220, .foot = 140}},
+		{"zoom1", {.floor = 220, .foot = 381, .right = 200}},
 		{"zoom22", {.scale = 2.7, .floor = 175, .foot = 140}},
 		{"zoom8", alone},
-		{"zoom30", alone},
+		{"zoom30", {.scale = 2.4, .floor = 310, .foot = 381, .left = 360, .right = 390}},
 		{"zoom24", alone},
 		{"zoom29", {.scale = 1.4, .foot = 140}},
 		{"zoom5", belowTheLine},
@@ -119,8 +120,8 @@ Scenery scenery12()
 		{"zoom36", {.scale = 2.4, .floor = 294, .foot = 140}},
 		{"zoom16", belowTheLine},
 		{"zoom21", belowTheLine},
-		{"zoom26", belowTheLine},
-		{"zoom12", belowTheLine},
+		{"zoom26", {.scale = 1.85, .floor = 234, .foot = 381, .left = 300, .right = 380}},
+		{"zoom12", {.scale = 1.8, .floor = 242, .foot = 381, .left = 200, .right = 250}},
 		{"zoom37", {.scale = 3.2, .floor = 336, .foot = 140}},
 		{"zoom17", belowTheWindows},
 		{"zoom20", belowTheWindows},
