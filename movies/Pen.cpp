@@ -375,16 +375,21 @@ std::string Pen::symbol(const std::string &prop)
 	});
 }
 
+void Pen::keepFarOff(pugi::xml_node drawing)
+{
+	for (const pugi::xpath_node &found : drawing.select_nodes(".//*[@data-place or @data-cast]"))
+		if (pugi::xml_node part = found.node(); part.attribute("data-place").value() != std::string_view("afar"))
+			part.parent().remove_child(part);
+		else
+			part.remove_attribute("data-place");
+	keepStill(drawing);
+}
+
 std::string Pen::background(const std::string &prop)
 {
 	return shared(idOf(prop) + "-behind", [&](pugi::xml_node entry) {
 		copy(prop, entry);
-		for (const pugi::xpath_node &found : entry.select_nodes(".//*[@data-place or @data-cast]"))
-			if (pugi::xml_node part = found.node(); part.attribute("data-place").value() != std::string_view("afar"))
-				part.parent().remove_child(part);
-			else
-				part.remove_attribute("data-place");
-		keepStill(entry);
+		keepFarOff(entry);
 		keepFirstFrame(entry);
 	});
 }

@@ -52,26 +52,15 @@ std::string ThingArt::stillOf(const engine::Row &row, const std::string &prop)
 		return pen.background(prop);
 	return pen.shared("still-" + row.scene, [&](pugi::xml_node entry) {
 		pen.copy(prop, entry);
-		const bool looksOtherwiseAfar = entry.select_node(".//*[@data-place='afar']");
-		for (const pugi::xpath_node &found : entry.select_nodes(".//*[@data-place]")) {
-			pugi::xml_node place = found.node();
-			const std::string kind = place.attribute("data-place").value();
-			if (kind == "afar") {
-				place.remove_attribute("data-place");
-				continue;
-			}
-			if (kind == "clue" && !looksOtherwiseAfar) {
+		if (!entry.select_node(".//*[@data-place='afar']"))
+			for (const pugi::xpath_node &found : entry.select_nodes(".//*[@data-place='clue']")) {
+				pugi::xml_node place = found.node();
 				pugi::xml_node told = place.parent().insert_child_before("g", place);
 				if (const pugi::xml_attribute turned = place.attribute("transform"))
 					told.append_attribute("transform") = turned.value();
 				clues.draw(told, level.clueOf(row), boxOf(place), From::afar);
 			}
-			place.parent().remove_child(place);
-		}
-		// What lay there has taken its shadow along.
-		for (const pugi::xpath_node &cast : entry.select_nodes(".//*[@data-cast]"))
-			cast.node().parent().remove_child(cast.node());
-		Pen::keepStill(entry);
+		Pen::keepFarOff(entry);
 	});
 }
 

@@ -133,10 +133,10 @@ std::vector<Cells::Move> Cells::movesTo(int from, int to, bool mayTurn) const
 
 std::vector<Cells::Move> Cells::movesTo(int from, int to) const
 {
-	for (const std::vector<Move> &moves : {swapsTo(from, to), carry(from, to)})
-		if (!moves.empty())
-			return moves;
-	return movesTo(from, to, true);
+	std::vector<Move> moves = swapsTo(from, to);
+	if (moves.empty())
+		moves = carry(from, to);
+	return moves.empty() ? movesTo(from, to, true) : moves;
 }
 
 /// Where two wheels cross in one cell: one fetches the place that the piece is to have, the other moves the piece into
