@@ -26,8 +26,7 @@ static bool hasToy(const Body::value_type &part)
 	return bool(toyOf(part.first));
 }
 
-/// It shakes its head. If it is asleep, what it misses springs forward: the paper that tells it, which may lie in the
-/// strip unread.
+/// It shakes its head. If it is asleep, what it misses springs forward.
 void Mechanisms::refuseTouch() const
 {
 	sayNo(body);
@@ -36,7 +35,6 @@ void Mechanisms::refuseTouch() const
 		missing.glide({.scaleX = 1.6, .scaleY = 1.6}, 0.2, stage::Ease::backOut);
 		missing.after(800, [missing] { missing.glide({.scaleX = 1, .scaleY = 1}, 0.4, stage::Ease::backOut); });
 	}
-	strip.pointAt(play.unreadFor(*thing));
 }
 
 /// An eye opens for a moment: so one sees that the dial behind it turns even now.

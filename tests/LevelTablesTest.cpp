@@ -90,6 +90,37 @@ private:
 	}
 };
 
+/// Touches what shows in a room before anything else was touched.
+class AtFirst : public LevelFixture, public testing::WithParamInterface<int> {
+protected:
+	AtFirst() : LevelFixture(GetParam()) {}
+
+	void enter(const std::string &room, const char *button)
+	{
+		open();
+		tap(button);
+		gameMc.find("vhelp").hide();
+		for (int next = 2; scene() != room; ++next)
+			tap("main" + std::to_string(next));
+	}
+};
+
+}
+
+/// Each thing is the first that is touched, in a new game and in one that goes on.
+TEST_P(AtFirst, EverythingCanBeTouched)
+{
+	for (const char *button : {"btnPlay", "btnContinue"})
+		for (const char *room : {"main1", "main2", "main3", "main4"}) {
+			enter(room, button);
+			const std::size_t things = player->touchables().size();
+			ASSERT_GT(things, 5U) << room;
+			for (std::size_t thing = 0; thing < things; ++thing) {
+				enter(room, button);
+				player->tap(player->touchables().at(thing).at);
+				wait(1000);
+			}
+		}
 }
 
 TEST_P(EveryLevel, CanBePlayedInAnyOrder)
@@ -161,4 +192,5 @@ TEST_P(EveryLevel, NamesWhatItUses)
 }
 
 INSTANTIATE_TEST_SUITE_P(Levels, EveryLevel, testing::Range(1, levels::count + 1));
+INSTANTIATE_TEST_SUITE_P(Levels, AtFirst, testing::Range(1, levels::count + 1));
 INSTANTIATE_TEST_SUITE_P(Levels, InAHurry, testing::Range(1, levels::count + 1));
