@@ -76,15 +76,15 @@ void LevelMap::bindOptions()
 	map()["bEmail"].onPress([this] { links.fEmailClick("Write Your Issue With Game Name Ombrevale And Level:"); });
 	map()["earnbtn"].onPress([this] { app.earnCoins(); });
 	map()["Homebtn"].onPress([this] { app.VisFun(); });
-	map()["muteBtn"].goTo(bgsoundon() ? 1 : 2);
+	map()["muteBtn"].goTo(soundIsOn ? 1 : 2);
 	map()["muteBtn"].onPress([this] { muteBtnfun(); });
 }
 
 void LevelMap::muteBtnfun()
 {
-	record.set("bgsoundon", !bgsoundon());
-	record.storeData1();
-	map()["muteBtn"].goTo(bgsoundon() ? 1 : 2);
+	soundIsOn = !soundIsOn;
+	record.set("bgsoundon", soundIsOn);
+	map()["muteBtn"].goTo(soundIsOn ? 1 : 2);
 }
 
 /// The text stays until the next one, also while the map is away.
@@ -239,6 +239,7 @@ void LevelMap::rootcallfunction()
 		tell("levelComplete");
 	app.device().sounds().stopAll();
 	loadTime.reset();
+	drawings.reset();
 	movie.discard();
 	popupmc.discard();
 	// It may be a button of the level that asks, so the level lasts until that has ended.

@@ -25,7 +25,7 @@ public:
 
 	/// The level on the screen; null while none is played.
 	engine::LevelEngine *currentGame() const { return level.get(); }
-	bool bgsoundon() const { return record.flag("bgsoundon"); }
+	bool bgsoundon() const { return soundIsOn; }
 	void popMcFun();
 	void soundreset();
 	void rootcallfunction();
@@ -68,6 +68,8 @@ private:
 
 	int gameno = 1;
 	int iconfrm = 1;
+	/// Each start of the app is a quiet one.
+	bool soundIsOn = false;
 	std::string status;
 
 	std::shared_ptr<engine::LevelEngine> level;

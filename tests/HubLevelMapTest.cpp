@@ -70,15 +70,19 @@ TEST_F(HubLevelMap, ShowsWhatIsOpenAndRemembersThePage)
 	EXPECT_FALSE(shows("L2"));
 }
 
-TEST_F(HubLevelMap, RemembersWhetherThePlayerWantsSound)
+TEST_F(HubLevelMap, EveryStartIsQuietUntilThePlayerWantsSound)
 {
-	startOnMap();
-	EXPECT_FALSE(app->bgsoundon()) << "nobody has asked for it yet";
-	for (const bool wanted : {true, false}) {
-		tap("muteBtn");
+	for (int start = 1; start <= 2; ++start) {
 		startOnMap();
-		EXPECT_EQ(app->bgsoundon(), wanted);
-		EXPECT_EQ(clip("muteBtn").frame(), wanted ? 1 : 2);
+		EXPECT_FALSE(app->bgsoundon());
+		EXPECT_EQ(clip("muteBtn").frame(), 2);
+		const int writes = phone.memory.writes;
+		tap("muteBtn");
+		EXPECT_TRUE(app->bgsoundon());
+		EXPECT_EQ(clip("muteBtn").frame(), 1);
+		EXPECT_EQ(phone.memory.writes, writes) << "It goes with the next change that matters";
+		app->updateCoins();
+		EXPECT_TRUE(stored().flag("bgsoundon"));
 	}
 }
 
@@ -153,6 +157,21 @@ TEST_F(HubLevelMap, ALevelThatTakesForEverToDrawIsRefused)
 	EXPECT_EQ(clip("mcLoadMC.txtInfo").text(), "Error On Loading");
 	tap("mcLoadMC.Homebtn");
 	EXPECT_TRUE(shows("a2"));
+}
+
+TEST_F(HubLevelMap, ALevelLeavesNothingInTheWayOfTheNext)
+{
+	storeUnlocked(2);
+	startInLevel();
+	stage::Painter painter(*stage, 80, 50);
+	painter.paint();
+	const std::weak_ptr<const stage::Movie> last = movieOf(*stage->state().root, "gameMc");
+	EXPECT_FALSE(last.expired());
+	tap("gameMc.Home_btn");
+	painter.paint();
+	phone.net.on = false;
+	tap("a2");
+	EXPECT_TRUE(last.expired()) << "Two levels at once are more than a small phone can hold";
 }
 
 TEST_F(HubLevelMap, WhatTricklesInKeepsNobody)
