@@ -88,23 +88,24 @@ void AppRoot::tellOfUnsaved()
 
 bool AppRoot::handleKeys(device::Lifecycle::Key key)
 {
-	if (engine::LevelEngine *level = currentGame())
+	if (engine::LevelEngine *level = currentGame()) {
 		level->saveData();
+		level->pause();
+	}
 	if (key != device::Lifecycle::Key::back)
 		return false;
 
-	if (root["exit_Mc"].visible())
-		continueFun();
-	else
+	backclicked = !backclicked;
+	if (backclicked)
 		showExitDialog();
+	else
+		continueFun();
 	return true;
 }
 
 void AppRoot::showExitDialog()
 {
 	phone.sounds().stopAll();
-	if (engine::LevelEngine *level = currentGame())
-		level->pause();
 	const stage::Clip dialog = root["exit_Mc"];
 	dialog["quit"].onPress([this] { quitFun1(); });
 	dialog["continu"].onPress([this] { continueFun(); });
@@ -219,28 +220,9 @@ void AppRoot::loadGraphics()
 	}});
 }
 
-/// Invites to the gift of the day, unless the player is busy: the next visit to the hub or the level map will do.
-void AppRoot::showDailyGift()
-{
-	const auto isOpen = [this](const char *panel) { return root[panel].visible(); };
-	if (!currentGame() && !isOpen("Emc") && !isOpen("exit_Mc") && std::ranges::none_of(panels, isOpen))
-		root["gift_Mc"].show();
-}
-
 void AppRoot::getlabelval()
 {
-	if (phone.network().connected())
-		root["Internet"].hide();
-	else
-		noInternet();
-}
-
-void AppRoot::noInternet()
-{
-	const stage::Clip notice = root["Internet"];
-	notice.show();
-	noticeEnds.cancel();
-	noticeEnds = notice.after(6000, [notice] { notice.hide(); });
+	root["Internet"].show(!phone.network().connected());
 }
 
 // Coins

@@ -66,9 +66,9 @@ public:
 	void coinsPanelClosed();
 	void levelUnlockFun(int level, LevelUnlockPanel::Answer answer);
 	void showPendingRewardedVideo() { video.showPendingRewardedVideo(); }
-	void showDailyGift();
-	/// Says that there is no network, and is soon out of the player's way.
-	void noInternet();
+	/// Invites to the gift of the day.
+	void showDailyGift() { root["gift_Mc"].show(); }
+	void noInternet() { root["Internet"].show(); }
 	void androidfun() { root["Emc"].show(); }
 
 	/// The level on the screen; null while none is played.
@@ -109,7 +109,8 @@ private:
 	Worlds worlds;
 	LevelMap levelMap;
 	std::unique_ptr<device::Transfer> promotion;
-	stage::Timer noticeEnds;
+	/// The back key has shown the exit dialog. The next one takes it back, even if a button has already done so.
+	bool backclicked = false;
 };
 
 }

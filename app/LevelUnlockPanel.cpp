@@ -32,6 +32,7 @@ void LevelUnlockPanel::checkframenum()
 	const stage::Clip panel = container()["mcLevelSection"];
 	panel.goTo(affordable() ? 1 : 2);
 	panel["txtCoins"].setText(std::to_string(record.totalCoins()));
+	panel.find("mcWatchVideo").onTap([this] { app.showPendingRewardedVideo(); });
 }
 
 void LevelUnlockPanel::mcLevelSectionAction(const std::string &button)
@@ -42,8 +43,6 @@ void LevelUnlockPanel::mcLevelSectionAction(const std::string &button)
 		container().hide();
 		earning = true;
 		app.showCoinsPanel(true);
-	} else if (button == "mcWatchVideo") {
-		app.showPendingRewardedVideo();
 	} else if (button == "btnClose") {
 		container().hide();
 		answer(false);

@@ -39,7 +39,7 @@ TEST_F(AppRoot, WhatHappensToThePhoneHappensToTheLevel)
 		{"exiting", [&] { life.exiting(); }, true, true, true, true},
 		{"pause button", [&] { app->popMcFun(); }, true, true, true, true},
 		{"a minute", [&] { wait(59000); }, true, false, false, false},
-		{"any key", [&] { EXPECT_FALSE(life.key(Key::other)); }, true, false, false, false},
+		{"any key", [&] { EXPECT_FALSE(life.key(Key::other)); }, true, false, false, true},
 		{"back key", [&] { EXPECT_TRUE(life.key(Key::back)); }, true, false, true, true},
 	};
 	const std::string record = "g12velto1.conf";
@@ -116,11 +116,16 @@ TEST_F(AppRoot, TheBackKeyAsksBeforeTheAppEnds)
 	EXPECT_TRUE(shows("exit_Mc"));
 	phone.life.key(Key::back);
 	EXPECT_FALSE(shows("exit_Mc"));
-	for (const char *button : {"exit_Mc.continu", "exit_Mc.closebtn", "exit_Mc.quit"}) {
+	for (const char *button : {"exit_Mc.continu", "exit_Mc.closebtn"}) {
 		phone.life.key(Key::back);
 		EXPECT_TRUE(shows("exit_Mc")) << "before " << button;
 		tap(button);
+		EXPECT_FALSE(shows("exit_Mc")) << button;
+		phone.life.key(Key::back);
+		EXPECT_FALSE(shows("exit_Mc")) << "takes back a dialog that is gone after " << button;
 	}
+	phone.life.key(Key::back);
+	tap("exit_Mc.quit");
 	EXPECT_TRUE(phone.hasQuit);
 
 	phone.processorKind = "x86";

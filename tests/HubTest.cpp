@@ -133,6 +133,29 @@ TEST_F(Hub, TheGiftBoxOpensOnceADay)
 	expect("opened again", {false, true, 2});
 }
 
+TEST_F(Hub, AGiftThatWaitsIsToldAtEveryReturn)
+{
+	startOnHub();
+	tap("earnbtn");
+	openGift();
+	tap("mcEarnCoins.btnClose");
+	tap("mcGame1");
+	wait(0);
+	EXPECT_FALSE(shows("gift_Mc"));
+	phone.serverSeconds += day;
+	for (const char *door : {"game1.Homebtn", "mcGame1", "game1.Homebtn"}) {
+		tap(door);
+		wait(0);
+		EXPECT_TRUE(shows("gift_Mc")) << door;
+		tap("gift_Mc.closebtn");
+	}
+	tap("mcGame1");
+	wait(0);
+	tap("gift_Mc.collect_btn");
+	EXPECT_FALSE(shows("gift_Mc"));
+	EXPECT_TRUE(shows("mcEarnCoins"));
+}
+
 TEST_F(Hub, AClockThatWentWrongCostsADayAtMost)
 {
 	const auto isAvailable = [this] {
@@ -191,7 +214,10 @@ TEST_F(Hub, ALevelIsSoldAsSoonAsThereAreEnoughCoins)
 	EXPECT_EQ(clip("mcLevelSection").frame(), 2);
 
 	// Earned in the panel itself.
-	tap("mcLevelSection.mcWatchVideo");
+	player->press("mcLevelSection.mcWatchVideo");
+	EXPECT_FALSE(shows("LoaderAnim")) << "The finger may still slip off";
+	player->release();
+	EXPECT_TRUE(shows("LoaderAnim"));
 	phone.adverts.watch();
 	EXPECT_EQ(clip("mcLevelSection").frame(), 2);
 	EXPECT_EQ(clip("mcLevelSection.txtCoins").text(), "80");
