@@ -147,11 +147,6 @@ void LevelEngine::bindButtons()
 	bar["pausebut"].onPress([this] { host.popMcFun(); });
 	scenes["helpbtn"].onPress(opens(scenes.interface.explainsTheGame ? host.pages().help : walkthrough));
 	scenes["infrm_btn"].onTap([this] { infrmfun(); });
-	// Whoever goes on playing has read what it says.
-	scenes.gameMc.onPress([sheet = scenes["infrm_btn"]](const stage::Touch &touch) {
-		if (touch.target != sheet)
-			sheet.goTo(1);
-	});
 	const stage::Clip vhelp = scenes.find("vhelp");
 	vhelp["backbtn"].onPress(opens(walkthrough));
 	vhelp["closebtn"].onPress([vhelp] { vhelp.hide(); });
@@ -206,8 +201,7 @@ void LevelEngine::congHandler()
 	const int timeCount = clock.timeCount;
 	const int coins = host.getCoinsFromTime(timeCount);
 	const stage::Clip panel = scenes.make("fgameCong");
-	constexpr stage::Point place{392.35, 242.4};
-	scenes["congUI"].add(panel, place);
+	scenes["congUI"].add(panel, {392.35, 242.4});
 	panel["txtLCoins"].setText(std::to_string(coins));
 	panel["txtCoins"].setText(std::to_string(host.totalCoins()));
 	// Up to a quarter of an hour shines with all stars; each further minute costs one.
@@ -217,15 +211,6 @@ void LevelEngine::congHandler()
 	record.clean();
 	panel["Homebtn"].onTap([this] { host.rootcallfunction(); });
 	panel["playagnbtn"].onTap([this] { scenes.goTo("start"); });
-
-	// Players look at what they worked for before the panel hides most of it.
-	constexpr double farewellMs = 3500;
-	panel.hide();
-	panel.after(farewellMs, [panel, place] {
-		panel.show();
-		panel.moveTo({place.x, -place.y});
-		panel.glide({.y = place.y}, 0.5, stage::Ease::backOut);
-	});
 }
 
 // The record

@@ -239,9 +239,6 @@ void Navigation::showBarParts(bool visible)
 {
 	for (const char *name : {"mcNewGameInfotxt", "mcNewGameInfo", "bar"})
 		scenes.bar[name].show(visible);
-	// It hangs from the bar, and would cover what close-ups show up there: so it is pulled up out of sight.
-	const stage::Clip help = scenes.find("vhelp");
-	help.moveTo({help.at().x, visible ? 40.0 : -30.0});
 }
 
 bool Navigation::view(int item)

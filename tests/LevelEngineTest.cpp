@@ -30,7 +30,6 @@ TEST_F(Level3, TheNewerInterfaceHasItsOwnPanels)
 	use(28, "zm35");
 	wait(8000);
 	ASSERT_EQ(scene(), "cong");
-	wait(4500);
 	EXPECT_EQ(clip("starMc").frame(), 5);
 	EXPECT_EQ(clip("txtLCoins").text(), "100");
 	tap("playagnbtn");
@@ -52,6 +51,22 @@ TEST_F(Level1, TheClockCountsWhatIsPlayed)
 	playFrom("main1", {{"timeCount", 5999}});
 	wait(1000);
 	EXPECT_EQ(clip("timeText").text(), "100:00");
+}
+
+TEST_F(Level1, SheetsStayUntilTheyAreClosed)
+{
+	open("{}");
+	tap("btnPlay");
+	tap("infrm_btn");
+	tap("zoom5");
+	EXPECT_EQ(scene(), "zoom5");
+	EXPECT_EQ(clip("infrm_btn").frame(), 2);
+	tap("infrm_btn");
+	EXPECT_EQ(clip("infrm_btn").frame(), 1);
+	EXPECT_TRUE(player->shows(clip("vhelp")));
+	tap("vhelp.closebtn");
+	tap("downbtn");
+	EXPECT_FALSE(player->shows(clip("vhelp")));
 }
 
 /// Behind these buttons a puzzle waits, but the room only shows how far they are.
@@ -169,7 +184,6 @@ TEST_F(Level1, EndsOnceAndBeginsAnew)
 	wait(3000);
 	EXPECT_EQ(scene(), "cong");
 	EXPECT_EQ(host.completions.size(), 1u);
-	wait(4500);
 	tap("playagnbtn");
 	EXPECT_FALSE(gameMc["btnContinue"].visible());
 	tap("btnPlay");
@@ -194,7 +208,6 @@ TEST_F(Level1, WhatIsUnderWayEndsWithThePlay)
 	wait(2000);
 	EXPECT_EQ(scene(), "cong");
 	EXPECT_EQ(value("puzzle5"), 0);
-	wait(4500);
 	tap("playagnbtn");
 	tap("btnPlay");
 	gameMc["vhelp"].hide();
