@@ -105,7 +105,7 @@ Scenery scenery02()
 		{"zoom24", {.foot = 200}},
 		{"zoom27", {.foot = 280}},
 		{"zoom9", onTheCooksTable},
-		{"zoom14", onTheCooksTable},
+		{"zoom14", {.scale = 5.4, .floor = 218, .foot = 360}},
 		{"zoom37", {.foot = 240}},
 		{"zoom7", bareCabin},
 		{"zoom10", {.scale = 2.6}},

@@ -67,7 +67,7 @@ Scenery scenery08()
 		{"zoom29", "decor/ballet-shoes", 560, 482, 74},
 		// Below the stage
 		{"zoom3", "furniture/power-switch", 236, 206, 104},
-		{"zoom17", "furniture/star-trap", 112, 372, 168},
+		{"zoom17", "furniture/star-trap", 112, 372, 184},
 		{"zoom32", "furniture/effects-desk", 238, 373, 132, "stage-weather"},
 		{"zoom35", "furniture/puppet-booth", 358, 372, 154, "stage"},
 		{"zoom23", "furniture/bass-case", 478, 373, 160, "music"},

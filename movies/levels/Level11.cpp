@@ -87,6 +87,7 @@ Scenery scenery11()
 
 	// Under the sky and in the tent there is enough to see without neighbours.
 	const View alone{.foot = 140};
+	const View onClouds{.scale = 1.6, .floor = 262, .foot = 140};
 	const View onPaper{.floor = 332};
 	dream.views = {
 		{"zoom1", alone},
@@ -98,11 +99,11 @@ Scenery scenery11()
 		{"zoom33", alone},
 		{"zoom2", alone},
 		{"zoom6", alone},
-		{"zoom14", alone},
-		{"zoom16", alone},
-		{"zoom19", alone},
-		{"zoom23", alone},
-		{"zoom26", {.scale = 1.4, .floor = 386, .foot = 140}},
+		{"zoom14", onClouds},
+		{"zoom16", onClouds},
+		{"zoom19", onClouds},
+		{"zoom23", onClouds},
+		{"zoom26", onClouds},
 		{"zoom39", alone},
 		{"zoom5", {.scale = 2.1, .floor = 185, .foot = 140}},
 		{"zoom7", alone},

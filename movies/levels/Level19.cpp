@@ -58,7 +58,7 @@ Scenery scenery19()
 		{"zoom29", {.floor = 407, .foot = 150}},
 		{"zoom6", bareLiving},
 		{"zoom15", bareLiving},
-		{"zoom17", {.scale = 2.7, .floor = 420, .foot = 180}},
+		{"zoom17", {.scale = 1.3, .floor = 404, .foot = 180}},
 		{"zoom20", bareLiving},
 		{"zoom24", bareLiving},
 		{"zoom27", {.scale = 3.2, .floor = 290, .foot = 180}},
