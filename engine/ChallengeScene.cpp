@@ -1,11 +1,6 @@
 #include "engine/ChallengeScene.h"
 
-#include "engine/Mechanisms.h"
-
 namespace engine {
-
-/// How long players at least see the board that they have solved.
-static constexpr double lastLookMs = 100;
 
 ChallengeScene::ChallengeScene(const Level &level, Play &play, LevelStage &scenes, InventoryStrip &strip)
 	: level(level), play(play), scenes(scenes), strip(strip)
@@ -50,17 +45,14 @@ void ChallengeScene::start(int number)
 		return;
 	}
 
-	stage::Action solved = [this, number, &challenge] { puzzleSolved(number, lastLookMs + challenge.wonAfterMs); };
+	std::function<void(double)> solved = [this, number, &challenge](double settlingMs) {
+		puzzleSolved(number, settlingMs + challenge.wonAfterMs);
+	};
 	if (challenge.winNeedsClue && !hasClue)
 		solved = nullptr;
 	board = showBoard(challenge.board, {scenes["puzz" + std::to_string(number)], scenes, solved});
-	if (hasClue || !challenge.boardNeedsClue) {
+	if (hasClue || !challenge.boardNeedsClue)
 		board->listen();
-	} else {
-		const stage::Clip cover = scenes["cover"];
-		cover.show();
-		cover.onTap([cover, home = cover.at()] { giveWay({{cover, home}}); });
-	}
 	scenes["reset_btn"].onTap([this] { board->deal(); });
 	scenes["skip_btn"].onTap([this, number] { puzzleSolved(number, 0); });
 }

@@ -202,7 +202,7 @@ struct Challenge {
 	/// The board itself waits for the clue too; or it can be played without, but not won.
 	bool boardNeedsClue = false;
 	bool winNeedsClue = false;
-	/// How long players look at the board that they have solved, on top of the moment that every board gets.
+	/// How long players look at the board that they have solved.
 	double wonAfterMs = 0;
 };
 

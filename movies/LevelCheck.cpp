@@ -1,6 +1,7 @@
 #include "movies/LevelCheck.h"
 
 #include "movies/Wanderer.h"
+#include "movies/boards/BoardCheck.h"
 
 #include <algorithm>
 #include <numeric>
@@ -186,8 +187,8 @@ void LevelCheck::checkBoard(int number)
 	const engine::Challenge &challenge = level.challenge(number);
 	if (!challenge.clue.empty())
 		needClues(scene, {challenge.clue});
-	if (const std::string fault = engine::faultOf(challenge.board); !fault.empty())
-		note("The board of " + scene + ' ' + fault + '.');
+	if (!canBeWon(challenge.board))
+		note("The board of " + scene + " can't be won.");
 	const bool showsFaces = std::visit(
 		[](const auto &board) {
 			return !requires

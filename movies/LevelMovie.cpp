@@ -108,18 +108,6 @@ void LevelMovie::drawStart()
 		title.text().set(level.title.c_str());
 }
 
-/// Lies over a board that waits for its plan: what such locks show as well, a sheet that is still missing.
-static void drawCover(pugi::xml_node into, const Rect &board, const std::string &place)
-{
-	constexpr double frame = 18;
-	const pugi::xml_node cover = Pen::clip(into, "cover", {{"display", "none"}, {"transform", place}});
-	Pen::rectangle(cover, {board.x + frame, board.y + frame, board.width - 2 * frame, board.height - 2 * frame},
-		{{"rx", "8"}, {"fill", "#160f1c"}, {"fill-opacity", ".9"}});
-	Pen::add(cover, "use",
-		{{"href", "#locks-missing"},
-			{"transform", translate(board.middle(), std::min(board.width, board.height) / 200)}});
-}
-
 void LevelMovie::drawChallenge(int number)
 {
 	const pugi::xml_node drawing = scene("zoom" + std::to_string(number));
@@ -128,17 +116,16 @@ void LevelMovie::drawChallenge(int number)
 	closeUps.drawView(drawing, guard, closeUp.middle().x);
 	pugi::xml_node board = Pen::clip(drawing, "puzz" + std::to_string(number));
 	BoardLook look = scenery.board(number);
+	const engine::Challenge &challenge = level.challenge(number);
 	// What only a paper tells isn't printed on the board as well.
-	if (level.challenge(number).boardNeedsClue)
+	if (challenge.boardNeedsClue || challenge.winNeedsClue)
 		look.plate = 0;
-	const Rect size = drawBoard(pen, board, level.challenge(number).board, look);
+	const Rect size = drawBoard(pen, board, challenge.board, look);
 	const std::string place =
 		layInto(size, {closeUp.x + 7 + look.aside, closeUp.y, closeUp.width - 14, closeUp.height});
 	board.append_attribute("transform") = place.c_str();
 
 	Document::copyShown(interface.drawing("challenge.svg"), drawing);
-	if (level.challenge(number).boardNeedsClue)
-		drawCover(drawing, size, place);
 	const Rect card = shrunk(closeUp, 0.78);
 	clues.drawGoal(interface.addHint(drawing, card), number, shrunk(card, 0.92));
 }

@@ -1,4 +1,5 @@
 #include "levels/Levels.h"
+#include "movies/boards/BoardCheck.h"
 #include "tests/BoardFixture.h"
 #include "tests/BoardSearch.h"
 
@@ -73,31 +74,13 @@ TEST(Board, CellsMayReachFarAndLinesMayAddUp)
 	board.lines = {{1, 2}, {4, 5, 6}};
 	board.sum = 4;
 	Cells cells(board);
-	EXPECT_EQ(cells.wayToGap(1), std::vector{3});
-	EXPECT_EQ(cells.wayToGap(3), std::vector<int>()) << "that is the gap";
+	EXPECT_EQ(cells.gapBeside(1), 3);
+	EXPECT_EQ(cells.gapBeside(3), 0) << "that is the gap";
 	EXPECT_FALSE(cells.isSolved());
 	cells.swap(1, 3);
 	EXPECT_FALSE(cells.isSolved()) << "one line is too much";
 	cells.swap(2, 3);
 	EXPECT_TRUE(cells.isSolved());
-}
-
-TEST(Board, APiecePushesThoseBeforeItIntoTheGap)
-{
-	CellBoard board;
-	board.swap = CellBoard::Swap::slide;
-	board.empty = 9;
-	board.start = {1, 2, 9, 4, 5, 6};
-	board.beside = besideInGrid(3, 2);
-	Cells cells(board);
-	EXPECT_EQ(cells.wayToGap(1), (std::vector{2, 3}));
-	EXPECT_EQ(cells.wayToGap(4), std::vector<int>()) << "round the corner there are two ways";
-	cells.push(1, cells.wayToGap(1));
-	EXPECT_EQ((std::vector{cells.face(1), cells.face(2), cells.face(3)}), (std::vector{9, 1, 2}));
-
-	board.start = {1, 1, 9, 1, 1, 1};
-	Cells alike(board);
-	EXPECT_EQ(alike.wayToGap(4).size(), 3) << "where all look alike, each way does";
 }
 
 TEST(Board, DialsTurnTheirPartnersBack)
@@ -222,43 +205,41 @@ TEST(Board, MazesForgiveAFingerThatLetsGoTooLate)
 	}
 }
 
-TEST(Board, FaultsAreFoundBeforeAnybodyPlays)
+TEST(Board, OneThatCantBeWonIsFoundBeforeAnybodyPlays)
 {
-	CellBoard fifteen;
-	fifteen.swap = CellBoard::Swap::slide;
-	fifteen.empty = 9;
-	fifteen.goal = inOrder(9);
-	fifteen.beside = besideInGrid(3, 3);
+	CellBoard eight;
+	eight.swap = CellBoard::Swap::slide;
+	eight.empty = 9;
+	eight.goal = inOrder(9);
+	eight.beside = besideInGrid(3, 3);
 	const auto from = [&](std::vector<int> start) {
-		CellBoard board = fifteen;
+		CellBoard board = eight;
 		board.start = std::move(start);
 		return board;
 	};
-	const std::string isSolved = "is solved before anybody plays";
-	const std::string isLost = "can't be won";
-	const std::pair<Board, std::string> boards[] = {
-		{from({1, 2, 3, 4, 5, 6, 7, 9, 8}), ""},
-		{from({1, 2, 3, 4, 9, 6, 7, 5, 8}), ""},
-		{from({1, 2, 3, 4, 5, 6, 8, 7, 9}), isLost},
-		{from({1, 2, 3, 4, 5, 6, 8, 9, 7}), isLost},
-		{from({1, 2, 3, 4, 5, 6, 6, 9, 7}), isLost},
-		{from(inOrder(9)), isSolved},
-		{CoupledDials{.faces = 5, .start = {1, 1}, .goal = {2, 5}, .partner = {2, 1}}, ""},
-		{CoupledDials{.faces = 5, .start = {1, 1}, .goal = {2, 1}, .partner = {2, 1}}, isLost},
-		{StrokePath{.nodes = 3, .lines = {{1, 2}, {2, 3}, {3, 1}}, .from = 1, .to = 1}, ""},
-		{StrokePath{.nodes = 3, .lines = {{1, 2}, {2, 3}, {3, 1}}, .from = 1, .to = 3}, isLost},
-		{ArrowMaze{.plan = {"+-+-+", "|S E|", "+-+-+"}}, ""},
-		{ArrowMaze{.plan = {"+-+-+", "|S|E|", "+-+-+"}}, isLost},
-		{SwapCarriage{.start = {1, 2, 3}, .goal = {4, 2, 3}, .holders = {4, 5}}, ""},
-		{SwapCarriage{.start = {1, 2, 3}, .goal = {4, 4, 3}, .holders = {4, 5}}, isLost},
-		{TurningPieces{.start = {90, 45}}, isLost},
-		{LightMemory{.cells = 4, .shown = 5}, isLost},
-		{TwinBoard{.pieces = {{1, 6, 24}, {2, 12, 15}}}, ""},
-		{TwinBoard{.pieces = {{1, 6, 24}, {2, 12, 24}}}, isLost},
-		{TwinBoard{.pieces = {{1, 6, 24}, {2, 6, 15}}}, isLost},
+	const std::pair<Board, bool> boards[] = {
+		{from({1, 2, 3, 4, 5, 6, 7, 9, 8}), true},
+		{from({1, 2, 3, 4, 9, 6, 7, 5, 8}), true},
+		{from({1, 2, 3, 4, 5, 6, 8, 7, 9}), false},
+		{from({1, 2, 3, 4, 5, 6, 8, 9, 7}), false},
+		{from({1, 2, 3, 4, 5, 6, 6, 9, 7}), false},
+		{CoupledDials{.faces = 5, .start = {1, 1}, .goal = {2, 5}, .partner = {2, 1}}, true},
+		{CoupledDials{.faces = 5, .start = {1, 1}, .goal = {2, 1}, .partner = {2, 1}}, false},
+		{StrokePath{.nodes = 3, .lines = {{1, 2}, {2, 3}, {3, 1}}, .from = 1, .to = 1}, true},
+		{StrokePath{.nodes = 3, .lines = {{1, 2}, {2, 3}, {3, 1}}, .from = 1, .to = 3}, false},
+		{ArrowMaze{.plan = {"+-+-+", "|S E|", "+-+-+"}}, true},
+		{ArrowMaze{.plan = {"+-+-+", "|S|E|", "+-+-+"}}, false},
+		{SwapCarriage{.start = {1, 2, 3}, .goal = {4, 2, 3}, .holders = {4, 5}}, true},
+		{SwapCarriage{.start = {1, 2, 3}, .goal = {4, 4, 3}, .holders = {4, 5}}, false},
+		{TurningPieces{.start = {90, 45}}, false},
+		{LightMemory{.cells = 4, .shown = 5}, false},
+		{CardPairs{.pairs = 2}, true},
+		{TwinBoard{.pieces = {{1, 6, 24}, {2, 12, 15}}}, true},
+		{TwinBoard{.pieces = {{1, 6, 24}, {2, 12, 24}}}, false},
+		{TwinBoard{.pieces = {{1, 6, 24}, {2, 6, 15}}}, false},
 	};
-	for (const auto &[board, fault] : boards)
-		EXPECT_EQ(faultOf(board), fault) << board.index();
+	for (const auto &[board, canBeWon] : boards)
+		EXPECT_EQ(movies::canBeWon(board), canBeWon) << board.index();
 }
 
 /// A hexagon with one gap in its middle, two slides from its goal.
@@ -292,34 +273,10 @@ TEST_F(BoardFixture, APieceSlidesIntoTheGapAtATouch)
 	wait(250);
 	EXPECT_TRUE(isWon());
 	tap("reset_btn");
+	EXPECT_EQ(frames("i", 7), hexagon().start);
 	EXPECT_TRUE(isWon()) << "a win counts at once, whatever comes after it";
 	wait(500);
 	EXPECT_EQ(scene(), "zoom11");
-}
-
-TEST_F(BoardFixture, AGapComesAlongWithAFinger)
-{
-	CellBoard board;
-	board.swap = CellBoard::Swap::slide;
-	board.empty = 6;
-	board.start = {1, 2, 3, 4, 5, 6};
-	board.goal = {6, 1, 2, 4, 5, 3};
-	board.beside = besideInGrid(3, 2);
-	play(board, {"gems", 60, {{-100, -50}, {0, -50}, {100, -50}, {-100, 50}, {0, 50}, {100, 50}}});
-	const auto middleOf = [&](int cell) { return part("i" + std::to_string(cell)).bounds().middle(); };
-	wait(500);
-	stage->press(middleOf(6));
-	stage->move(middleOf(3));
-	wait(100);
-	EXPECT_EQ(frames("i", 6), (std::vector{1, 2, 6, 4, 5, 3}));
-	stage->move(middleOf(5));
-	wait(100);
-	EXPECT_EQ(frames("i", 6), (std::vector{1, 2, 6, 4, 5, 3})) << "nothing leads there";
-	stage->move(middleOf(3));
-	wait(100);
-	stage->release(middleOf(1));
-	wait(1000);
-	EXPECT_TRUE(isWon());
 }
 
 TEST_F(BoardFixture, APieceCanBeDraggedWhereItMayGo)
@@ -343,6 +300,89 @@ TEST_F(BoardFixture, APieceCanBeDraggedWhereItMayGo)
 	}
 }
 
+TEST_F(BoardFixture, OneTouchOrDragIsOneMove)
+{
+	constexpr int none = 3;
+	const auto tapBoth = [&](const char *one, const char *other) {
+		tapAll({one, other});
+		wait(500);
+	};
+	const auto drag = [&](const std::string &piece, const std::string &onto) {
+		player->drag("puzz61." + piece, "puzz61." + onto);
+		wait(500);
+	};
+	for (const auto swap : {CellBoard::Swap::slide, CellBoard::Swap::hop, CellBoard::Swap::neighbours}) {
+		CellBoard board;
+		board.swap = swap;
+		board.empty = none;
+		board.start = {1, 2, 2, none};
+		board.goal = {1, 2, none, 2};
+		board.beside = besideInGrid(4, 1);
+		play(board, {"gems", 60, {{-150, 0}, {-50, 0}, {50, 0}, {150, 0}}});
+		tapBoth("i1", "i4");
+		drag("i1", "i4");
+		drag("i2", "i4");
+		EXPECT_EQ(frames("i", 4), board.start) << "nothing pushes, leaps or finds a way";
+		const stage::Point gap = clip("puzz61.i4").bounds().middle();
+		stage->press(gap);
+		for (const char *cell : {"i3", "i2", "i1"}) {
+			stage->move(clip(std::string("puzz61.") + cell).bounds().middle());
+			wait(100);
+		}
+		stage->release(stage->finger());
+		wait(500);
+		EXPECT_EQ(frames("i", 4), board.start) << "a gap can't be led";
+		drag("i3", "i4");
+		EXPECT_TRUE(isWon());
+	}
+}
+
+TEST_F(BoardFixture, TouchesDuringAMoveAreLost)
+{
+	CellBoard board;
+	board.swap = CellBoard::Swap::neighbours;
+	board.start = {2, 1, 4, 3};
+	board.goal = {1, 2, 3, 4};
+	board.beside = besideInGrid(4, 1);
+	play(board, {"gems", 60, {{-150, 0}, {-50, 0}, {50, 0}, {150, 0}}});
+	const auto touch = [&](const char *cell) {
+		const stage::Point there = clip(cell).bounds().middle();
+		stage->press(there);
+		stage->release(there);
+	};
+	quickTap("puzz61.i1");
+	quickTap("puzz61.i2");
+	wait(200);
+	touch("puzz61.i3");
+	touch("puzz61.i4");
+	waitUntil([this] { return !gameMc.touchesLocked(); });
+	touch("puzz61.i3");
+	touch("puzz61.i4");
+	wait(3000);
+	EXPECT_EQ(frames("i", 4), (std::vector{1, 2, 4, 3})) << "for a moment more the pieces hear nothing";
+	tapAll({"i3", "i4"});
+	wait(600);
+	EXPECT_TRUE(isWon());
+}
+
+TEST_F(BoardFixture, OnlyAButtonTurnsAWheelAndOnlyItsOwnWay)
+{
+	CellBoard board;
+	board.start = {2, 3, 4, 1};
+	board.goal = {1, 2, 3, 4};
+	board.wheels = {{1, 2, 3, 4}};
+	play(board, {"gems", 60, {{-60, -60}, {60, -60}, {60, 60}, {-60, 60}}});
+	tapAll({"i1", "i2"});
+	player->drag("puzz61.i2", "puzz61.i1");
+	wait(1000);
+	EXPECT_EQ(frames("i", 4), board.start);
+	// Wherever a finger meets the button, it turns on by one place.
+	const stage::Rect button = clip("puzz61.n1").bounds();
+	player->tap(stage::Point{button.x + button.width * 0.2, button.middle().y});
+	wait(1000);
+	EXPECT_TRUE(isWon());
+}
+
 TEST_F(BoardFixture, NeighboursChangePlacesWhicheverOfThemIsDragged)
 {
 	for (const auto &[piece, onto] : {std::pair{"puzz61.i1", "puzz61.i2"}, {"puzz61.i2", "puzz61.i1"}}) {
@@ -358,150 +398,7 @@ TEST_F(BoardFixture, NeighboursChangePlacesWhicheverOfThemIsDragged)
 	}
 }
 
-TEST_F(BoardFixture, APieceHopsAllTheWayToWhereItIsDragged)
-{
-	// A row of five with two pieces at its left end.
-	CellBoard board;
-	board.swap = CellBoard::Swap::hop;
-	board.empty = 3;
-	board.start = {1, 2, 3, 3, 3};
-	board.goal = {3, 1, 3, 3, 2};
-	board.beside = besideInGrid(5, 1);
-	play(board, {"gems", 60, {{-200, 0}, {-100, 0}, {0, 0}, {100, 0}, {200, 0}}});
-	const auto drag = [&](const std::string &piece, const std::string &onto) {
-		player->drag("puzz61." + piece, "puzz61." + onto);
-		wait(1000);
-	};
-	drag("i1", "i4");
-	EXPECT_EQ(frames("i", 5), board.start) << "another piece lies in its way";
-	drag("i2", "i5");
-	EXPECT_EQ(frames("i", 5), (std::vector{1, 3, 3, 3, 2}));
-	drag("i1", "i2");
-	EXPECT_TRUE(isWon());
-}
-
-TEST_F(BoardFixture, APieceThatIsDraggedFurtherTradesPlacesWithAllOnItsWay)
-{
-	CellBoard board;
-	board.swap = CellBoard::Swap::neighbours;
-	board.start = {2, 3, 4, 1};
-	board.goal = {1, 2, 3, 4};
-	board.beside = besideInGrid(4, 1);
-	play(board, {"gems", 60, {{-150, 0}, {-50, 0}, {50, 0}, {150, 0}}});
-	tap("puzz61.i1");
-	tap("puzz61.i3");
-	wait(1000);
-	EXPECT_EQ(frames("i", 4), board.start) << "touches reach neighbours only";
-	player->drag("puzz61.i4", "puzz61.i1");
-	wait(3000);
-	EXPECT_TRUE(isWon());
-}
-
-TEST_F(BoardFixture, AWheelTurnsBackWithAPieceThatIsPulledAndAtHalfOfItsButton)
-{
-	CellBoard board;
-	board.start = {2, 3, 4, 1};
-	board.goal = {1, 2, 3, 4};
-	board.wheels = {{1, 2, 3, 4}};
-	play(board, {"gems", 60, {{-60, -60}, {60, -60}, {60, 60}, {-60, 60}}});
-	const auto pull = [&](const std::string &piece, const std::string &onto) {
-		player->drag("puzz61." + piece, "puzz61." + onto);
-		wait(3000);
-	};
-	pull("i2", "i1");
-	EXPECT_EQ(frames("i", 4), (std::vector{3, 4, 1, 2}));
-	tap("puzz61.back1");
-	wait(3000);
-	EXPECT_EQ(frames("i", 4), (std::vector{4, 1, 2, 3}));
-	tap("puzz61.n1");
-	wait(3000);
-	pull("i1", "i3");
-	EXPECT_TRUE(isWon());
-}
-
-TEST_F(BoardFixture, APieceIsCarriedFromOneWheelToTheOtherAndTheRestStaysButTwo)
-{
-	CellBoard board;
-	board.start = {1, 2, 3, 4, 5};
-	board.goal = {3, 2, 5, 4, 1};
-	board.wheels = {{1, 2, 3}, {3, 4, 5}};
-	play(board, {"gems", 60, {{-160, 0}, {-80, -60}, {0, 0}, {80, -60}, {160, 0}}});
-	player->drag("puzz61.i1", "puzz61.i5");
-	wait(3000);
-	EXPECT_TRUE(isWon());
-}
-
-TEST_F(BoardFixture, APieceHopsToTheRingThatTakesItFurther)
-{
-	const int none = 3;
-	CellBoard board;
-	board.swap = CellBoard::Swap::hop;
-	board.empty = none;
-	board.start = {1, none, none, none, 2};
-	board.goal = {none, none, 2, 1, none};
-	board.beside = {{2}, {1, 3}, {2}};
-	board.wheels = {{3, 4, 5}};
-	play(board, {"gems", 60, {{-160, 0}, {-80, 0}, {0, 0}, {60, -70}, {120, 0}}});
-	player->drag("puzz61.i1", "puzz61.i4");
-	wait(3000);
-	EXPECT_TRUE(isWon());
-}
-
-class MovingPieces : public BoardFixture {
-protected:
-	/// Two pairs have to change places. The first one is on its way; tells how long a way takes.
-	double swapFirstOfTwoPairs()
-	{
-		CellBoard board;
-		board.swap = CellBoard::Swap::neighbours;
-		board.start = {2, 1, 4, 3};
-		board.goal = {1, 2, 3, 4};
-		board.beside = besideInGrid(4, 1);
-		play(board, {"gems", 60, {{-150, 0}, {-50, 0}, {50, 0}, {150, 0}}});
-		quickTap("puzz61.i1");
-		quickTap("puzz61.i2");
-		wait(1000 * board.seconds);
-		return board.seconds;
-	}
-};
-
-TEST_F(MovingPieces, LetTouchesThatComeMeanwhileCountAfterwards)
-{
-	swapFirstOfTwoPairs();
-	for (const char *next : {"puzz61.i3", "puzz61.i4"}) {
-		const stage::Point there = clip(next).bounds().middle();
-		stage->press(there);
-		stage->release(there);
-	}
-	wait(3000);
-	EXPECT_TRUE(isWon());
-}
-
-TEST_F(BoardFixture, ADragMayEndOnThePlateOfACell)
-{
-	CellBoard board;
-	board.swap = CellBoard::Swap::neighbours;
-	board.start = {2, 1, 3};
-	board.goal = {1, 2, 3};
-	board.beside = besideInGrid(3, 1);
-	play(board, {"gems", 60, {{-100, 0}, {0, 0}, {100, 0}}});
-	player->drag("puzz61.i1", "puzz61.home2");
-	wait(3000);
-	EXPECT_TRUE(isWon());
-}
-
-/// The finger may come down while the piece before still moves, and lift once it lies still.
-TEST_F(MovingPieces, LetADragCountThatBeginsMeanwhile)
-{
-	const double seconds = swapFirstOfTwoPairs();
-	stage->press(clip("puzz61.i3").bounds().middle());
-	wait(1500 * seconds);
-	stage->release(clip("puzz61.i4").bounds().middle());
-	wait(3000);
-	EXPECT_TRUE(isWon());
-}
-
-TEST_F(BoardFixture, ATokenCanBeDraggedAlongItsLines)
+TEST_F(BoardFixture, ATokenDrawsOneLineWithEachMove)
 {
 	play(StrokePath{.nodes = 3, .lines = {{1, 2}, {2, 3}}, .from = 1, .to = 3},
 		{"gems", 60, {{-100, 0}, {0, 0}, {100, 0}}});
@@ -511,14 +408,19 @@ TEST_F(BoardFixture, ATokenCanBeDraggedAlongItsLines)
 	};
 	drag("i2", "i3");
 	EXPECT_EQ(frames("i", 3), (std::vector{1, 2, 2})) << "that is not the token";
+	drag("i1", "i3");
+	EXPECT_EQ(frames("i", 3), (std::vector{1, 2, 2})) << "a line can't lead over many";
 	drag("i1", "i2");
 	EXPECT_EQ(frames("i", 3), (std::vector{2, 1, 2}));
-	tap("reset_btn");
-	player->press("puzz61.i1");
-	player->move("puzz61.i2");
-	player->move("puzz61.i3");
-	wait(500);
-	EXPECT_TRUE(isWon()) << "a line leads over many";
+	tapAll({"i2", "i1"});
+	EXPECT_EQ(frames("i", 3), (std::vector{2, 1, 2})) << "that line is drawn";
+	wait(200);
+	quickTap("puzz61.i2");
+	quickTap("puzz61.i3");
+	wait(600);
+	EXPECT_TRUE(gameMc.touchesLocked());
+	wait(200);
+	EXPECT_TRUE(isWon());
 }
 
 TEST_F(BoardFixture, WithoutTheClueABoardCanBePlayedButNotWon)
@@ -536,76 +438,38 @@ TEST_F(BoardFixture, WithoutTheClueABoardCanBePlayedButNotWon)
 	EXPECT_EQ(frames("i", 7), hexagon().start) << "it goes on";
 }
 
-TEST_F(BoardFixture, APieceInAMazeFollowsAFinger)
-{
-	play(ArrowMaze{.plan = {"+-+-+-+", "|S    |", "+-+-+ +", "|E    |", "+-+-+-+"}, .start = {-50, -25}},
-		{.faces = "gems"});
-	const auto at = [this](double x, double y) { return part("player").toStage({x, y}); };
-	const stage::Point right = at(50, -25);
-	const stage::Point below = at(50, 25);
-	wait(500);
-	player->press(right);
-	wait(1500);
-	EXPECT_NEAR(part("player").at().x, 50, 6);
-	stage->move(below);
-	wait(1500);
-	EXPECT_NEAR(part("player").at().y, 25, 6);
-	stage->release(below);
-	const double rested = part("player").at().x;
-	wait(500);
-	EXPECT_EQ(part("player").at().x, rested);
-}
-
-TEST_F(BoardFixture, APieceGoesOnWhileItsArrowIsHeld)
+TEST_F(BoardFixture, APieceInAMazeMovesWhileItsArrowIsHeld)
 {
 	play(ArrowMaze{.plan = {"+-+-+-+", "|S    |", "+-+-+ +", "|E    |", "+-+-+-+"}, .start = {-50, -25}},
 		{.faces = "gems"});
 	const auto hold = [&](const std::string &arrow, double milliseconds) {
 		player->press("puzz61." + arrow);
 		wait(milliseconds);
+		const double x = part("player").at().x;
+		const double y = part("player").at().y;
+		// The finger may have slipped off.
+		stage->release({1, 1});
+		wait(500);
+		EXPECT_TRUE(part("player").at().x == x && part("player").at().y == y) << "it stops with the release";
 	};
 	hold("S2", 500);
 	EXPECT_NEAR(part("player").at().x, 10, 10);
+	player->press("puzz61.S2");
 	stage->lose();
 	const double rested = part("player").at().x;
 	wait(500);
 	EXPECT_EQ(part("player").at().x, rested) << "a finger that is gone holds nothing";
-	tap("reset_btn");
-	tap("puzz61.S2");
-	wait(1000);
-	EXPECT_NEAR(part("player").at().x, 50, 1) << "a touch is good for a corridor";
 	hold("S2", 2000);
 	EXPECT_NEAR(part("player").at().x, 60, 5) << "the wall stops it";
-	player->release();
-	hold("S4", 700);
 	tap("reset_btn");
 	EXPECT_EQ(part("player").at().x, -50);
-	hold("S2", 1200);
-	player->release();
+	hold("S2", 950);
 	hold("S4", 500);
-	player->release();
-	hold("S3", 1200);
+	player->press("puzz61.S3");
+	wait(1200);
 	EXPECT_TRUE(isWon());
 	EXPECT_FALSE(part("player").visible());
-	player->release();
-	wait(500);
 	EXPECT_EQ(scene(), "zoom11");
-}
-
-TEST_F(BoardFixture, APieceTurnsWhereItWasToldToOnItsWay)
-{
-	play(ArrowMaze{.plan = {"+-+-+-+", "|S    |", "+-+-+ +", "|E    |", "+-+-+-+"}, .start = {-50, -25}},
-		{.faces = "gems"});
-	tap("puzz61.S2");
-	tap("puzz61.S3");
-	wait(2000);
-	EXPECT_EQ(part("player").at().x, -50) << "back it goes at once";
-	tap("puzz61.S2");
-	tap("puzz61.S4");
-	wait(1500);
-	tap("puzz61.S3");
-	wait(2000);
-	EXPECT_TRUE(isWon());
 }
 
 TEST_F(BoardFixture, LightsThatFillNoSquareHaveTheirPlaces)
@@ -686,38 +550,31 @@ TEST_F(BoardFixture, AChosenPieceSlidesUntilSomethingIsInItsWay)
 	press("q3");
 	press("h2");
 	wait(1000);
-	player->drag("puzz61.q1", "puzz61.q2");
+	press("q1");
+	press("h2");
 	wait(1000);
-	EXPECT_TRUE(isWon()) << "a push is as good as an arrow";
+	EXPECT_TRUE(isWon());
 }
 
-TEST_F(BoardFixture, RingsTurnUntilAllStandUpright)
+TEST_F(BoardFixture, AButtonTurnsItsRingByOneStepWhenItIsPressed)
 {
 	play(TurningPieces{.start = {120, -150, 180, 90}}, {.faces = "birthday-plate"});
 	const auto press = [&](int button) {
 		player->press("puzz61.n" + std::to_string(button));
-		player->release();
 		wait(600);
+		player->release();
 	};
 	press(3);
 	EXPECT_EQ(part("i3").rotation(), -150) << "half a turn and one step more";
-
-	// A finger takes a ring a quarter round, against the hands of a clock, and the other way back.
-	const stage::Clip board = part("n1");
-	const auto pull = [&](stage::Point from, stage::Point to) {
-		const double radius = 160;
-		stage->press(board.toStage({from.x * radius, from.y * radius}));
-		wait(50);
-		stage->move(board.toStage({to.x * radius, to.y * radius}));
-		wait(50);
-		stage->release(stage->finger());
-		wait(600);
-	};
-	pull({0.7, 0.7}, {0.7, -0.7});
-	EXPECT_EQ(part("i1").rotation(), 30);
-	pull({0.7, -0.7}, {0.7, 0.7});
-	EXPECT_EQ(part("i1").rotation(), 120);
-	for (const auto &[button, times] : {std::pair{1, 8}, {2, 5}, {4, 9}, {3, 5}})
+	player->press("puzz61.n1");
+	wait(50);
+	stage->move({400, 100});
+	wait(2000);
+	stage->release({400, 400});
+	wait(1000);
+	EXPECT_EQ(part("i1").rotation(), 150) << "once, wherever the finger goes";
+	EXPECT_EQ(part("i2").rotation(), -150);
+	for (const auto &[button, times] : {std::pair{1, 7}, {2, 5}, {4, 9}, {3, 5}})
 		for (int time = 0; time < times; ++time) {
 			EXPECT_FALSE(isWon());
 			press(button);
@@ -741,22 +598,11 @@ TEST_F(BoardFixture, ACarriageTradesWhatItHolds)
 	liftBelow(1);
 	EXPECT_EQ(frames("q", 9), (std::vector{3, 2, 3, 2, 1, 2, 1, 2, 1}));
 	EXPECT_EQ(part("scorp.q11").frame(), 1);
-	tapAll({"l1"});
 	tap("reset_btn");
-	const auto pull = [&](int cells) {
-		const double pitch = part("q2").bounds().middle().x - part("q1").bounds().middle().x;
-		const stage::Point grip = part("scorp.q10").bounds().middle();
-		player->drag(grip, {grip.x + cells * pitch, grip.y + 40});
-		wait(200);
-	};
-	pull(2);
-	EXPECT_EQ(part("scorp").at().x, part("q3").at().x) << "it follows a finger";
-	pull(-1);
-	pull(1);
-	tapAll({"scorp"});
-	wait(1500);
-	EXPECT_EQ(part("scorp.q10").frame(), 1) << "a touch lifts it";
-	for (const int cell : {1, 7, 2, 5}) {
+	EXPECT_EQ(part("scorp").at().x, part("q1").at().x) << "it stays where it is";
+	tapAll({"scorp", "q5", "l1"});
+	EXPECT_EQ(part("scorp").at().x, part("q1").at().x) << "only its buttons move it, and the row ends here";
+	for (const int cell : {3, 1, 7, 2, 5}) {
 		EXPECT_FALSE(isWon());
 		liftBelow(cell);
 	}
@@ -800,8 +646,7 @@ TEST_F(BoardFixture, PiecesChangeTheirBoardWhileTheGateIsOpen)
 	tap("reset_btn");
 	EXPECT_EQ(part("mc2").frame(), 1);
 	tap("puzz61.mc1");
-	player->drag("puzz61.i6", "puzz61.i17");
-	tapAll({"R3", "R2", "R3", "i12", "R1", "R1", "R2", "R1", "R2", "R2"});
+	tapAll({"i6", "R2", "R2", "R3", "R2", "R3", "i12", "R1", "R1", "R2", "R1", "R2", "R2"});
 	tapAll({"i18", "R3", "R4", "R4", "R4", "R3", "R4", "R4", "i22", "R1", "R1", "R4", "R1", "R4"});
 	EXPECT_FALSE(isWon());
 	tapAll({"R4"});

@@ -36,17 +36,6 @@ TEST_F(Challenges, AnItemDoesntFollowAFingerIntoAnotherScene)
 	EXPECT_EQ(clip(slotOf(22)).bounds().x, home);
 }
 
-TEST_F(Challenges, APlateIsLitAsLongAsWhatBelongsThereLiesThere)
-{
-	leaveOneHop(level.challenge62, 1, 17);
-	playFrom("zoom62", {{"puzzle29", 1}});
-	EXPECT_EQ(clip("puzz62.home1").frame(), 1);
-	EXPECT_EQ(clip("puzz62.home2").frame(), 2);
-	hop("puzz62", 2, 1);
-	EXPECT_EQ(clip("puzz62.home1").frame(), 2);
-	EXPECT_EQ(clip("puzz62.home2").frame(), 1);
-}
-
 /// The way back from the second puzzle may lead out of a window.
 TEST_F(Challenges, AWindowThatPlayersAreCalledOutOfGivesItsItemBack)
 {
@@ -103,15 +92,17 @@ TEST_F(Challenges, ThePuzzleWaitsForItsClueAndCanBeSkipped)
 	playFrom("zoom61", {{"puzzle8", 1}}, {3});
 	for (const char *control : {"skip_btn", "reset_btn", "hint_btn"})
 		EXPECT_FALSE(clip(control).visible()) << control;
-	EXPECT_TRUE(clip("cover").visible());
-	EXPECT_THROW(hop("puzz61", 11, 1), std::runtime_error) << "the cover lies in front";
-	tap("cover");
+	for (const char *cell : {"puzz61.i11", "puzz61.i1", "puzz61.n1"}) {
+		const stage::Point there = clip(cell).bounds().middle();
+		stage->press(there);
+		stage->release(there);
+	}
 	wait(1000);
+	EXPECT_EQ(clip("puzz61.i11").frame(), 1) << "it shows how it starts, and that is all";
 	EXPECT_EQ(value("puzzle61"), 0);
 
 	view(3);
 	tap("closeBtn");
-	EXPECT_FALSE(clip("cover").visible());
 	EXPECT_EQ(scene(), "zoom61");
 	tap("skip_btn");
 	EXPECT_EQ(value("puzzle61"), 1);

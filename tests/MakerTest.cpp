@@ -99,7 +99,7 @@ TEST(MakerTest, RefusesLevelsThatPlayersCantFinish)
 		{[](Level &level, Scenery &) { std::get<engine::CoupledDials>(level.challenge61.board).start[0] = 2; },
 			"The board of zoom61 can't be won."},
 		{[](Level &level, Scenery &) { std::get<engine::CoupledDials>(level.challenge61.board).goal.pop_back(); },
-			"The board of zoom61 starts with "},
+			"The board of zoom61 can't be won."},
 		{[](Level &level, Scenery &) {
 			 std::erase_if(level.rows, [](const auto &row) { return row.var == "puzzle3"; });
 		 },

@@ -1,8 +1,6 @@
 #include "engine/boards/ArrowMaze.h"
 
 #include <algorithm>
-#include <cmath>
-#include <utility>
 
 namespace engine {
 
@@ -70,72 +68,10 @@ void Maze::go(Way way)
 	at.y += downwards(way) * step;
 }
 
-bool Maze::follow(stage::Point place)
-{
-	const double across = place.x - at.x;
-	const double along = place.y - at.y;
-	const std::pair sideways = {std::abs(across), across > 0 ? Way::right : Way::left};
-	const std::pair upOrDown = {std::abs(along), along > 0 ? Way::down : Way::up};
-	for (const auto &[distance, way] : {std::max(sideways, upOrDown), std::min(sideways, upOrDown)})
-		if (distance >= board.step && !touchesWall(way)) {
-			go(way);
-			return true;
-		}
-	return false;
-}
-
-/// Whether another way leads aside there.
-bool Maze::isFork(Field field, Way way) const
-{
-	return std::ranges::any_of(
-		allWays, [&](Way aside) { return bool(rightwards(aside)) != bool(rightwards(way)) && isOpen(field, aside); });
-}
-
-stage::Point Maze::nextStop(Way way) const
-{
-	const Field first = start();
-	Field field = {first.column + int(std::lround((at.x - board.start.x) / board.field)),
-		first.row + int(std::lround((at.y - board.start.y) / board.field))};
-	const stage::Point middle = middleOf(field);
-	const double beyond = (at.x - middle.x) * rightwards(way) + (at.y - middle.y) * downwards(way);
-	if (beyond <= 0)
-		return middle;
-	while (isOpen(field, way)) {
-		field = {field.column + rightwards(way), field.row + downwards(way)};
-		if (isFork(field, way))
-			break;
-	}
-	return middleOf(field);
-}
-
 bool Maze::isSolved() const
 {
 	const double size = board.field * pieceWidth;
 	return around(middleOf(end()), size, size).overlaps(around(at, size, size));
-}
-
-std::vector<Maze::Field> Maze::wayOut() const
-{
-	std::vector<Field> way = {start()};
-	return findEnd(way) ? way : std::vector<Field>();
-}
-
-/// Goes on from the last field of the way, but not over the same field again.
-bool Maze::findEnd(std::vector<Field> &way) const
-{
-	const Field at = way.back();
-	if (at == end())
-		return true;
-	for (const Way next : allWays) {
-		const Field field = {at.column + rightwards(next), at.row + downwards(next)};
-		if (!isOpen(at, next) || std::ranges::count(way, field))
-			continue;
-		way.push_back(field);
-		if (findEnd(way))
-			return true;
-		way.pop_back();
-	}
-	return false;
 }
 
 }

@@ -10,8 +10,6 @@ namespace engine {
 
 /// A maze through which four arrows steer a piece for as long as they are held.
 struct ArrowMaze {
-	using Model = class Maze;
-
 	/// Its fields and the walls between them, as a typewriter draws them: every other line and every other column is a
 	/// wall, open where there is a blank. S is where the piece starts, E is where it wants to go.
 	std::vector<std::string> plan;
@@ -38,8 +36,6 @@ public:
 	Field start() const { return find('S'); }
 	Field end() const { return find('E'); }
 	stage::Point middleOf(Field field) const;
-	/// The fields from the start to the end; empty where no way leads there.
-	std::vector<Field> wayOut() const;
 	/// Whether a way leads from the field to the next one there.
 	bool isOpen(Field field, Way way) const;
 	const std::vector<stage::Rect> &walls() const { return stones; }
@@ -48,19 +44,12 @@ public:
 	stage::Point piece() const { return at; }
 	/// Goes one step that way, or one back from a wall that it has run into.
 	void go(Way way);
-	/// Goes one step towards a place, along a wall where one lies between them; says whether it could.
-	bool follow(stage::Point place);
-	/// Where it can turn next if it goes on that way, or has to.
-	stage::Point nextStop(Way way) const;
 	bool isSolved() const;
-	bool canBeWon() const { return !wayOut().empty(); }
 
 	/// Where its arrows lead, from the first on: they have numbers of their own.
 	static constexpr Way arrows[] = {Way::up, Way::right, Way::left, Way::down};
 
 private:
-	bool isFork(Field field, Way way) const;
-	bool findEnd(std::vector<Field> &way) const;
 	Field find(char mark) const;
 	bool touchesWall(Way way) const;
 

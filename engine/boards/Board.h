@@ -11,7 +11,6 @@
 #include "engine/boards/TurningPieces.h"
 #include "engine/boards/TwinBoard.h"
 
-#include <string>
 #include <variant>
 
 namespace engine {
@@ -19,9 +18,5 @@ namespace engine {
 /// All kinds of boards. One that is added here doesn't build before it has a view and a drawing.
 using Board = std::variant<CellBoard, CoupledDials, StrokePath, ArrowMaze, LightMemory, SlidingPieces, TurningPieces,
 	SwapCarriage, CardPairs, TwinBoard>;
-
-/// Why nobody could play on a board, such as "can't be won", as far as its table and its model can tell that without
-/// playing. Empty for a sound one.
-std::string faultOf(const Board &board);
 
 }

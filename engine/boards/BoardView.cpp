@@ -1,6 +1,7 @@
 #include "engine/boards/BoardView.h"
 
-#include <cmath>
+#include "engine/boards/Way.h"
+
 #include <utility>
 
 namespace engine {
@@ -10,7 +11,8 @@ static constexpr double settleMs = 100;
 void BoardView::deal()
 {
 	step.cancel();
-	clip.lockTouches(false);
+	isSettling = false;
+	isWon = false;
 	scenes.enabletrue();
 	dealPieces();
 }
@@ -24,40 +26,13 @@ void BoardView::offerArrows(const char *family, bool canMove) const
 void BoardView::onPull(int places, std::function<void(int from, int to)> action)
 {
 	for (int number = 1; number <= places; ++number)
-		for (const stage::Clip &place : {part("i", number), plate(number)})
-			place.onPress([this, number] { pressed = number; });
+		part("i", number).onPress([this, number] { pressed = number; });
 	clip.onRelease([=, this, action = std::move(action)](const stage::Touch &touch) {
 		const int from = std::exchange(pressed, 0);
-		for (int number = 1; from && touch.target && number <= places; ++number)
-			if (number != from && (part("i", number) == touch.target || plate(number) == touch.target))
+		for (int number = 1; from && number <= places; ++number)
+			if (number != from && part("i", number) == touch.target)
 				action(from, number);
 	});
-}
-
-void BoardView::onSwipe(std::function<void(Way way)> action)
-{
-	clip.onRelease([this, action = std::move(action)](const stage::Touch &touch) {
-		const std::optional<stage::Point> from = std::exchange(grip, {});
-		if (!from || touch.lost)
-			return;
-		constexpr double slack = 20;
-		const double across = scenes.stage.finger().x - from->x;
-		const double along = scenes.stage.finger().y - from->y;
-		if (std::hypot(across, along) < slack)
-			return;
-		if (std::abs(across) > std::abs(along))
-			action(across > 0 ? Way::right : Way::left);
-		else
-			action(along > 0 ? Way::down : Way::up);
-	});
-}
-
-void BoardView::comeAlong(stage::Clip piece, stage::Point from)
-{
-	const stage::Point home = piece.at();
-	piece.toTop();
-	piece.moveTo(from);
-	piece.glide({.x = home.x, .y = home.y}, 0.1);
 }
 
 void BoardView::moveFor(double milliseconds, stage::Action done)
@@ -66,17 +41,13 @@ void BoardView::moveFor(double milliseconds, stage::Action done)
 	later(milliseconds, [this, done = std::move(done)] {
 		scenes.enabletrue();
 		done();
-		scenes.stage.catchUp();
 	});
 }
 
 void BoardView::settle()
 {
-	later(settleMs, [this] {
-		clip.lockTouches(false);
-		scenes.stage.catchUp();
-	});
-	clip.lockTouches(true);
+	isSettling = true;
+	later(settleMs, [] {});
 }
 
 void BoardView::refuse()
@@ -87,8 +58,10 @@ void BoardView::refuse()
 void BoardView::later(double milliseconds, stage::Action action)
 {
 	step.cancel();
-	clip.lockTouches(false);
-	step = clip.after(milliseconds, std::move(action));
+	step = clip.after(milliseconds, [this, action = std::move(action)] {
+		isSettling = false;
+		action();
+	});
 }
 
 void BoardView::checkWin()
@@ -96,13 +69,13 @@ void BoardView::checkWin()
 	if (isWon || !solved || !isSolved())
 		return;
 	isWon = true;
-	solved();
+	solved(isSettling ? settleMs : 0);
 }
 
 std::unique_ptr<BoardView> showBoard(const Board &board, BoardScene scene)
 {
-	std::unique_ptr<BoardView> view = std::visit(
-		[&](const auto &kind) -> std::unique_ptr<BoardView> { return viewOf(kind, std::move(scene)); }, board);
+	std::unique_ptr<BoardView> view =
+		std::visit([&](const auto &kind) { return viewOf(kind, std::move(scene)); }, board);
 	view->deal();
 	return view;
 }

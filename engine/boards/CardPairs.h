@@ -6,8 +6,6 @@ namespace engine {
 
 /// Cards that lie face down, of which two are turned at a time; a pair stays open.
 struct CardPairs {
-	using Model = class Cards;
-
 	int pairs = 0;
 	/// How long two cards can be compared.
 	double shownMs = 1000;

@@ -7,11 +7,9 @@ namespace engine {
 
 /// Cells that show faces. Faces change places by swapping two cells, by turning a wheel of cells, or both.
 struct CellBoard {
-	using Model = class Cells;
-
 	enum class Swap {
 		none,
-		/// A touched piece slides into the one empty cell beside it, or pushes those before it there.
+		/// A touched piece slides into the one empty cell, if that is beside it.
 		slide,
 		/// A chosen piece hops onto an empty cell beside it.
 		hop,
@@ -56,40 +54,15 @@ public:
 	int touchable() const { return int(board.swap == CellBoard::Swap::any ? faces.size() : board.beside.size()); }
 	/// Whether the board's rule lets these two change places.
 	bool maySwap(int from, int to) const;
-	/// Over which cells a piece, and those that it pushes, move on into the gap, that included. Empty where they can't,
-	/// and where it would matter which way they take.
-	std::vector<int> wayToGap(int cell) const;
-	/// Moves all on that way by one cell.
-	void push(int cell, const std::vector<int> &way);
-	/// A piece changes places with what is on another cell, or gets there as a wheel turns on.
-	struct Move {
-		int to = 0;
-		std::size_t wheel = 0;
-		/// How far the wheel turns; 0 where none does.
-		std::size_t steps = 0;
-	};
-	/// How a piece gets to another cell by changing places only, with one after the other. Empty where it can't get
-	/// there.
-	std::vector<Move> swapsTo(int from, int to) const { return movesTo(from, to, false); }
-	/// The same, and wheels may turn where that isn't enough. Whatever else they move goes back to its place if it can.
-	std::vector<Move> movesTo(int from, int to) const;
-	void make(int from, const Move &move);
+	/// The empty cell that a piece can slide into; 0 for none.
+	int gapBeside(int cell) const;
 	void swap(int from, int to);
 	/// Moves every face of a wheel on to the wheel's next cell.
 	void turn(std::size_t wheel);
-	/// Whether the faces of a line make the sum.
-	bool addsUp(const std::vector<int> &line) const;
 	bool isSolved() const;
-	/// Whether its faces are those of its goal, and whether sliding can bring them there: of all orders that is half.
-	bool canBeWon() const;
 
 private:
-	std::vector<int> besideOf(int cell) const;
-	std::vector<Move> movesTo(int from, int to, bool mayTurn) const;
-	std::vector<Move> movesOf(int cell, bool mayTurn) const;
-	std::vector<Move> carry(int from, int to) const;
-	int countHome() const;
-	bool canSlideHome() const;
+	bool addsUp(const std::vector<int> &line) const;
 
 	const CellBoard &board;
 	std::vector<int> faces;

@@ -6,8 +6,6 @@ namespace engine {
 
 /// Dials that turn their partner back while they turn on.
 struct CoupledDials {
-	using Model = class Dials;
-
 	int faces = 0;
 	std::vector<int> start;
 	std::vector<int> goal;
@@ -23,8 +21,6 @@ public:
 	int face(int dial) const { return faces[dial - 1]; }
 	void turn(int dial);
 	bool isSolved() const { return faces == board.goal; }
-	/// What one dial goes on its partner goes back, so the sum stays, but for whole turns.
-	bool canBeWon() const;
 
 private:
 	const CoupledDials &board;

@@ -7,7 +7,7 @@ namespace engine {
 
 /// Cells that light up one after the other, to be pressed in the same order. Each stage that is right lights a lamp.
 struct LightMemory {
-	using Model = class Lights;
+	/// Its cells only shine.
 	static constexpr bool hasFaces = false;
 
 	int cells = 0;
@@ -23,7 +23,7 @@ public:
 	/// A whole number from the first to the last, each equally likely.
 	using Chance = std::function<int(int first, int last)>;
 
-	explicit Lights(const LightMemory &board, Chance chance = {});
+	Lights(const LightMemory &board, Chance chance);
 
 	/// Begins with the first stage.
 	void deal();
@@ -36,7 +36,6 @@ public:
 	bool isStageOver() const { return pressed == board.shown; }
 	int lamps() const { return lit; }
 	bool isSolved() const { return lit == board.stages; }
-	bool canBeWon() const { return board.shown <= board.cells; }
 
 private:
 	const LightMemory &board;

@@ -10,8 +10,6 @@ namespace engine {
 
 /// Pieces that slide as far as they can. The shape of the board decides whether it can be won.
 struct SlidingPieces {
-	using Model = class Pieces;
-
 	/// The rows of the board from above, with # for each cell.
 	std::vector<std::string> shape;
 	/// Cells are counted down each column instead of along each row.

@@ -8,7 +8,7 @@ constexpr stage::Glow chosenGlow = {.colour = 0xFF0000, .blur = 6};
 /// A piece sets off so long after its arrow was pressed.
 constexpr double startMs = 300;
 
-/// Shows the cells, and the arrows `h1` to `h4` that send the chosen piece off. It also goes where a finger pushes it.
+/// Shows the cells, and the arrows `h1` to `h4` that send the chosen piece off.
 class SlidingPiecesView : public BoardView {
 public:
 	SlidingPiecesView(const SlidingPieces &board, BoardScene scene)
@@ -22,7 +22,6 @@ public:
 	{
 		for (int number = 1; number <= count(); ++number)
 			cell(number).onPress([this, number] { touch(number); });
-		onSwipe([this](Way way) { send(way); });
 	}
 
 private:
@@ -63,10 +62,8 @@ void SlidingPiecesView::touch(int number)
 {
 	if (!isReady())
 		return;
-	if (!pieces.isEmpty(number)) {
+	if (!pieces.isEmpty(number))
 		choose(number);
-		holdPiece();
-	}
 	for (const Way way : allWays)
 		part("h", int(way)).onPress([this, way] { send(way); });
 }

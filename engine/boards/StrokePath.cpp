@@ -31,16 +31,4 @@ bool Stroke::isSolved() const
 	return at == board.to && std::all_of(drawn.begin(), drawn.end(), [](bool line) { return line; });
 }
 
-bool Stroke::canBeWon() const
-{
-	for (int node = 1; node <= board.nodes; ++node) {
-		const auto lines = std::count_if(board.lines.begin(), board.lines.end(),
-			[&](const auto &line) { return line.first == node || line.second == node; });
-		const bool isOneEnd = (node == board.from) != (node == board.to);
-		if (lines % 2 != isOneEnd)
-			return false;
-	}
-	return true;
-}
-
 }

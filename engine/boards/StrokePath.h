@@ -7,8 +7,6 @@ namespace engine {
 
 /// A figure to be drawn in one stroke, each line once.
 struct StrokePath {
-	using Model = class Stroke;
-
 	int nodes = 0;
 	std::vector<std::pair<int, int>> lines;
 	int from = 0;
@@ -27,8 +25,6 @@ public:
 	int lineTo(int node) const;
 	void goTo(int node);
 	bool isSolved() const;
-	/// A stroke leaves each star as often as it comes there, but for its two ends.
-	bool canBeWon() const;
 
 private:
 	const StrokePath &board;

@@ -1,5 +1,3 @@
-#include "engine/DrawnLine.h"
-#include "engine/VainTouch.h"
 #include "engine/boards/BoardView.h"
 
 namespace engine {
@@ -22,17 +20,7 @@ public:
 	{
 		for (int number = 1; number <= board.nodes; ++number)
 			node(number).onTap([this, number] { touch(number); });
-		clip.onPress([this](const stage::Touch &touch) {
-			isHeld = isReady() && touch.target == node(stroke.token());
-			line.begin(scenes.stage.finger());
-			if (isHeld)
-				clip.onEveryFrame([this] { lead(); });
-		});
-		clip.onRelease([this](const stage::Touch &touch) {
-			if (!touch.lost)
-				lead();
-			clip.onEveryFrame({});
-		});
+		onPull(board.nodes, [this](int from, int to) { pull(from, to); });
 	}
 
 private:
@@ -42,7 +30,7 @@ private:
 	stage::Clip node(int number) const { return part("i", number); }
 	void showAll() const;
 	void touch(int number);
-	void lead();
+	void pull(int from, int to);
 	void choose(bool chosen);
 	void drawTo(int number);
 
@@ -51,9 +39,6 @@ private:
 	std::vector<stage::Point> homes;
 	/// The token has been touched and is about to go somewhere.
 	bool isChosen = false;
-	/// A finger leads the token.
-	bool isHeld = false;
-	DrawnLine line;
 };
 
 void StrokePathView::dealPieces()
@@ -84,34 +69,16 @@ void StrokePathView::touch(int number)
 	} else if (isChosen) {
 		choose(false);
 		refuse();
-	} else {
-		// The token rocks: it is what sets out.
-		sayNo({{node(stroke.token()), homes[stroke.token() - 1]}});
 	}
 }
 
-/// The token comes along with a finger, from node to node, as long as there are lines.
-void StrokePathView::lead()
+/// Dragging the token along a line is as good as touching both ends.
+void StrokePathView::pull(int from, int to)
 {
-	if (!isHeld)
+	if (!isReady() || from != stroke.token() || !stroke.lineTo(to))
 		return;
-	line.follow(scenes.stage.finger(), [this](stage::Point place) {
-		for (int number = 1; number <= board.nodes; ++number) {
-			if (!stroke.lineTo(number) || !node(number).bounds().contains(place))
-				continue;
-			const stage::Point from = homes[stroke.token() - 1];
-			choose(false);
-			stroke.goTo(number);
-			showAll();
-			comeAlong(node(number), from);
-			if (stroke.isSolved()) {
-				isHeld = false;
-				moveFor(200, [this] { checkWin(); });
-			}
-			break;
-		}
-		return isHeld;
-	});
+	choose(true);
+	drawTo(to);
 }
 
 void StrokePathView::choose(bool chosen)
@@ -120,12 +87,14 @@ void StrokePathView::choose(bool chosen)
 	if (chosen)
 		node(stroke.token()).glow({});
 	else
-		node(stroke.token()).noGlow();
+		for (int number = 1; number <= board.nodes; ++number)
+			node(number).noGlow();
 }
 
 void StrokePathView::drawTo(int number)
 {
 	part("l", stroke.lineTo(number)).goTo(drawnLine);
+	node(number).glow({});
 	const stage::Clip token = node(stroke.token());
 	token.toTop();
 	token.glide({.x = homes[number - 1].x, .y = homes[number - 1].y}, 0.2);

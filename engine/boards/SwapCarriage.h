@@ -7,8 +7,6 @@ namespace engine {
 /// A row of cells above a carriage with two holders. It goes along the row, and where it is lifted, its holders trade
 /// what they hold for what is in the cells above them.
 struct SwapCarriage {
-	using Model = class Carriage;
-
 	std::vector<int> start;
 	std::vector<int> goal;
 	/// What the holders hold at the start, and how many cells they are apart.
@@ -34,8 +32,6 @@ public:
 	void go(int by);
 	void lift();
 	bool isSolved() const { return cells == board.goal; }
-	/// Nothing belongs in the cells that isn't there.
-	bool canBeWon() const;
 
 private:
 	int places() const { return int(board.start.size()) - board.apart; }

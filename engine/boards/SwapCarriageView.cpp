@@ -1,7 +1,5 @@
 #include "engine/boards/BoardView.h"
 
-#include <cmath>
-
 namespace engine {
 
 namespace {
@@ -11,12 +9,11 @@ constexpr double liftSeconds = 0.7;
 constexpr double height = 100;
 
 /// Shows the cells `q1` and so on, and the carriage `scorp` with the holders that follow them in number. `l1` and `l2`
-/// send it to the left and to the right, `l3` lifts it. It also follows a finger, and a touch lifts it.
+/// send it to the left and to the right, `l3` lifts it.
 class SwapCarriageView : public BoardView {
 public:
 	SwapCarriageView(const SwapCarriage &board, BoardScene scene)
-		: BoardView(std::move(scene)), board(board), count(int(board.start.size())), carriage(board),
-		  low(clip["scorp"].at().y)
+		: BoardView(std::move(scene)), count(int(board.start.size())), carriage(board), low(clip["scorp"].at().y)
 	{
 	}
 
@@ -25,19 +22,6 @@ public:
 		part("l", 1).onTap([this] { go(-1); });
 		part("l", 2).onTap([this] { go(1); });
 		part("l", 3).onTap([this] { lift(); });
-		for (int cell = 1; cell <= count; ++cell)
-			part("q", cell).onTap([this, cell] { go(cell - carriage.place()); });
-		clip["scorp"].onPress([this] {
-			grip = finger() - placeAbove();
-			wasPulled = false;
-			clip.onEveryFrame([this] { follow(); });
-		});
-		clip["scorp"].onRelease([this](const stage::Touch &touch) {
-			follow();
-			clip.onEveryFrame({});
-			if (!touch.lost && !wasPulled)
-				lift();
-		});
 	}
 
 private:
@@ -46,7 +30,6 @@ private:
 		carriage.deal();
 		clip["scorp"].moveTo({placeAbove(), low});
 		showFaces();
-		showAim();
 	}
 	bool isSolved() const override { return carriage.isSolved(); }
 
@@ -54,22 +37,10 @@ private:
 
 	void showFaces() const
 	{
-		for (int cell = 1; cell <= count; ++cell) {
+		for (int cell = 1; cell <= count; ++cell)
 			part("q", cell).goTo(carriage.face(cell));
-			lightHome(cell, carriage.face(cell) == board.goal[cell - 1]);
-		}
 		for (int holder = 1; holder <= 2; ++holder)
 			clip["scorp"]["q" + std::to_string(count + holder)].goTo(carriage.holder(holder));
-	}
-
-	/// What the holders would trade shines.
-	void showAim() const
-	{
-		for (int cell = 1; cell <= count; ++cell)
-			if (cell == carriage.place() || cell == carriage.place() + board.apart)
-				part("q", cell).glow({});
-			else
-				part("q", cell).noGlow();
 	}
 
 	void go(int by)
@@ -78,18 +49,7 @@ private:
 			return;
 		carriage.go(by);
 		clip["scorp"].glide({.x = placeAbove()}, 0.15);
-		showAim();
 	}
-
-	void follow()
-	{
-		const double pitch = part("q", 2).at().x - part("q", 1).at().x;
-		if (const int by = int(std::lround((finger() - grip - placeAbove()) / pitch))) {
-			wasPulled = true;
-			go(by);
-		}
-	}
-	double finger() const { return clip["scorp"].fromStage(scenes.stage.finger()).x; }
 
 	void lift()
 	{
@@ -104,13 +64,9 @@ private:
 		});
 	}
 
-	const SwapCarriage &board;
 	const int count;
 	Carriage carriage;
 	const double low;
-	/// Where a finger holds the carriage, and whether it has moved it.
-	double grip = 0;
-	bool wasPulled = false;
 };
 
 }

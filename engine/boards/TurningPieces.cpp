@@ -1,7 +1,5 @@
 #include "engine/boards/TurningPieces.h"
 
-#include <algorithm>
-
 namespace engine {
 
 void Angles::turn(int piece)
@@ -10,11 +8,6 @@ void Angles::turn(int piece)
 	angle += board.step;
 	if (angle > 180)
 		angle -= 360;
-}
-
-bool Angles::canBeWon() const
-{
-	return std::ranges::all_of(board.start, [&](int angle) { return angle % board.step == 0; });
 }
 
 }

@@ -6,8 +6,6 @@ namespace engine {
 
 /// Pieces that a button each turns on, until all stand upright.
 struct TurningPieces {
-	using Model = class Angles;
-
 	/// The angle of each piece in degrees, more than -180 and at most 180, and a multiple of the step.
 	std::vector<int> start;
 	int step = 30;
@@ -23,7 +21,6 @@ public:
 	int angle(int piece) const { return angles[piece - 1]; }
 	void turn(int piece);
 	bool isSolved() const { return angles == std::vector(angles.size(), 0); }
-	bool canBeWon() const;
 
 private:
 	const TurningPieces &board;

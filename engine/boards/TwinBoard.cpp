@@ -1,7 +1,6 @@
 #include "engine/boards/TwinBoard.h"
 
 #include <algorithm>
-#include <set>
 #include <utility>
 
 namespace engine {
@@ -11,14 +10,6 @@ void Twins::deal()
 	faces = dealt(board.pieces, cells, board.empty);
 	chosen = 1;
 	open = false;
-}
-
-bool Twins::canBeWon() const
-{
-	std::set<int> starts;
-	std::set<int> ends;
-	return std::ranges::all_of(board.pieces,
-		[&](const Piece &piece) { return starts.insert(piece.from).second && ends.insert(piece.to).second; });
 }
 
 /// The cell beside the chosen one; 0 for none.

@@ -10,8 +10,6 @@ namespace engine {
 /// Two boards of four rows and three columns, numbered one after the other and row by row. Pieces go from one to the
 /// other through a gate in the two rows in the middle, which a lever opens and shuts.
 struct TwinBoard {
-	using Model = class Twins;
-
 	std::vector<Piece> pieces;
 	/// The face of a cell without a piece.
 	int empty = 5;
@@ -36,13 +34,10 @@ public:
 	void turnLever() { open = !open; }
 	/// Any cell can be chosen, even one without a piece.
 	void choose(int cell) { chosen = cell; }
-	int chosenCell() const { return chosen; }
 	bool hasChosenPiece() const { return face(chosen) != board.empty; }
 	/// Moves what is on the chosen cell to the next one, if that is free and no shut gate is between them.
 	void go(Way way);
 	bool isSolved() const { return areHome(board.pieces, faces); }
-	/// Pieces can go round each other, so only two that begin or belong on the same cell are in each other's way.
-	bool canBeWon() const;
 
 private:
 	int next(Way way) const;

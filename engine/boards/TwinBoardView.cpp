@@ -1,8 +1,5 @@
 #include "engine/boards/BoardView.h"
 
-#include <algorithm>
-#include <cstdlib>
-
 namespace engine {
 
 namespace {
@@ -12,19 +9,12 @@ enum GateFrame { shut = 1, open = 2 };
 /// Shows the cells `i1` and so on, the arrows `R1` to `R4`, the lever `mc1` and the gate `mc2`.
 class TwinBoardView : public BoardView {
 public:
-	TwinBoardView(const TwinBoard &board, BoardScene scene) : BoardView(std::move(scene)), board(board), twins(board) {}
+	TwinBoardView(const TwinBoard &board, BoardScene scene) : BoardView(std::move(scene)), twins(board) {}
 
 	void listen() override
 	{
 		for (int cell = 1; cell <= Twins::cells; ++cell)
-			part("i", cell).onPress([this, cell] {
-				choose(cell);
-				holdPiece();
-			});
-		onSwipe([this](Way way) {
-			for (int step = stepsToFinger(way); step > 0; --step)
-				go(way);
-		});
+			part("i", cell).onPress([this, cell] { choose(cell); });
 		for (const Way way : allWays)
 			part("R", int(way)).onPress([this, way] { go(way); });
 		clip["mc1"].onPress([this] {
@@ -45,8 +35,6 @@ private:
 	{
 		for (int cell = 1; cell <= Twins::cells; ++cell)
 			part("i", cell).goTo(twins.face(cell));
-		for (const Piece &piece : board.pieces)
-			lightHome(piece.to, twins.face(piece.to) == piece.face);
 		for (const char *name : {"mc1", "mc2"})
 			clip[name].goTo(twins.isOpen() ? open : shut);
 		offerArrows("R", twins.hasChosenPiece());
@@ -62,16 +50,6 @@ private:
 		showAll();
 	}
 
-	/// How far the cell under the finger is from the chosen one, where the push began; no push is in vain.
-	int stepsToFinger(Way way) const
-	{
-		const auto line = rightwards(way) ? Twins::columnOf : Twins::rowOf;
-		for (int cell = 1; cell <= Twins::cells; ++cell)
-			if (part("i", cell).bounds().contains(scenes.stage.finger()))
-				return std::max(1, std::abs(line(cell) - line(twins.chosenCell())));
-		return 1;
-	}
-
 	void go(Way way)
 	{
 		if (!isReady())
@@ -81,7 +59,6 @@ private:
 		checkWin();
 	}
 
-	const TwinBoard &board;
 	Twins twins;
 };
 

@@ -18,9 +18,4 @@ constexpr int downwards(Way way)
 	return way == Way::down ? 1 : way == Way::up ? -1 : 0;
 }
 
-constexpr Way back(Way way)
-{
-	return Way((int(way) + 1) % 4 + 1);
-}
-
 }

@@ -115,7 +115,7 @@ Level level10()
 	};
 
 	level.challenge61 = {.board = cutGarden(), .wonAfterMs = 500};
-	level.challenge62 = {.board = roundOfArms(), .clue = "puzzle48", .boardNeedsClue = true};
+	level.challenge62 = {.board = roundOfArms(), .clue = "puzzle48", .winNeedsClue = true};
 	return level;
 }
 

@@ -24,7 +24,7 @@ static CellBoard foxesAndHedgehogs()
 	return paths;
 }
 
-/// Ten numbers, dealt backwards.
+/// Ten numbers, dealt backwards. From 6 there is a way to 5, but none back.
 static CellBoard scoreBoard()
 {
 	CellBoard scores;
@@ -32,7 +32,7 @@ static CellBoard scoreBoard()
 	scores.keepsChoice = true;
 	scores.goal = inOrder(10);
 	scores.start = backwards(10);
-	scores.beside = {{8, 2}, {1, 7, 9}, {10, 4}, {3, 5}, {7, 4, 6}, {8, 5}, {2, 5}, {1, 6}, {2}, {3}};
+	scores.beside = {{8, 2}, {1, 7, 9}, {10, 4}, {3, 5}, {7, 4}, {8, 5}, {2, 5}, {1, 6}, {2}, {3}};
 	return scores;
 }
 

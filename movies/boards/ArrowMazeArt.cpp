@@ -1,4 +1,5 @@
 #include "movies/boards/BoardArt.h"
+#include "movies/boards/BoardCheck.h"
 
 #include <algorithm>
 #include <tuple>
@@ -118,7 +119,7 @@ void drawGoal(const BoardCanvas &canvas, const engine::ArrowMaze &board)
 			wall(Way::right, {x + half, y - half}, {x + half, y + half});
 		}
 	std::string path;
-	const std::vector<engine::Maze::Field> way = maze.wayOut();
+	const std::vector<engine::Maze::Field> way = wayOut(maze);
 	for (std::size_t field = 0; field <= way.size() / 3; ++field)
 		path += (path.empty() ? 'M' : 'L') + number(place(way[field]).x) + ' ' + number(place(way[field]).y);
 	Pen::add(into, "path",

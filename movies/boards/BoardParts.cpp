@@ -87,20 +87,6 @@ void drawPlate(const BoardCanvas &canvas, int face, const Rect &box)
 	canvas.pen.face(canvas.into, look.hints.empty() ? look.faces : look.hints, face, shrunk(box, 0.84));
 }
 
-pugi::xml_node litHome(const BoardCanvas &canvas, int cell)
-{
-	return Pen::frame(Pen::clip(canvas.into, "home" + std::to_string(cell), {{"data-frames", "2"}}), 2);
-}
-
-void drawHomePlate(const BoardCanvas &canvas, int cell, int face, const Rect &box)
-{
-	const pugi::xml_node lit = litHome(canvas, cell);
-	Pen::rectangle(
-		lit, shrunk(box, 1.5), {{"rx", number(box.width * 0.3)}, {"fill", "#ffe680"}, {"fill-opacity", ".4"}});
-	Pen::rectangle(lit, shrunk(box, 1.26), {{"rx", number(box.width * 0.24)}, {"fill", "#fff3a8"}});
-	drawPlate({canvas.pen, lit.parent(), canvas.look}, face, box);
-}
-
 void drawPiece(const BoardCanvas &canvas, pugi::xml_node into, int face, const Rect &box)
 {
 	const std::string &faces = canvas.look.faces;

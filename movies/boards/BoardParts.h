@@ -22,10 +22,6 @@ void drawRails(const BoardCanvas &canvas, const Links &links);
 void lightRails(const BoardCanvas &canvas, const Links &links);
 /// A small plate with the face that belongs beside it.
 void drawPlate(const BoardCanvas &canvas, int face, const Rect &box);
-/// What is drawn into it shines as long as a cell has the face that belongs there.
-pugi::xml_node litHome(const BoardCanvas &canvas, int cell);
-/// A plate for one cell, lit up that way.
-void drawHomePlate(const BoardCanvas &canvas, int cell, int face, const Rect &box);
 /// One face as a solid thing that can be taken into the hand.
 void drawPiece(const BoardCanvas &canvas, pugi::xml_node into, int face, const Rect &box);
 /// A clip of one cell, with one frame for each face; the empty one can be touched all the same, and may show something

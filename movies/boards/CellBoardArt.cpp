@@ -136,24 +136,6 @@ static Point buttonFor(const Wheel &wheel, const BoardLook &look)
 	return middle;
 }
 
-/// Whether another wheel turns the same cells the other way.
-static bool hasOpposite(const engine::CellBoard &board, const Wheel &wheel)
-{
-	const Links steps = stepsOf(wheel);
-	return std::ranges::any_of(board.wheels, [&](const Wheel &other) {
-		const Links others = stepsOf(other);
-		return other.size() == wheel.size() && std::ranges::all_of(steps, [&](const auto &step) {
-			return std::ranges::count(others, std::pair(step.second, step.first)) > 0;
-		});
-	});
-}
-
-/// Whether a row of cells has a second button at its other end, which moves it back.
-static bool hasBackButton(const engine::CellBoard &board, const Wheel &wheel, const BoardLook &look)
-{
-	return isStraight(wheel, look) && !hasOpposite(board, wheel);
-}
-
 void layOut(const engine::CellBoard &board, BoardLook &look)
 {
 	const std::size_t count = board.start.size();
@@ -168,9 +150,6 @@ void layOut(const engine::CellBoard &board, BoardLook &look)
 	// Where lines have to add up, the sum stands at their ends.
 	for (const std::vector<int> &line : board.lines)
 		look.buttons.push_back(buttonFor(line, look));
-	for (const Wheel &wheel : board.wheels)
-		if (hasBackButton(board, wheel, look))
-			look.buttons.push_back(buttonFor({wheel.rbegin(), wheel.rend()}, look));
 }
 
 /// Arrowheads where faces go one way only, if there is room for them.
@@ -245,65 +224,38 @@ static void drawLeaps(const BoardCanvas &canvas, const engine::CellBoard &board)
 	}
 }
 
-/// One half of it turns the ring forward and the other one back, unless a ring of its own does that.
-static void drawRingButton(const BoardCanvas &canvas, const engine::CellBoard &board, std::size_t index)
-{
-	const BoardLook &look = canvas.look;
-	const std::string number = std::to_string(index + 1);
-	const std::string place = buttonAt(look, look.buttons[index]);
-	const char *side = isClockwise(board.wheels[index], look) ? "" : "scale(-1 1)";
-	const bool turnsOneWay = hasOpposite(board, board.wheels[index]);
-	Pen::add(Pen::clip(canvas.into, 'n' + number, {{"transform", place}}), "use",
-		{{"href", turnsOneWay ? "#locks-turn" : "#locks-turn-both"}, {"transform", side}});
-	if (!turnsOneWay)
-		Pen::add(Pen::clip(canvas.into, "back" + number, {{"transform", place}}), "path",
-			{{"d", "M-2 -32A32 32 0 0 0 -2 32Z"}, {"fill-opacity", "0"}, {"transform", side}});
-}
-
-/// A button for each wheel: a double arrow for a pair, an arrow at either end of a row, a turning one for a ring.
+/// A button for each wheel: a double arrow for a pair, an arrow at the end of a row, a turning one for a ring.
 static void drawButtons(const BoardCanvas &canvas, const engine::CellBoard &board)
 {
 	const BoardLook &look = canvas.look;
-	const auto draw = [&](const std::string &name, Point at, const char *arrow, Point from, Point to) {
-		const pugi::xml_node button = Pen::clip(canvas.into, name, {{"transform", buttonAt(look, at)}});
-		Pen::add(button, "use", {{"href", "#boards-key"}});
-		Pen::add(button, "use", {{"href", arrow}, {"transform", turn(from, to)}});
-	};
-	std::size_t back = board.wheels.size() + board.lines.size();
 	for (std::size_t index = 0; index < board.wheels.size(); ++index) {
 		const Wheel &wheel = board.wheels[index];
-		const std::string number = std::to_string(index + 1);
-		const Point first = look.cell(wheel[0]);
-		const Point second = look.cell(wheel[1]);
-		if (wheel.size() == 2)
-			draw('n' + number, look.buttons[index], "#boards-swap", first, second);
-		else if (isStraight(wheel, look))
-			draw('n' + number, look.buttons[index], "#boards-push", first, second);
-		else
-			drawRingButton(canvas, board, index);
-		if (hasBackButton(board, wheel, look))
-			draw("back" + number, look.buttons[back++], "#boards-push", second, first);
+		const pugi::xml_node button = Pen::clip(
+			canvas.into, 'n' + std::to_string(index + 1), {{"transform", buttonAt(look, look.buttons[index])}});
+		if (wheel.size() > 2 && !isStraight(wheel, look)) {
+			Pen::add(button, "use",
+				{{"href", "#locks-turn"}, {"transform", isClockwise(wheel, look) ? "" : "scale(-1 1)"}});
+			continue;
+		}
+		Pen::add(button, "use", {{"href", "#boards-key"}});
+		Pen::add(button, "use",
+			{{"href", wheel.size() == 2 ? "#boards-swap" : "#boards-push"},
+				{"transform", turn(look.cell(wheel[0]), look.cell(wheel[1]))}});
 	}
 }
 
-/// At the end of each line somebody wears what it is to add up to, and is glad when it does.
+/// At the end of each line somebody wears what it is to add up to.
 static void drawSums(const BoardCanvas &canvas, const engine::CellBoard &board)
 {
-	if (board.lines.empty())
-		return;
-	const std::string guest = canvas.pen.shared("sum", [&](pugi::xml_node clip) {
-		clip.append_attribute("data-frames") = 2;
-		canvas.pen.put(Pen::frame(clip, 1), "clues/hungry-guest", square(67));
-		canvas.pen.put(Pen::frame(clip, 2), "clues/fed-guest", square(67));
-		Pen::add(clip, "text",
-			{{"y", "20"}, {"font-size", "24"}, {"font-weight", "800"}, {"text-anchor", "middle"}, {"fill", "#5a3a1e"}})
+	for (std::size_t line = 0; line < board.lines.size(); ++line) {
+		const Point at = canvas.look.buttons[line];
+		canvas.pen.put(canvas.into, "clues/hungry-guest", square(67, at));
+		Pen::add(canvas.into, "text",
+			{{"x", number(at.x)}, {"y", number(at.y + 20)}, {"font-size", "24"}, {"font-weight", "800"},
+				{"text-anchor", "middle"}, {"fill", "#5a3a1e"}})
 			.text()
 			.set(board.sum);
-	});
-	for (std::size_t line = 0; line < board.lines.size(); ++line)
-		Pen::add(canvas.into, "use",
-			{{"data-name", "sum" + std::to_string(line + 1)}, {"href", guest},
-				{"transform", translate(canvas.look.buttons[line])}});
+	}
 }
 
 std::string facesClip(const BoardCanvas &canvas, int empty, const char *gap)
@@ -398,36 +350,6 @@ static Rect bodyBelow(const BoardCanvas &canvas, int cell)
 	return {at.x + size.x * scale, at.y + size.y * scale, size.width * scale, size.height * scale};
 }
 
-/// A body waits for its own head, and goes about its business as soon as it has that.
-static void drawBody(const BoardCanvas &canvas, int cell, int face)
-{
-	const pugi::xml_node lit = litHome(canvas, cell);
-	const Rect box = bodyBelow(canvas, cell);
-	canvas.pen.picture(Pen::frame(lit.parent(), 1), canvas.look.bodies, face, box);
-	pugi::xml_node busy =
-		canvas.pen.picture(lit, canvas.look.bodies, face + canvas.pen.faceCount(canvas.look.faces), box);
-	busy.append_attribute("data-name") = "busy";
-	busy.append_attribute("data-play") = "yes";
-}
-
-/// A place without a plate shines itself when it has what belongs there.
-static void drawShine(const BoardCanvas &canvas, int cell)
-{
-	const Point at = canvas.look.cell(cell);
-	const pugi::xml_node lit = litHome(canvas, cell);
-	Pen::dot(lit, at, canvas.look.size * 0.68, "#ffb830");
-	Pen::dot(lit, at, canvas.look.size * 0.62, "#fff3a8");
-}
-
-/// A tile hides all below it, so what says that it is home lies on top: gold runs round it.
-static void drawGoldenEdge(const BoardCanvas &canvas, int cell)
-{
-	const pugi::xml_node lit = litHome(canvas, cell);
-	const Rect tile = square(canvas.look.size * 0.92, canvas.look.cell(cell));
-	for (const auto &[colour, width] : {std::pair{"#5c3410", "5"}, {"#ffdc6c", "3"}})
-		Pen::rectangle(lit, tile, {{"fill", "none"}, {"stroke", colour}, {"stroke-width", width}});
-}
-
 std::map<int, Rect> platesOf(Pen &pen, const engine::CellBoard &board, const BoardLook &look)
 {
 	std::map<int, Rect> plates;
@@ -487,17 +409,15 @@ static void drawGround(const BoardCanvas &canvas, const engine::CellBoard &board
 		drawPlate(canvas, board.goal[ring.front() - 1], plateOfRing(board, look, ring));
 	for (int cell = 1; cell <= int(look.cells.size()); ++cell) {
 		if (!look.bodies.empty()) {
-			drawBody(canvas, cell, board.goal[cell - 1]);
+			canvas.pen.picture(canvas.into, look.bodies, board.goal[cell - 1], bodyBelow(canvas, cell));
 			continue;
 		}
-		if (!tiled && isToldElsewhere(look))
-			drawShine(canvas, cell);
 		if (!look.isWheel)
 			Pen::add(canvas.into, "use",
 				{{"href", socket}, {"transform", translate(look.cell(cell), look.size * 1.06 / 100)}});
 	}
 	for (const auto &[cell, plate] : platesOf(canvas.pen, board, look))
-		drawHomePlate(canvas, cell, board.goal[cell - 1], plate);
+		drawPlate(canvas, board.goal[cell - 1], plate);
 }
 
 /// Most places may have what is nearly everywhere, such as grass: nobody calls that home.
@@ -558,11 +478,6 @@ void drawBoard(const BoardCanvas &canvas, const engine::CellBoard &board)
 	if (board.swap == Swap::slide)
 		drawLeaps(canvas, board);
 	drawHomes(canvas, board);
-	// A tile that slides comes to the top itself.
-	if (isTiled(look) && board.swap == Swap::none)
-		for (int cell = 1; cell <= int(look.cells.size()); ++cell)
-			if (isHome(board, cell))
-				drawGoldenEdge(canvas, cell);
 	drawButtons(canvas, board);
 	drawSums(canvas, board);
 }

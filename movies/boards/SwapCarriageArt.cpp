@@ -41,8 +41,6 @@ static void drawCarriage(const BoardCanvas &canvas, const engine::SwapCarriage &
 		Pen::line(carriage, {x - 2, 38}, {x - 2, 138}, "#fff0b8", 3);
 	}
 	const Rect beam = {-36, 27, board.apart * pitch + 72, 12};
-	// Between the two it can be taken as well.
-	Pen::rectangle(carriage, {beam.x, -30, beam.width, 60}, {{"fill-opacity", "0"}});
 	Pen::rectangle(carriage, {beam.x, beam.y + 4, beam.width, beam.height},
 		{{"rx", "6"}, {"fill", "#05030f"}, {"fill-opacity", ".5"}});
 	Pen::rectangle(carriage, beam, {{"rx", "6"}, {"fill", "url(#boards-brass)"}});
@@ -56,8 +54,6 @@ void drawBoard(const BoardCanvas &canvas, const engine::SwapCarriage &board)
 	const std::string faces = facesClip(canvas, 0);
 	for (std::size_t cell = 0; cell < board.start.size(); ++cell) {
 		const Point at = look.cells[cell];
-		Pen::rectangle(
-			litHome(canvas, int(cell) + 1), {at.x - 30, goalAt - 23, 60, 46}, {{"rx", "7"}, {"fill", "#ffd04c"}});
 		pen.face(into, look.faces, board.goal[cell], square(56, {at.x, goalAt}));
 		putFace(canvas, into, cell + 1, faces, at);
 	}

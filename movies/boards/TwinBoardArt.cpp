@@ -53,11 +53,6 @@ void drawBoard(const BoardCanvas &canvas, const engine::TwinBoard &board)
 	const auto &[pen, into, look] = canvas;
 	drawFloor(canvas);
 	drawGoalFields(canvas, board.pieces);
-	for (const engine::Piece &piece : board.pieces) {
-		const pugi::xml_node lit = litHome(canvas, piece.to);
-		Pen::rectangle(lit, square(look.size * 0.96, look.cell(piece.to)),
-			{{"rx", "4"}, {"fill", "#ffe680"}, {"stroke", "#fff8d0"}, {"stroke-width", "3"}});
-	}
 	const std::string clip = piecesClip(canvas, board.empty);
 	for (int cell = 1; cell <= engine::Twins::cells; ++cell)
 		Pen::add(into, "use",
