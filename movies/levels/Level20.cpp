@@ -42,7 +42,7 @@ Scenery scenery20()
 	inn.spots = {
 		// The hall
 		{"zoom1", "decor/guest-list", 562, 166, 92},
-		{"zoom22", "furniture/cold-hearth", 124, 362, 212},
+		{"zoom22", "furniture/cold-hearth", 124, 362, 212, "", dusk},
 		{"zoom31", "furniture/winter-door", 350, 364, 204, "winter-guests"},
 		{"zoom3", "furniture/carved-bear", 584, 364, 166, "forest"},
 		{"zoom20", "furniture/nutcracker-squirrel", 76, 490, 118, "autumn"},
