@@ -510,8 +510,10 @@ void drawGoal(const BoardCanvas &canvas, const engine::CellBoard &board)
 {
 	if (!board.lines.empty())
 		return drawBill(canvas, board);
-	for (const auto &[from, to] : waysOf(board, canvas.look))
-		Pen::line(canvas.into, canvas.look.cell(from), canvas.look.cell(to), paleInk, 3);
+	// Where the board itself has no plates, this is a picture in a room: with rails it would look like a board to play on.
+	if (canvas.look.plate > 0 || canvas.look.ground.empty())
+		for (const auto &[from, to] : waysOf(board, canvas.look))
+			Pen::line(canvas.into, canvas.look.cell(from), canvas.look.cell(to), paleInk, 3);
 	if (canvas.look.bodies.empty())
 		return drawFaces(canvas, board.goal, board.empty);
 	for (int cell = 1; cell <= int(canvas.look.cells.size()); ++cell) {
