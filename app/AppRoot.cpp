@@ -193,7 +193,6 @@ void AppRoot::hubShown()
 
 void AppRoot::screenShown()
 {
-	stage.screenChanged();
 	unlockPanel.close();
 	CoinFun();
 	giftBox.gettime3();

@@ -116,7 +116,7 @@ Game::Game(const std::filesystem::path &home)
 
 void Game::start()
 {
-	app.emplace(*scenes, machine, settings());
+	app.emplace(*scenes, machine, Settings::read(machine.files()));
 	splash.discard();
 	machine.videos().setFilm(app->appMovie());
 	showIcon();
@@ -129,13 +129,6 @@ void Game::showIcon()
 	stage::Painter painter(sheet, 128, 128);
 	painter.paint();
 	window.setIcon(painter.picture());
-}
-
-Settings Game::settings()
-{
-	Settings settings = Settings::read(machine.files());
-	machine.network().needsNoneOutside = settings.srcUrl.empty() && settings.timeServer.empty();
-	return settings;
 }
 
 void Game::turn(double longestSleep)

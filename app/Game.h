@@ -69,7 +69,6 @@ private:
 	};
 
 	void start();
-	Settings settings();
 	void showIcon();
 
 	device::Window window;

@@ -9,8 +9,6 @@ namespace device {
 
 bool SystemNetwork::connected()
 {
-	if (needsNoneOutside)
-		return true;
 	ifaddrs *first = nullptr;
 	if (getifaddrs(&first) != 0)
 		return false;

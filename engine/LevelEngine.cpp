@@ -44,7 +44,6 @@ void LevelEngine::showScene(const std::string &label)
 void LevelEngine::startHandler()
 {
 	isEnding = false;
-	scenes.stage.screenChanged();
 	scenes.updateCoins();
 	bindLinks(scenes.gameMc);
 	sharedfun();
@@ -77,7 +76,6 @@ void LevelEngine::btnPlayclickfun()
 	}
 	scenes["btnPlay"].onPress(nullptr);
 	mc_Indication.show();
-	scenes.stage.screenChanged();
 }
 
 void LevelEngine::newGame()
@@ -122,7 +120,6 @@ stage::Action LevelEngine::opens(const std::string &page) const
 void LevelEngine::gameHandler()
 {
 	isPlaying = true;
-	scenes.stage.screenChanged();
 	scenes.updateCoins();
 
 	const stage::Clip bar = scenes.bar = scenes.make("fGamePlayUI");
@@ -194,7 +191,6 @@ void LevelEngine::removel()
 void LevelEngine::congHandler()
 {
 	isPlaying = false;
-	scenes.stage.screenChanged();
 	soundmc.closefun();
 	scenes["infrm_btn"].goTo(1);
 	rooms.showExit();

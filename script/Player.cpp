@@ -115,12 +115,6 @@ bool Player::shows(const Clip &clip) const
 	return clip.bounds().overlaps(wholeStage);
 }
 
-void Player::look() const
-{
-	while (stage.root().touchesLocked())
-		wait(fingerRestsMs);
-}
-
 std::optional<Point> Player::placeOf(const Clip &clip) const
 {
 	const Rect area = clip.bounds().within(wholeStage);
@@ -163,7 +157,6 @@ std::string Player::obstacle(const Clip &clip) const
 
 Point Player::reach(const Clip &clip) const
 {
-	look();
 	if (const auto place = placeOf(clip))
 		return *place;
 	throw Obstacle(obstacle(clip));
@@ -171,7 +164,6 @@ Point Player::reach(const Clip &clip) const
 
 Point Player::reach(const std::string &name) const
 {
-	look();
 	std::vector<Clip> reached;
 	Point at;
 	for (const Clip &clip : all(name)) {
@@ -199,7 +191,6 @@ Point Player::placeOn(const std::string &name) const
 
 std::vector<Player::Touchable> Player::touchables() const
 {
-	look();
 	// A quick look over the stage finds all but the smallest things.
 	constexpr double step = 10;
 	std::vector<Clip> seen;

@@ -53,8 +53,6 @@ public:
 
 private:
 	void glide(stage::Point to);
-	/// Waits while a screen is too new to be touched.
-	void look() const;
 	std::vector<stage::Clip> all(const std::string &name) const;
 	std::optional<stage::Point> placeOf(const stage::Clip &clip) const;
 	stage::Point reach(const std::string &name) const;

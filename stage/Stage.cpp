@@ -152,15 +152,6 @@ void Stage::catchUp()
 	own->finger.catchUp();
 }
 
-void Stage::screenChanged()
-{
-	constexpr double moment = 400;
-	const Clip everything = root();
-	everything.lockTouches(true);
-	own->newScreenRests.cancel();
-	own->newScreenRests = everything.after(moment, [everything] { everything.lockTouches(false); });
-}
-
 void Stage::advance(double milliseconds)
 {
 	own->clock.advance(milliseconds);

@@ -45,9 +45,6 @@ public:
 	Clip touchedAt(Point place) const;
 	/// Repeats the last touch or pull if all was locked there a moment ago: the player was quicker than the game.
 	void catchUp();
-	/// Something else has taken up the screen. Who touches it within the next moment still means what was there
-	/// before, so nobody hears of that.
-	void screenChanged();
 
 	/// Lets time go by. Frames that fall into it are all played, in order, at most a few at a time: after a stall the
 	/// clock goes on and doesn't jump. Time in which nothing was due may be as long as it likes.

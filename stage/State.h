@@ -39,8 +39,6 @@ struct Stage::State {
 	std::string preferredLabel;
 	Clock clock{*this};
 	Finger finger{*this};
-	/// Ends the moment in which a new screen takes no touches.
-	Timer newScreenRests;
 	std::mt19937 chance;
 	/// Grows with everything that may change the picture.
 	unsigned long changes = 1;

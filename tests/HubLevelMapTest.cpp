@@ -240,19 +240,3 @@ TEST_F(HubLevelMap, ALevelThatWasLeftIsGone)
 	wait(100);
 	EXPECT_TRUE(app->currentGame());
 }
-
-TEST_F(HubLevelMap, ATouchTooManyLeavesTheLevelAndNotTheMap)
-{
-	startInLevel();
-	const stage::Point home = player->reach(clip("gameMc.Home_btn"));
-	stage->press(home);
-	stage->release(home);
-	EXPECT_EQ(app->currentGame(), nullptr);
-	const stage::Point mapHome = clip("game1.Homebtn").bounds().middle();
-	wait(150);
-	stage->press(mapHome);
-	stage->release(mapHome);
-	EXPECT_TRUE(shows("a1"));
-	tap("game1.Homebtn");
-	EXPECT_FALSE(shows("a1"));
-}
