@@ -33,7 +33,6 @@ AppRoot::AppRoot(
 	root["SplashClip"].onFrame(101, [this] { root.goTo(4); });
 	root.onFrame(4, [this] { titleScreen(); });
 	root.onFrame("Levels", [this] { hubScreen(); });
-	stage.onGivenUp([this] { levelMap.leaveGivenUp(); });
 	stage.root().add(screen);
 	startLifecycle();
 }
@@ -41,7 +40,6 @@ AppRoot::AppRoot(
 AppRoot::~AppRoot()
 {
 	phone.lifecycle() = {};
-	stage.onGivenUp({});
 	screen.discard();
 }
 

@@ -111,7 +111,7 @@ Game::Game(const std::filesystem::path &home)
 	mallopt(M_ARENA_MAX, 2);
 	scenes->root().add(splash);
 	show.emplace(scenes, window);
-	show->draw(stage::Painter::Time::max());
+	show->draw(stage::Painter::forever);
 }
 
 void Game::start()

@@ -146,12 +146,6 @@ void LevelLoader::ErrorOnLoading(const std::string &code)
 	offerWayOut(true);
 }
 
-void LevelLoader::refuse()
-{
-	screen().show();
-	ErrorOnLoading();
-}
-
 void LevelLoader::mchomefun()
 {
 	removeloader();

@@ -42,9 +42,6 @@ public:
 
 	void loadGraphics(int level);
 
-	/// The level that was loaded last turns out to be no better than a damaged download.
-	void refuse();
-
 private:
 	stage::Clip screen() const { return app["mcLoadMC"]; }
 	void unpack(const std::string &path);

@@ -4,7 +4,6 @@
 #include "levels/Levels.h"
 
 #include <algorithm>
-#include <iostream>
 #include <utility>
 
 namespace app {
@@ -199,7 +198,6 @@ void LevelMap::initLevel(const LoadedLevel &loaded)
 	getGameLoadTime();
 	endPaidPlay();
 	map().goTo(levelScreen);
-	drawings = loaded.movie;
 	movie = loaded.clip;
 	map().add(movie);
 	level = std::make_shared<engine::LevelEngine>(*loaded.table, stage, loaded.movie, loaded.gameMc(), app);
@@ -239,21 +237,11 @@ void LevelMap::rootcallfunction()
 		tell("levelComplete");
 	app.device().sounds().stopAll();
 	loadTime.reset();
-	drawings.reset();
 	movie.discard();
 	popupmc.discard();
 	// It may be a button of the level that asks, so the level lasts until that has ended.
 	map().after(0, [last = std::move(level)] {});
 	map().goTo(mapScreen);
-}
-
-void LevelMap::leaveGivenUp()
-{
-	if (!level || !drawings->isGivenUp())
-		return;
-	std::cerr << "Level " << gameno << " can't be played. Something in its movie takes too long to draw\n";
-	rootcallfunction();
-	loader.refuse();
 }
 
 int LevelMap::getCoinsFromTime(int playSeconds)

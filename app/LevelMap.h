@@ -29,8 +29,6 @@ public:
 	void popMcFun();
 	void soundreset();
 	void rootcallfunction();
-	/// Leaves a level of which something can't be drawn in any useful time.
-	void leaveGivenUp();
 	int getCoinsFromTime(int playSeconds);
 
 	/// The less time, the more coins; but the first time through levels 1 to 3 always pays in full.
@@ -73,7 +71,6 @@ private:
 	std::string status;
 
 	std::shared_ptr<engine::LevelEngine> level;
-	std::shared_ptr<const stage::Movie> drawings;
 	stage::Clip movie;
 	stage::Clip popupmc;
 	std::unique_ptr<device::Transfer> loadTime;

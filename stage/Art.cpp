@@ -103,22 +103,17 @@ std::string Art::referredTo(const std::string &piece) const
 	return found;
 }
 
-Workshop &Art::workshop() const
-{
-	return *movie.workshop;
-}
-
 const Sketch::Size &Art::size() const
 {
 	if (!measured)
-		measured = movie.workshop->make([sketch = sketch()] { return sketch.measure(); });
+		measured = sketch().measure();
 	return *measured;
 }
 
 const Raster &Art::shape() const
 {
 	if (!shapeDrawn)
-		shapeDrawn = movie.workshop->make([sketch = sketch(), size = size()] { return sketch.shape(size); });
+		shapeDrawn = sketch().shape(size());
 	return *shapeDrawn;
 }
 

@@ -9,8 +9,6 @@
 
 namespace stage {
 
-class Workshop;
-
 /// A piece of drawing that always appears as a whole.
 class Art {
 public:
@@ -30,8 +28,7 @@ public:
 	std::shared_ptr<Art> saying(const std::string &words) const;
 	std::string words() const;
 
-	/// Where it is drawn, from its sketch.
-	Workshop &workshop() const;
+	/// What it is drawn from.
 	Sketch sketch() const;
 	/// Who draws it finds out how large it is.
 	const std::optional<Sketch::Size> &knownSize() const { return measured; }

@@ -3,7 +3,6 @@
 #include "stage/Art.h"
 #include "stage/Geometry.h"
 #include "stage/Motion.h"
-#include "stage/Workshop.h"
 
 #include <unordered_map>
 
@@ -56,9 +55,6 @@ struct Movie::Content {
 
 	/// What the document as a whole hands down.
 	Art::Style style;
-
-	/// Draws all art of the movie.
-	const std::unique_ptr<Workshop> workshop = std::make_unique<Workshop>();
 
 	/// What "#name" stands for; nothing where there is no element of that name.
 	pugi::xml_node target(std::string_view reference) const;

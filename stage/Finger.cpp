@@ -84,8 +84,6 @@ void Finger::press(Point place)
 	const Chain chain = withAllAround(target);
 	pressed = target;
 	heardPress.assign(chain.begin(), chain.end());
-	// A touch may have found out that a movie can't be drawn, and only who looks again hears of that.
-	++stage.changes;
 	Stage::State::Turn turn(stage);
 	tell(chain, &Node::press, {Clip(target), at});
 }

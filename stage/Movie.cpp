@@ -21,11 +21,6 @@ std::shared_ptr<const std::string> Movie::sound(const std::string &name) const
 	return found == own->sounds.end() ? nullptr : found->second;
 }
 
-bool Movie::isGivenUp() const
-{
-	return own->workshop->isGivenUp();
-}
-
 std::vector<std::string> Movie::sounds() const
 {
 	std::vector<std::string> names;

@@ -29,9 +29,6 @@ public:
 	std::shared_ptr<const std::string> sound(const std::string &name) const;
 	std::vector<std::string> sounds() const;
 
-	/// Nothing more of it is drawn, because something took far too long.
-	bool isGivenUp() const;
-
 	struct Content;
 	const Content &content() const { return *own; }
 

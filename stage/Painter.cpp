@@ -254,33 +254,21 @@ bool Painter::resize(int wantedWidth, int wantedHeight)
 /// All that the screen shows. Nothing if that can't be drawn within the time.
 std::optional<std::vector<Item>> Painter::State::listScreen(Time patience)
 {
-	constexpr Time step{50};
-	for (Time waited{0}; waited < patience; waited += step) {
-		const unsigned long before = stage.changes;
-		std::vector<Order> orders;
-		pictures.startScreen(stage.clock.moves());
-		list(*stage.root, {toScreen()}, orders);
-		keepFromTopmost(orders, [this](const Order &order) { return willHideAll(order); });
-		for (Order &order : orders)
-			order.drawn = pictures.get(order.wish);
-		if (pictures.lackMovie())
-			stage.run(stage.givenUp);
-		if (stage.changes != before)
-			continue;
-		if (pictures.wait(step)) {
-			isWaiting = false;
-			std::vector<Item> items;
-			for (const Order &order : orders)
-				if (auto item = itemOf(order))
-					items.push_back(std::move(*item));
-			keepFromTopmost(items, [this](const Item &item) { return hidesAll(item); });
-			return items;
-		}
-		if (!std::exchange(isWaiting, true))
-			pictures.startCounting();
-		pictures.giveUpStuck();
-	}
-	return {};
+	std::vector<Order> orders;
+	pictures.startScreen(stage.clock.moves());
+	list(*stage.root, {toScreen()}, orders);
+	keepFromTopmost(orders, [this](const Order &order) { return willHideAll(order); });
+	for (Order &order : orders)
+		order.drawn = pictures.get(order.wish);
+	isWaiting = !pictures.wait(patience);
+	if (isWaiting)
+		return {};
+	std::vector<Item> items;
+	for (const Order &order : orders)
+		if (auto item = itemOf(order))
+			items.push_back(std::move(*item));
+	keepFromTopmost(items, [this](const Item &item) { return hidesAll(item); });
+	return items;
 }
 
 bool Painter::paint(Time patience)

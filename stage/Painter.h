@@ -19,6 +19,7 @@ class Stage;
 class Painter {
 public:
 	using Time = std::chrono::milliseconds;
+	static constexpr Time forever = std::chrono::years(1);
 
 	Painter(Stage &stage, int width, int height);
 	~Painter();
@@ -26,8 +27,8 @@ public:
 	/// The picture is stretched until it is painted anew. False when it has that size already.
 	bool resize(int width, int height);
 	/// Brings the picture up to date. False when nothing has changed, or when something can't be drawn that soon: then
-	/// the old picture stays for now. A movie that takes far too long is given up.
-	bool paint(Time patience = Time::max());
+	/// the old picture stays for now.
+	bool paint(Time patience = forever);
 	/// Whether the picture is still owed.
 	bool isWaiting() const;
 	_cairo_surface *picture() const;

@@ -189,7 +189,6 @@ void Pictures::startScreen(bool moving)
 	isForScreen = true;
 	isMoving = moving;
 	hasStretched = false;
-	wantsGivenUp = false;
 	usesBefore = uses;
 	missing.clear();
 	pointsDrawn = std::make_shared<std::atomic<std::size_t>>(0);
@@ -206,14 +205,14 @@ std::shared_ptr<Pictures::Drawn> Pictures::find(const Known &known, const Wish &
 	return found == known.drawn.end() ? nullptr : *found;
 }
 
-void Pictures::receive(const Art &art, Drawn &drawn)
+void Pictures::Drawn::receive()
 {
-	if (!drawn.coming || !drawn.coming->isReady())
+	if (!coming || !coming->isReady())
 		return;
-	drawn.made = drawn.coming->take();
-	drawn.coming.reset();
-	if (drawn.made.size)
-		art.setSize(*drawn.made.size);
+	made = coming->take();
+	coming.reset();
+	if (const auto drawnFrom = art.lock(); drawnFrom && made.size)
+		drawnFrom->setSize(*made.size);
 }
 
 std::shared_ptr<const Pictures::Drawn> Pictures::known(const Wish &wish) const
@@ -225,10 +224,6 @@ std::shared_ptr<const Pictures::Drawn> Pictures::known(const Wish &wish) const
 std::shared_ptr<const Pictures::Drawn> Pictures::get(const Wish &wish)
 {
 	constexpr double near = 0.5;
-	if (wish.art->workshop().isGivenUp()) {
-		wantsGivenUp = true;
-		return nullptr;
-	}
 	Known &known = all[wish.art];
 	const bool changesSize = known.scaleX != wish.scaleX || known.scaleY != wish.scaleY;
 	known.scaleX = wish.scaleX;
@@ -247,22 +242,23 @@ std::shared_ptr<const Pictures::Drawn> Pictures::get(const Wish &wish)
 	}
 
 	drawn->lastUsed = ++uses;
+	drawn->wasForScreen = true;
 	drawn->wasOnlyMoving = drawn->wasOnlyMoving && isMoving;
-	receive(*wish.art, *drawn);
+	drawn->receive();
 	if (drawn->isReady())
 		return drawn;
 	if (drawn->coming)
-		wish.art->workshop().hurry(*drawn->coming);
+		workshop.hurry(*drawn->coming);
 	else
-		unpackSoon(*wish.art, *drawn);
+		unpackSoon(*drawn);
 	hasNew = true;
-	missing.push_back({wish.art, drawn});
+	missing.push_back(drawn);
 	return drawn;
 }
 
-void Pictures::unpackSoon(const Art &art, Drawn &drawn) const
+void Pictures::unpackSoon(Drawn &drawn)
 {
-	drawn.coming = art.workshop().order([made = drawn.made, sheets = sheets] { return unpack(made, *sheets); });
+	drawn.coming = workshop.order([made = drawn.made, sheets = sheets] { return unpack(made, *sheets); });
 }
 
 std::shared_ptr<Pictures::Drawn> Pictures::order(Known &known, const Wish &wish)
@@ -277,9 +273,9 @@ std::shared_ptr<Pictures::Drawn> Pictures::order(Known &known, const Wish &wish)
 	wanted.visible = {wish.visible.x - spare, wish.visible.y - spare, wish.visible.width + 2 * spare,
 		wish.visible.height + 2 * spare};
 
-	const auto drawn = std::make_shared<Drawn>(Drawn{wish.scaleX, wish.scaleY, wanted.visible, wish.glow});
+	const auto drawn = std::make_shared<Drawn>(Drawn{wish.art, wish.scaleX, wish.scaleY, wanted.visible, wish.glow});
 	drawn->wasOnlyMoving = isForScreen && isMoving;
-	drawn->coming = wish.art->workshop().order(
+	drawn->coming = workshop.order(
 		[sketch = wish.art->sketch(), size = wish.art->knownSize(), wanted, screen = double(screen),
 			pointsDrawn = isForScreen ? pointsDrawn : std::make_shared<std::atomic<std::size_t>>(0),
 			isForScreen = isForScreen] {
@@ -311,32 +307,19 @@ bool Pictures::wait(Time patience)
 		return std::max(Time(0), patience - passed);
 	};
 	while (!missing.empty()) {
-		if (!std::ranges::all_of(missing, [&](const Missing &wanted) { return wanted.drawn->arrives(left()); }))
+		if (!std::ranges::all_of(missing, [&](const auto &wanted) { return wanted->arrives(left()); }))
 			return false;
-		std::erase_if(missing, [this](const Missing &wanted) {
-			receive(*wanted.art, *wanted.drawn);
-			if (wanted.drawn->isReady())
+		std::erase_if(missing, [this](const auto &wanted) {
+			wanted->receive();
+			if (wanted->isReady())
 				return true;
 			// It was meant for later, and is packed.
-			if (!wanted.drawn->coming)
-				unpackSoon(*wanted.art, *wanted.drawn);
+			if (!wanted->coming)
+				unpackSoon(*wanted);
 			return false;
 		});
 	}
 	return true;
-}
-
-void Pictures::startCounting()
-{
-	for (const Missing &wanted : missing)
-		wanted.art->workshop().startCounting();
-}
-
-void Pictures::giveUpStuck()
-{
-	for (const Missing &wanted : missing)
-		if (wanted.art->workshop().takesTooLong())
-			wanted.art->workshop().giveUp();
 }
 
 void Pictures::letGoOfOld()
@@ -346,34 +329,36 @@ void Pictures::letGoOfOld()
 	constexpr std::size_t bytesAPoint = 4;
 	const std::size_t mostReady = screensReady * screen * bytesAPoint;
 	const std::size_t mostPacked = screensPacked * screen * bytesAPoint;
-	std::vector<std::pair<std::shared_ptr<const Art>, std::shared_ptr<Drawn>>> newestFirst;
+	const auto isWanted = [this](const auto &drawn) { return drawn->isShown() || drawn->lastUsed > usesBefore; };
+	const auto isObsolete = [&](const auto &drawn) {
+		const bool isCalledOff = drawn->wasForScreen && !drawn->made.picture && !drawn->coming->hasBegun();
+		return !isWanted(drawn) && (isCalledOff || (drawn->wasOnlyMoving && !isMoving));
+	};
+	std::vector<std::shared_ptr<Drawn>> newestFirst;
 	std::erase_if(all, [](const auto &entry) { return entry.first.expired(); });
-	for (auto &[weak, known] : all) {
-		const auto art = weak.lock();
-		std::erase_if(
-			known.drawn, [&](const auto &drawn) { return drawn->wasOnlyMoving && !isMoving && !drawn->isShown(); });
-		for (const auto &drawn : known.drawn)
-			newestFirst.emplace_back(art, drawn);
+	for (auto &[art, known] : all) {
+		std::erase_if(known.drawn, isObsolete);
+		newestFirst.insert(newestFirst.end(), known.drawn.begin(), known.drawn.end());
 	}
-	std::ranges::sort(newestFirst, std::greater(), [](const auto &entry) { return entry.second->lastUsed; });
+	std::ranges::sort(newestFirst, std::greater(), &Drawn::lastUsed);
 
 	std::size_t ready = 0;
 	std::size_t packed = 0;
-	for (const auto &[art, drawn] : newestFirst) {
-		receive(*art, *drawn);
+	for (const auto &drawn : newestFirst) {
+		drawn->receive();
 		hasNew = hasNew || drawn->coming;
 		if (!drawn->made.picture)
 			continue;
 		ready += drawn->made.picture->size();
 		packed += drawn->made.packed ? drawn->made.packed->size() : 0;
-		if (drawn->isShown() || drawn->coming)
+		if (isWanted(drawn) || drawn->coming)
 			continue;
 		if (packed > mostPacked)
-			std::erase(all[art].drawn, drawn);
+			std::erase(all[drawn->art].drawn, drawn);
 		else if (ready > mostReady && drawn->made.packed)
 			drawn->made.letGoOfPoints();
-		else if (ready > mostReady && drawn->made.picture->raster.surface && !art->workshop().isGivenUp())
-			drawn->coming = art->workshop().order([made = drawn->made] { return pack(made); }, false);
+		else if (ready > mostReady && drawn->made.picture->raster.surface)
+			drawn->coming = workshop.order([made = drawn->made] { return pack(made); }, false);
 	}
 }
 

@@ -50,23 +50,18 @@ public:
 		isForScreen = false;
 		isLikely = areLikely;
 	}
-	/// Finds a picture, or orders it. None where nothing will come.
+	/// Finds a picture, or orders it.
 	std::shared_ptr<const Drawn> get(const Wish &wish);
 	/// Finds a picture if there is one, and asks for none.
 	std::shared_ptr<const Drawn> known(const Wish &wish) const;
 
 	/// Until all pictures for the screen are there. False when it takes longer than that.
 	bool wait(Time patience);
-	/// Looks from now on how long that takes.
-	void startCounting();
-	/// Gives up movies of which something takes far too long: does without all of their art.
-	void giveUpStuck();
-	/// Whether art of a movie that was given up should show.
-	bool lackMovie() const { return wantsGivenUp; }
 
 	/// Whether something was stretched that should be drawn anew.
 	bool isRough() const { return hasStretched; }
-	/// Packs what was not seen for a while, and lets go of what lies there for longest.
+	/// Packs what was not seen for a while, and lets go of what lies there for longest. Calls off what was ordered for
+	/// an earlier screen.
 	void letGoOfOld();
 
 	/// What comes out of the workshop.
@@ -79,6 +74,7 @@ public:
 		void letGoOfPoints();
 	};
 	struct Drawn {
+		std::weak_ptr<const Art> art;
 		/// What was wished for.
 		double scaleX = 1;
 		double scaleY = 1;
@@ -88,6 +84,7 @@ public:
 		Made made = {};
 		std::optional<Workshop::Order<Made>> coming = {};
 		unsigned long lastUsed = 0;
+		bool wasForScreen = false;
 		/// Such as what flew past in the opening: it hardly comes again.
 		bool wasOnlyMoving = false;
 
@@ -95,6 +92,8 @@ public:
 		/// One piece may show in two places, and the second one may have taken it in already.
 		bool arrives(Time patience) const { return !coming || coming->isReady(patience); }
 		bool isShown() const { return made.picture.use_count() > 1; }
+		/// Takes in what has been made meanwhile.
+		void receive();
 	};
 
 private:
@@ -104,10 +103,6 @@ private:
 		double scaleX = 0;
 		double scaleY = 0;
 	};
-	struct Missing {
-		std::shared_ptr<const Art> art;
-		std::shared_ptr<Drawn> drawn;
-	};
 
 	static Made draw(const Sketch &sketch, std::optional<Sketch::Size> size, const Wish &wish, double screen,
 		std::atomic<std::size_t> &pointsDrawn);
@@ -116,12 +111,10 @@ private:
 
 	static std::shared_ptr<Drawn> find(const Known &known, const Wish &wish, double slack);
 	std::shared_ptr<Drawn> order(Known &known, const Wish &wish);
-	/// Takes in what has been made meanwhile.
-	static void receive(const Art &art, Drawn &drawn);
-	void unpackSoon(const Art &art, Drawn &drawn) const;
+	void unpackSoon(Drawn &drawn);
 
 	std::map<std::weak_ptr<const Art>, Known, std::owner_less<>> all;
-	std::vector<Missing> missing;
+	std::vector<std::shared_ptr<Drawn>> missing;
 	std::shared_ptr<Sheets> sheets = std::make_shared<Sheets>();
 	std::size_t screen = 1;
 	/// For the screen that is being drawn; workers count them.
@@ -133,8 +126,9 @@ private:
 	bool isLikely = false;
 	bool isMoving = false;
 	bool hasStretched = false;
-	bool wantsGivenUp = false;
 	bool hasNew = false;
+
+	Workshop workshop;
 };
 
 }

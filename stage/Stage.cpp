@@ -73,11 +73,6 @@ void Stage::onMissing(std::function<void(const std::string &what)> tell)
 	own->tellMissing = std::move(tell);
 }
 
-void Stage::onGivenUp(std::function<void()> action)
-{
-	own->givenUp = std::make_shared<const Action>(std::move(action));
-}
-
 Stage::Stage(unsigned seed) : own(std::make_unique<State>(seed)) {}
 
 Stage::~Stage() = default;

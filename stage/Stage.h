@@ -56,9 +56,6 @@ public:
 	/// Hears of everything that code asks for and a movie lacks, once each. Without anybody it goes to the console.
 	void onMissing(std::function<void(const std::string &what)> tell);
 
-	/// Something should be shown of a movie that was given up, because it can't be drawn in any useful time.
-	void onGivenUp(std::function<void()> action);
-
 	/// A whole number from the first to the last, each equally likely.
 	int random(int first, int last);
 

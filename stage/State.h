@@ -43,7 +43,6 @@ struct Stage::State {
 	/// Grows with everything that may change the picture.
 	unsigned long changes = 1;
 	std::function<void(const std::string &what)> tellMissing;
-	std::shared_ptr<const Action> givenUp;
 
 private:
 	void runHooks();

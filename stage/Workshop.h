@@ -1,10 +1,14 @@
 #pragma once
 
+#include <atomic>
 #include <chrono>
+#include <condition_variable>
 #include <deque>
 #include <functional>
 #include <future>
 #include <memory>
+#include <mutex>
+#include <thread>
 #include <utility>
 #include <vector>
 
@@ -12,12 +16,12 @@ namespace stage {
 
 /// Draws on threads of its own, while the game goes on.
 ///
-/// librsvg can't be interrupted, and a broken movie may keep it busy for ever. So nobody has to wait for an order, not
-/// even when the game ends: each movie has a workshop to itself, and one that is stuck stays behind with all that it
-/// holds. Orders get what they need to know with them and look at nothing that may change meanwhile.
+/// Orders get what they need to know with them and look at nothing that may change meanwhile. Who lets go of an order
+/// calls it off, unless somebody is at it already.
 class Workshop {
 	struct Job {
 		std::function<void()> work;
+		std::atomic<bool> hasBegun = false;
 	};
 
 public:
@@ -27,6 +31,7 @@ public:
 	public:
 		/// Waits no longer than that for the result.
 		bool isReady(Time patience = Time(0)) const { return result.wait_for(patience) == std::future_status::ready; }
+		bool hasBegun() const { return job->hasBegun; }
 		/// To be asked for once.
 		Result take() { return result.get(); }
 
@@ -36,7 +41,7 @@ public:
 		std::future<Result> result;
 	};
 
-	Workshop();
+	Workshop() = default;
 	~Workshop();
 	Workshop(const Workshop &) = delete;
 	Workshop &operator=(const Workshop &) = delete;
@@ -48,7 +53,7 @@ public:
 		auto task = std::make_shared<std::packaged_task<decltype(make())()>>(std::move(make));
 		Order<decltype(make())> order;
 		order.result = task->get_future();
-		order.job = std::make_shared<Job>(Job{[task] { (*task)(); }});
+		order.job = std::make_shared<Job>([task] { (*task)(); });
 		add(order.job, isUrgent);
 		return order;
 	}
@@ -59,44 +64,19 @@ public:
 		hurry(order.job);
 	}
 
-	/// Has something made at once, for who can't go on without it. What takes too long comes to nothing, and so does
-	/// everything after it.
-	template<class Make>
-	auto make(Make make) -> decltype(make())
-	{
-		if (isGivenUp())
-			return {};
-		constexpr Time step{50};
-		auto order = this->order(std::move(make));
-		if (!order.isReady(step))
-			startCounting();
-		while (!order.isReady(step))
-			if (takesTooLong()) {
-				giveUp();
-				return {};
-			}
-		return order.take();
-	}
-
-	/// Looks from now on how long the workers take. Only their processor time counts: nobody is to blame for a busy
-	/// machine, or for a phone that slept.
-	void startCounting();
-	/// Whether one of them has been at it for ten times as long as any scene of ours needs.
-	bool takesTooLong() const;
-
-	/// Nothing will come of its orders any more.
-	void giveUp();
-	bool isGivenUp() const { return !tables; }
-
 private:
-	struct Tables;
-	struct Worker;
-	void add(std::shared_ptr<Job> job, bool isUrgent);
+	void add(const std::shared_ptr<Job> &job, bool isUrgent);
 	void hurry(const std::shared_ptr<Job> &job);
+	/// Works until the workshop closes.
+	void work(const std::stop_token &closing, bool onlyUrgent);
+	std::weak_ptr<Job> next(const std::stop_token &closing, bool onlyUrgent);
 
-	/// Shared with the workers, who may outlive the workshop.
-	std::shared_ptr<Tables> tables;
-	std::vector<Worker> workers;
+	std::mutex mutex;
+	std::condition_variable_any news;
+	std::deque<std::weak_ptr<Job>> urgent;
+	std::deque<std::weak_ptr<Job>> later;
+	bool isUntidy = false;
+	std::vector<std::jthread> workers;
 };
 
 }

@@ -2,7 +2,6 @@
 #include "stage/State.h"
 #include "tests/AppFixture.h"
 
-#include <atomic>
 
 using HubLevelMap = AppFixture;
 
@@ -131,32 +130,6 @@ static std::shared_ptr<const stage::Movie> movieOf(const stage::Node &around, co
 		if (const auto found = layer.child ? movieOf(*layer.child, name) : nullptr)
 			return found;
 	return nullptr;
-}
-
-TEST_F(HubLevelMap, ALevelThatTakesForEverToDrawIsRefused)
-{
-	std::string &document = phone.package["Asset/velto1.svg"];
-	document.insert(document.rfind("</svg>"), "<rect width='9' height='9'/>");
-	startInLevel();
-	stage::Painter painter(*stage, 80, 50);
-	painter.paint();
-	const auto drawings = movieOf(*stage->state().root, "gameMc");
-	ASSERT_TRUE(drawings);
-	const auto isOver = std::make_shared<std::atomic<bool>>(false);
-	drawings->content().workshop->make([isOver] {
-		while (!*isOver)
-			;
-		return 0;
-	});
-	EXPECT_TRUE(drawings->isGivenUp());
-	stage->press({1, 1});
-	stage->release({1, 1});
-	painter.paint();
-	*isOver = true;
-	EXPECT_EQ(app->currentGame(), nullptr);
-	EXPECT_EQ(clip("mcLoadMC.txtInfo").text(), "Error On Loading");
-	tap("mcLoadMC.Homebtn");
-	EXPECT_TRUE(shows("a2"));
 }
 
 TEST_F(HubLevelMap, ALevelLeavesNothingInTheWayOfTheNext)

@@ -203,21 +203,18 @@ TEST_F(PainterTest, DrawsAheadWithoutChangingAnything)
 	EXPECT_FALSE(painter.paint());
 }
 
-TEST_F(PainterTest, ShowsOneSlowDrawingInManySizes)
+/// It needs seconds, and a machine that is slower or has a larger window needs many more.
+TEST_F(PainterTest, DrawsWhatTakesLongInTheEnd)
 {
 	std::string glow;
-	for (int light = 0; light < 20; ++light)
+	for (int light = 0; light < 150; ++light)
 		glow += "<rect width='800' height='500' fill='url(#light)'/>";
-	std::string sizes;
-	for (int size = 1; size <= 8; ++size)
-		sizes += "<g transform='scale(" + std::to_string(1 - size / 20.0) +
-				 ")'><g data-name='size'><use href='#glow'/></g></g>";
-	const auto movie = stage::Movie::read("<svg xmlns='http://www.w3.org/2000/svg'><defs><radialGradient "
-										  "id='light'><stop stop-color='#fff'/></radialGradient>"
-										  "<g id='glow'>" +
-										  glow + "</g></defs>" + sizes + "</svg>");
-	theatre.root().add(theatre.make(movie));
+	theatre.root().add(theatre.make(stage::Movie::read(
+		"<svg xmlns='http://www.w3.org/2000/svg'><defs><radialGradient id='light'><stop stop-color='#0f0'/>"
+		"</radialGradient></defs>" +
+		glow + "</svg>")));
 	painter.resize(1600, 1000);
-	EXPECT_TRUE(painter.paint());
-	EXPECT_FALSE(movie->isGivenUp());
+	while (!painter.paint(stage::Painter::Time(50)))
+		ASSERT_TRUE(painter.isWaiting());
+	EXPECT_EQ(at(50, 50), 0x00FF00u);
 }
