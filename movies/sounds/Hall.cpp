@@ -44,8 +44,8 @@ private:
 	Delay delay;
 };
 
-/// Eight ways from wall to wall. Where they meet, each hands something on to all others, so echoes grow dense soon;
-/// and as walls swallow high tones first, they grow dull.
+/// Sixteen ways from wall to wall. Where they meet, each hands something on to all others, so echoes grow dense soon;
+/// and as walls swallow high tones first, they grow dull. With fewer ways, some tones would ring and others vanish.
 class Walls {
 public:
 	explicit Walls(double rings)
@@ -67,17 +67,21 @@ public:
 			sum += dulled[way];
 		}
 		for (std::size_t way = 0; way < ways.size(); ++way)
-			ways[way].tell((way % 2 == 0 ? left : right) + dulled[way] - sum / 4);
-		return {dulled[0] + dulled[2] - dulled[4] - dulled[6], dulled[1] + dulled[3] - dulled[5] - dulled[7]};
+			ways[way].tell((way % 2 == 0 ? left : right) + dulled[way] - sum / 8);
+		std::array<float, 2> heard = {};
+		for (std::size_t way = 0; way < ways.size(); ++way)
+			heard[way % 2] += way % 4 < 2 ? dulled[way] : -dulled[way];
+		return heard;
 	}
 
 private:
 	std::array<Scatter, 4> leftScatters = {Scatter(149), Scatter(211), Scatter(383), Scatter(557)};
 	std::array<Scatter, 4> rightScatters = {Scatter(157), Scatter(227), Scatter(367), Scatter(571)};
-	std::array<Delay, 8> ways = {
-		Delay(1427), Delay(1613), Delay(1871), Delay(2131), Delay(2377), Delay(2647), Delay(2909), Delay(3181)};
-	std::array<float, 8> keeps = {};
-	std::array<float, 8> dulled = {};
+	std::array<Delay, 16> ways = {Delay(1427), Delay(1543), Delay(1657), Delay(1783), Delay(1913), Delay(2063),
+		Delay(2221), Delay(2383), Delay(2579), Delay(2767), Delay(2969), Delay(3203), Delay(3449), Delay(3701),
+		Delay(3989), Delay(4283)};
+	std::array<float, 16> keeps = {};
+	std::array<float, 16> dulled = {};
 };
 
 }
@@ -114,8 +118,8 @@ Recording Hall::recording() const
 		const bool isOver = moment >= left.towardsWalls.size();
 		const auto answer =
 			walls.answer(isOver ? 0 : left.towardsWalls[moment], isOver ? 0 : right.towardsWalls[moment]);
-		leftEar[moment] += answer[0] * 0.4f;
-		rightEar[moment] += answer[1] * 0.4f;
+		leftEar[moment] += answer[0] * 0.28f;
+		rightEar[moment] += answer[1] * 0.28f;
 	}
 	return {std::move(leftEar), std::move(rightEar)};
 }

@@ -145,14 +145,21 @@ static Sound accordion(double pitch)
 	return sound;
 }
 
+/// A stopped pipe has every other overtone, and its reed none that is very high, whatever the tone.
 static Sound clarinet(double pitch)
 {
-	return hum(frequency(pitch), {0.7, 0.04, 0.36, 0.06, 0.24, 0.08, 0.15, 0.07, 0.09, 0.05, 0.05}, 0.02);
+	std::vector<double> overtones = {0.7, 0.04, 0.36, 0.06, 0.24, 0.08, 0.15, 0.07, 0.09, 0.05, 0.05};
+	for (std::size_t overtone = 0; overtone < overtones.size(); ++overtone) {
+		const double hertz = double(overtone + 1) * frequency(pitch);
+		overtones[overtone] *=
+			(1 + 1.4 * std::exp(-std::pow((hertz - 2700) / 900, 2))) * std::exp(-std::pow(hertz / 3300, 2));
+	}
+	return hum(frequency(pitch), overtones, 0.02);
 }
 
 static Sound flute(double pitch)
 {
-	return hum(frequency(pitch), {0.8, 0.3, 0.14, 0.06, 0.03, 0.02}, 0.16);
+	return hum(frequency(pitch), {0.8, 0.3, 0.14, 0.06, 0.02, 0.01}, 0.16);
 }
 
 /// People who hum far away.
@@ -239,11 +246,13 @@ Instrument Instrument::called(const std::string &name)
 		{"marimba", marimba}, {"xylophone", xylophone}, {"vibraphone", {vibraphone, plucked}}, {"harp", harp},
 		{"guitar", {guitar, plucked}}, {"bass", {bass, plucked}}, {"piano", {piano, plucked}},
 		{"strings", {strings, {.swells = 0.5}}}, {"cello", {strings, {.swells = 0.14}}},
-		{"accordion", {accordion, {.swells = 0.05}}}, {"clarinet", {clarinet, {.swells = 0.06}}},
-		{"flute", {flute, {.swells = 0.07}}}, {"choir", {choir, {.swells = 0.6}}},
-		{"singers", {choir, {.swells = 0.1}}}, {"knock", {knock, noise}}, {"tick", {tick, noise}},
-		{"saw", {saw, noise}}, {"puff", {puff, noise}}, {"jingle", {jingle, noise}}, {"drum", {drum, noise}},
-		{"pick", {pick, noise}}, {"drop", {drop, noise}}};
+		{"accordion", {accordion, {.swells = 0.05}}},
+		{"clarinet", {clarinet, {.swells = 0.06, .grows = 0.15, .bends = 0.002}}},
+		{"flute", {flute, {.swells = 0.07, .grows = 0.3, .bends = 0.007}}},
+		{"choir", {choir, {.swells = 0.6, .bends = 0.0025}}},
+		{"singers", {choir, {.swells = 0.1, .grows = 0.15, .bends = 0.004}}}, {"knock", {knock, noise}},
+		{"tick", {tick, noise}}, {"saw", {saw, noise}}, {"puff", {puff, noise}}, {"jingle", {jingle, noise}},
+		{"drum", {drum, noise}}, {"pick", {pick, noise}}, {"drop", {drop, noise}}};
 	const auto found = all.find(name);
 	if (found == all.end())
 		throw std::runtime_error("There is no instrument \"" + name + "\".");
@@ -285,19 +294,52 @@ Sound Instrument::struck(int pitch, double seconds)
 	return sound;
 }
 
+/// Goes up and down by that part of its frequency: not at first, since players find a tone before they make it sing.
+static Sound tremble(const Sound &sound, double bends)
+{
+	constexpr double turning = 2 * std::numbers::pi * 5.2 / rate;
+	constexpr double found = 0.3 * rate;
+	Sound trembling = sound;
+	for (auto moment = std::size_t(found); moment < sound.size(); ++moment) {
+		const double sings = std::min(1.0, double(moment) / found / 2 - 0.5);
+		const double late = sings * bends / turning * (1 + std::sin(turning * double(moment)));
+		const auto whole = std::size_t(late);
+		const float now = sound[moment - whole];
+		trembling[moment] = now + float(late - double(whole)) * (sound[moment - whole - 1] - now);
+	}
+	return trembling;
+}
+
+/// Is louder by that part in its middle, and softer at its ends.
+static void grow(Sound &sound, double grows)
+{
+	for (std::size_t moment = 0; moment < sound.size(); ++moment) {
+		const double passed = double(moment) / double(sound.size());
+		sound[moment] *= float(1 + grows * (8 * passed * (1 - passed) - 1));
+	}
+}
+
 Sound Instrument::held(int pitch, double seconds)
 {
 	Sound &whole = known[pitch];
 	if (whole.empty())
 		whole = tone(pitch);
-	// It goes round, so it can begin anywhere.
-	const std::size_t begins = turn * 40009UL;
 	Sound sound(std::size_t((seconds + way.swells) * rate));
-	const double turning = way.swells * rate;
-	for (std::size_t moment = 0; moment < sound.size(); ++moment) {
-		const auto fromAnEnd = double(std::min(moment, sound.size() - moment));
-		const double loudness = std::sin(std::numbers::pi / 2 * std::min(1.0, fromAnEnd / turning));
-		sound[moment] = whole[(begins + moment) % whole.size()] * float(loudness);
+	// It goes round, so it can begin anywhere.
+	std::size_t at = turn * 40009UL % whole.size();
+	for (float &value : sound) {
+		value = whole[at];
+		at = at + 1 < whole.size() ? at + 1 : 0;
+	}
+	if (way.bends > 0)
+		sound = tremble(sound, way.bends);
+	if (way.grows > 0)
+		grow(sound, way.grows * std::min(1.0, seconds));
+	const std::size_t turning = std::min(std::size_t(way.swells * rate), sound.size() / 2);
+	for (std::size_t moment = 0; moment < turning; ++moment) {
+		const auto loudness = float(std::sin(std::numbers::pi / 2 * double(moment) / (way.swells * rate)));
+		sound[moment] *= loudness;
+		sound[sound.size() - 1 - moment] *= loudness;
 	}
 	return sound;
 }

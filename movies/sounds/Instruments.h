@@ -32,6 +32,10 @@ private:
 	struct Way {
 		/// What is bowed or blown needs these seconds to swell, and as many to fade while the next note swells.
 		double swells = 0;
+		/// A long tone grows by this part towards its middle, and is as much softer at its ends.
+		double grows = 0;
+		/// Once it has settled, it trembles up and down by this part of its frequency.
+		double bends = 0;
 		/// A finger or felt ends the tone within these seconds when the note is over.
 		double damped = 0;
 		/// By how many half tones the pitch strays: not at all in what sings, but no two knocks are alike.

@@ -85,18 +85,14 @@ Sound rustle(double seconds, double fromHertz, double toHertz)
 
 Sound hum(double hertz, const std::vector<double> &overtones, double breath)
 {
-	constexpr int vibrations = 15;
-	constexpr double bends = 0.0025;
 	Sound sound(goesRound);
 	std::mt19937 chance(unsigned(hertz * 100));
 	std::uniform_real_distribution<double> any(-1, 1);
 	const double slowest = double(rate) / double(sound.size());
 	const double turns = std::round(hertz / slowest);
-	const double depth = bends * turns / vibrations;
 	double air = 0;
 	for (std::size_t moment = 0; moment < sound.size(); ++moment) {
-		const double passed = double(moment) / double(sound.size());
-		const double angle = fullTurn * turns * passed + depth * std::sin(fullTurn * vibrations * passed);
+		const double angle = fullTurn * turns * double(moment) / double(sound.size());
 		// The sine of each multiple of an angle follows from the two before.
 		const double twice = 2 * std::cos(angle);
 		double before = 0;
@@ -106,7 +102,7 @@ Sound hum(double hertz, const std::vector<double> &overtones, double breath)
 			value += loudness * sine;
 			before = std::exchange(sine, twice * sine - before);
 		}
-		air += 0.5 * (any(chance) - air);
+		air += 0.3 * (any(chance) - air);
 		sound[moment] = float(value + breath * air);
 	}
 	return sound;

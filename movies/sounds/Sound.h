@@ -28,8 +28,8 @@ Sound ring(const std::vector<Partial> &partials, double softness);
 /// two pitches rustle alike.
 Sound rustle(double seconds, double fromHertz, double toHertz);
 
-/// Breath or a bow keeps a tone going, with a little vibrato. The overtones say how loud the tone itself is, the one an
-/// octave above it and so on; breath is how much air is heard. It goes round without a seam.
+/// Breath keeps a tone going. The overtones say how loud the tone itself is, the one an octave above it and so on;
+/// breath is how much air is heard. It goes round without a seam.
 Sound hum(double hertz, const std::vector<double> &overtones, double breath = 0);
 
 /// A drop of water falls into more of it, and the bubble sings upwards.
