@@ -1,7 +1,7 @@
 #pragma once
 
-#include "movies/Sources.h"
-#include "movies/Words.h"
+#include "movies/drawing/Sources.h"
+#include "movies/drawing/Words.h"
 
 namespace movies {
 

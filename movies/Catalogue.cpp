@@ -30,7 +30,7 @@ class Page {
 public:
 	explicit Page(Sources &sources) : pen(movie, sources)
 	{
-		movie.addDefs(sources.drawing("materials.svg"));
+		movie.addDefs(sources.drawing("materials/common.svg"));
 		Pen::rectangle(movie.svg(), {0, 0, 800, 500}, {{"fill", "#d8d2c8"}});
 	}
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "movies/Sources.h"
+#include "movies/drawing/Sources.h"
 
 namespace movies {
 

@@ -1,8 +1,8 @@
 #include "movies/LevelMovie.h"
 
 #include "engine/Strip.h"
-#include "movies/LevelCheck.h"
 #include "movies/boards/BoardArt.h"
+#include "movies/sceneries/LevelCheck.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -51,8 +51,8 @@ Document LevelMovie::make()
 
 void LevelMovie::drawScenes()
 {
-	for (const char *file : {"materials.svg", "app/kit.svg", "app/paper.svg", "app/logo.svg", "level/frame.svg",
-			 "level/locks.svg", "level/boards.svg"})
+	for (const char *file : {"materials/common.svg", "app/kit.svg", "app/paper.svg", "app/logo.svg",
+			 "interface/frame.svg", "interface/locks.svg", "interface/boards.svg"})
 		document.addDefs(sources.drawing(file));
 	document.replaceDefs(interface.drawing("frame.svg"));
 	if (!scenery.materials.empty())
@@ -137,7 +137,7 @@ void LevelMovie::drawAround()
 	const std::string playing = std::to_string(frameOf("game")) + '-' + std::to_string(frameOf("cong"));
 	const pugi::xml_node around = Pen::add(gameMc, "g", {{"data-on", playing}, {"display", "none"}});
 	if (level.videoHelp)
-		Document::copyShown(sources.drawing("level/vhelp.svg"), around);
+		Document::copyShown(sources.drawing("interface/vhelp.svg"), around);
 	Document::copyShown(interface.drawing("game.svg"), around);
 	drawStrip(around);
 	Pen::clip(around, "congUI");

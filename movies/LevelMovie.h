@@ -1,8 +1,8 @@
 #pragma once
 
-#include "movies/CloseUpArt.h"
-#include "movies/WindowArt.h"
-#include "movies/Words.h"
+#include "movies/drawing/Words.h"
+#include "movies/scenes/CloseUpArt.h"
+#include "movies/scenes/WindowArt.h"
 
 namespace movies {
 

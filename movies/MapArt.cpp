@@ -1,8 +1,8 @@
 #include "movies/MapArt.h"
 
 #include "levels/Levels.h"
-#include "movies/Pen.h"
-#include "movies/Scenery.h"
+#include "movies/drawing/Pen.h"
+#include "movies/sceneries/Scenery.h"
 
 namespace movies {
 
@@ -73,7 +73,7 @@ void addFirstRoom(Document &movie, Sources &sources, int level, const std::strin
 {
 	const Scenery &look = scenery(level);
 	Document room;
-	room.addDefs(sources.drawing("materials.svg"));
+	room.addDefs(sources.drawing("materials/common.svg"));
 	if (!look.materials.empty())
 		room.replaceDefs(sources.drawing(look.materials));
 	Pen(room, sources).put(Pen::add(room.defs(), "g", {{"id", "room"}}), look.rooms.front().backdrop, {0, 0, 320, 200});

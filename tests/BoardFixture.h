@@ -1,6 +1,6 @@
 #pragma once
 
-#include "movies/Scenery.h"
+#include "movies/sceneries/Scenery.h"
 #include "tests/LevelFixture.h"
 
 /// A board as the maker draws it, in the hands of a player. It is the first challenge of the moonlit ship.

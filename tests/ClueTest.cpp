@@ -1,7 +1,7 @@
 #include "device/TestDevice.h"
 #include "levels/Levels.h"
-#include "movies/AnswerArt.h"
-#include "movies/Lock.h"
+#include "movies/riddles/Lock.h"
+#include "movies/scenes/AnswerArt.h"
 #include "stage/Geometry.h"
 #include "stage/Values.h"
 

@@ -1,4 +1,4 @@
-#include "movies/Wanderer.h"
+#include "levels/Wanderer.h"
 #include "tests/LevelFixture.h"
 
 #include <array>
@@ -6,7 +6,7 @@
 #include <set>
 
 using namespace engine;
-using movies::Wanderer;
+using levels::Wanderer;
 
 namespace {
 

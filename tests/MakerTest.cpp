@@ -1,7 +1,7 @@
 #include "levels/Levels.h"
-#include "movies/Doors.h"
 #include "movies/LevelMovie.h"
-#include "movies/Pen.h"
+#include "movies/drawing/Doors.h"
+#include "movies/drawing/Pen.h"
 #include "stage/Outline.h"
 
 #include <gtest/gtest.h>

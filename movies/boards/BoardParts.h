@@ -2,8 +2,8 @@
 
 #include "engine/boards/Piece.h"
 #include "engine/boards/Way.h"
-#include "movies/Pen.h"
-#include "movies/Scenery.h"
+#include "movies/drawing/Pen.h"
+#include "movies/sceneries/Scenery.h"
 
 namespace movies {
 

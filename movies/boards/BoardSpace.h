@@ -1,6 +1,6 @@
 #pragma once
 
-#include "movies/Scenery.h"
+#include "movies/sceneries/Scenery.h"
 
 namespace movies {
 

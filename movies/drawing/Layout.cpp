@@ -1,0 +1,109 @@
+#include "movies/drawing/Layout.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+#include <sstream>
+
+namespace movies {
+
+Rect square(double size, Point middle)
+{
+	return {middle.x - size / 2, middle.y - size / 2, size, size};
+}
+
+Rect standing(const Rect &size, Point foot, double height)
+{
+	const double width = size.width * height / size.height;
+	return {foot.x - width / 2, foot.y - height, width, height};
+}
+
+Rect boxFrom(const std::string &numbers)
+{
+	std::istringstream text(numbers);
+	Rect box;
+	text >> box.x >> box.y >> box.width >> box.height;
+	return box;
+}
+
+Rect shrunk(const Rect &box, double share)
+{
+	const Point middle = box.middle();
+	return {middle.x - box.width * share / 2, middle.y - box.height * share / 2, box.width * share, box.height * share};
+}
+
+double fit(const Rect &size, const Rect &box)
+{
+	return std::min(box.width / size.width, box.height / size.height);
+}
+
+static int linesOf(int count, int columns)
+{
+	return (count + columns - 1) / columns;
+}
+
+int columnsFor(int count, const Rect &box)
+{
+	int best = 1;
+	double largest = 0;
+	for (int columns = 1; columns <= count; ++columns) {
+		const double size = std::min(box.width / columns, box.height / linesOf(count, columns));
+		if (size > largest + 0.01) {
+			largest = size;
+			best = columns;
+		}
+	}
+	return best;
+}
+
+std::vector<Rect> cells(int count, const Rect &box)
+{
+	return cells(count, box, columnsFor(count, box));
+}
+
+std::vector<Rect> cells(int count, const Rect &box, int columns)
+{
+	const int lines = linesOf(count, columns);
+	const double size = std::min(box.width / columns, box.height / lines);
+	std::vector<Rect> cells;
+	for (int index = 0; index < count; ++index) {
+		const int line = index / columns;
+		const int inLine = std::min(columns, count - line * columns);
+		cells.push_back({box.middle().x - size * inLine / 2 + index % columns * size,
+			box.middle().y - size * lines / 2 + line * size, size, size});
+	}
+	return cells;
+}
+
+std::string number(double value)
+{
+	std::ostringstream text;
+	text << std::round(value * 100) / 100;
+	return text.str();
+}
+
+std::string translate(Point place, double scale)
+{
+	std::string text = "translate(" + number(place.x) + ' ' + number(place.y) + ')';
+	if (std::abs(scale - 1) > 0.001)
+		text += " scale(" + std::to_string(scale).substr(0, 6) + ')';
+	return text;
+}
+
+std::string turn(Point from, Point to)
+{
+	return "rotate(" + number(std::atan2(to.y - from.y, to.x - from.x) * 180 / std::numbers::pi) + ')';
+}
+
+std::string turnedRound(Point middle)
+{
+	return "rotate(180 " + number(middle.x) + ' ' + number(middle.y) + ')';
+}
+
+std::string layInto(const Rect &size, const Rect &box)
+{
+	const double scale = fit(size, box);
+	return translate({box.middle().x - size.middle().x * scale, box.middle().y - size.middle().y * scale}, scale);
+}
+
+}

@@ -1,0 +1,397 @@
+#include "movies/drawing/Pen.h"
+
+#include "movies/drawing/Shadow.h"
+#include "stage/Motion.h"
+
+#include <algorithm>
+#include <ranges>
+#include <span>
+#include <stdexcept>
+
+namespace movies {
+
+static std::string fileOf(const std::string &prop)
+{
+	return "props/" + prop + ".svg";
+}
+
+static std::string idOf(const std::string &prop)
+{
+	std::string id = "prop-" + prop;
+	std::replace(id.begin(), id.end(), '/', '-');
+	return id;
+}
+
+static pugi::xml_node placeNode(pugi::xml_node drawing, const std::string &kind)
+{
+	return drawing.select_node((".//*[@data-place='" + kind + "']").c_str()).node();
+}
+
+/// Where something that moves is at first.
+static std::string firstPlaceOf(pugi::xml_node part)
+{
+	const std::string moves = part.attribute("data-move").value();
+	const std::size_t first = moves.find(' ') + 1;
+	return moves.substr(first, moves.find(';') - first);
+}
+
+Rect boxOf(pugi::xml_node rectangle)
+{
+	const auto value = [&](const char *name) { return rectangle.attribute(name).as_double(); };
+	return {value("x"), value("y"), value("width"), value("height")};
+}
+
+static void describe(pugi::xml_node node, Attributes attributes)
+{
+	for (const auto &[name, value] : attributes)
+		if (!value.empty())
+			node.append_attribute(name) = value.c_str();
+}
+
+pugi::xml_node Pen::add(pugi::xml_node into, const char *kind, Attributes attributes)
+{
+	pugi::xml_node node = into.append_child(kind);
+	describe(node, attributes);
+	return node;
+}
+
+pugi::xml_node Pen::clip(pugi::xml_node into, const std::string &name, Attributes attributes)
+{
+	pugi::xml_node node = add(into, "g", attributes);
+	node.prepend_attribute("data-name") = name.c_str();
+	return node;
+}
+
+/// Browsers, which know no frames, show the first one.
+pugi::xml_node Pen::frame(pugi::xml_node clip, int number)
+{
+	return add(clip, "g", {{"data-on", std::to_string(number)}, {"display", number > 1 ? "none" : ""}});
+}
+
+void Pen::rectangle(pugi::xml_node into, const Rect &box, Attributes attributes)
+{
+	describe(
+		add(into, "rect",
+			{{"x", number(box.x)}, {"y", number(box.y)}, {"width", number(box.width)}, {"height", number(box.height)}}),
+		attributes);
+}
+
+void Pen::line(pugi::xml_node into, Point from, Point to, const char *colour, double width)
+{
+	add(into, "path",
+		{{"d", 'M' + number(from.x) + ' ' + number(from.y) + 'L' + number(to.x) + ' ' + number(to.y)},
+			{"stroke", colour}, {"stroke-width", number(width)}, {"stroke-linecap", "round"}, {"fill", "none"}});
+}
+
+void Pen::dot(pugi::xml_node into, Point middle, double radius, const std::string &colour)
+{
+	add(into, "circle", {{"cx", number(middle.x)}, {"cy", number(middle.y)}, {"r", number(radius)}, {"fill", colour}});
+}
+
+void Pen::arrowhead(pugi::xml_node into, Point from, Point to, double share, const char *colour, double scale)
+{
+	const Point at = {from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share};
+	add(into, "path",
+		{{"d", "M-9 -11L11 0L-9 11L-4 0Z"}, {"fill", colour},
+			{"transform", translate(at, scale) + ' ' + turn(from, to)}});
+}
+
+void Pen::card(pugi::xml_node into, const Rect &box)
+{
+	const Rect shadow = {box.x - 3, box.y + 2, box.width + 6, box.height + 4};
+	rectangle(into, shadow, {{"rx", "12"}, {"fill", "#05030f"}, {"fill-opacity", ".45"}});
+	rectangle(into, box, {{"rx", "10"}, {"fill", "url(#locks-card)"}});
+}
+
+Rect Pen::sizeOf(const std::string &prop)
+{
+	return boxFrom(sources.drawing(fileOf(prop)).attribute("viewBox").value());
+}
+
+Rect Pen::closePartOf(const std::string &prop)
+{
+	const pugi::xml_attribute part = sources.drawing(fileOf(prop)).attribute("data-close");
+	return part ? boxFrom(part.value()) : sizeOf(prop);
+}
+
+bool Pen::hangs(const std::string &prop)
+{
+	return sources.drawing(fileOf(prop)).attribute("data-hangs").as_bool();
+}
+
+bool Pen::opens(const std::string &prop)
+{
+	return sources.drawing(fileOf(prop)).select_node(opening);
+}
+
+bool Pen::hasToy(const std::string &prop)
+{
+	return sources.drawing(fileOf(prop)).select_node(".//*[@data-name='toy']");
+}
+
+int Pen::framesOf(const std::string &prop)
+{
+	return sources.drawing(fileOf(prop)).attribute("data-frames").as_int(16);
+}
+
+bool Pen::isTorn(const std::string &prop)
+{
+	return sources.drawing(fileOf(prop)).attribute("data-torn").as_bool();
+}
+
+bool Pen::isInk(const std::string &faces)
+{
+	return sources.drawing(fileOf("faces/" + faces)).attribute("data-ink").as_bool();
+}
+
+bool Pen::isSquare(const std::string &faces)
+{
+	return sources.drawing(fileOf("faces/" + faces)).attribute("data-square").as_bool();
+}
+
+bool Pen::hasPlace(const std::string &prop, const std::string &kind)
+{
+	return sources.has(fileOf(prop)) && placeNode(sources.drawing(fileOf(prop)), kind);
+}
+
+bool Pen::hasWay(const std::string &room, const std::string &direction)
+{
+	return bool(sources.drawing(fileOf(room)).select_node((".//*[@data-way='" + direction + "']").c_str()));
+}
+
+std::string Pen::suggest(const std::string &prop, const std::string &kind)
+{
+	constexpr std::size_t enough = 200;
+	std::string names;
+	for (const std::string &other : sources.props(prop.substr(0, prop.find('/'))))
+		if (names.size() < enough && hasPlace(other, kind))
+			names += (names.empty() ? "" : ", ") + other;
+	return "These have one: " + names + '.';
+}
+
+double Pen::restOf(const std::string &prop)
+{
+	return sources.drawing(fileOf(prop)).attribute("data-rests").as_double();
+}
+
+double Pen::lowestEdgeOf(const std::string &prop)
+{
+	return lowestEdge(sources.drawing(fileOf(prop)), sources.drawing("materials/common.svg"));
+}
+
+Rect Pen::solidPartOf(const std::string &prop)
+{
+	pugi::xml_document document;
+	const pugi::xml_node thing = document.append_copy(sources.drawing(fileOf(prop)));
+	keepFirstFrame(thing);
+	return solidPart(thing, sources.drawing("materials/common.svg"));
+}
+
+Rect Pen::placeIn(const std::string &prop, const std::string &kind)
+{
+	if (!hasPlace(prop, kind))
+		throw std::runtime_error(prop + " has no place for a " + kind + ". " + suggest(prop, kind));
+	return boxOf(placeNode(sources.drawing(fileOf(prop)), kind));
+}
+
+std::string Pen::turnOfPlace(const std::string &prop, const std::string &kind)
+{
+	const pugi::xml_node drawing = sources.drawing(fileOf(prop));
+	std::string turn;
+	for (pugi::xml_node group = placeNode(drawing, kind).parent(); group && group != drawing; group = group.parent())
+		for (const std::string &place : {firstPlaceOf(group), std::string(group.attribute("transform").value())})
+			if (!place.empty())
+				turn = turn.empty() ? place : place + ' ' + turn;
+	return turn;
+}
+
+pugi::xml_node Pen::put(pugi::xml_node into, const std::string &prop, const Rect &box, const std::string &colour)
+{
+	return add(into, "use", {{"href", symbol(prop)}, {"transform", layInto(sizeOf(prop), box)}, {"color", colour}});
+}
+
+void Pen::backdrop(pugi::xml_node into, const std::string &picture, const std::string &place)
+{
+	add(into, "use", {{"data-name", "backdrop"}, {"data-touch", "no"}, {"href", picture}, {"transform", place}});
+}
+
+void Pen::copy(const std::string &prop, pugi::xml_node into)
+{
+	const pugi::xml_node drawing = sources.drawing(fileOf(prop));
+	document.addDefs(drawing);
+	Document::copyShown(drawing, into);
+}
+
+static int lastFrameOf(pugi::xml_node drawing)
+{
+	int last = 0;
+	for (const pugi::xml_node &picture : drawing.children())
+		last = std::max(last, picture.attribute("data-on").as_int());
+	return last;
+}
+
+pugi::xml_node Pen::picture(pugi::xml_node into, const std::string &prop, int number, const Rect &box)
+{
+	const std::string name = std::to_string(number);
+	const std::string picture = shared(idOf(prop) + '-' + name, [&](pugi::xml_node entry) {
+		const pugi::xml_node drawing = sources.drawing(fileOf(prop));
+		document.addDefs(drawing);
+		const pugi::xml_node wanted = drawing.find_child_by_attribute("data-on", name.c_str());
+		if (!wanted)
+			throw std::runtime_error(
+				prop + " has " + std::to_string(lastFrameOf(drawing)) + " faces, and so none for " + name + '.');
+		Document::copyShown(wanted, entry);
+	});
+	return add(into, "use", {{"href", picture}, {"transform", layInto(sizeOf(prop), box)}});
+}
+
+pugi::xml_node Pen::face(pugi::xml_node into, const std::string &family, int number, const Rect &box)
+{
+	return picture(into, "faces/" + family, number, box);
+}
+
+static void paintOver(pugi::xml_node drawing, const char *colour)
+{
+	for (const char *paint : {"fill", "stroke"})
+		if (pugi::xml_attribute own = drawing.attribute(paint); own && std::string_view(own.value()) != "none")
+			own = colour;
+	for (const char *light : {"opacity", "fill-opacity", "stroke-opacity"})
+		drawing.remove_attribute(light);
+	for (pugi::xml_node child : drawing.children())
+		paintOver(child, colour);
+}
+
+pugi::xml_node Pen::shadow(
+	pugi::xml_node into, const std::string &family, int number, const Rect &box, const std::string &colour)
+{
+	const std::string picture = shared("shadow-" + family + '-' + std::to_string(number), [&](pugi::xml_node entry) {
+		Document::copyShown(sources.face(family, number), entry);
+		entry.append_attribute("fill") = "currentColor";
+		paintOver(entry, "currentColor");
+	});
+	return add(into, "use", {{"href", picture}, {"transform", layInto(square(100), box)}, {"color", colour}});
+}
+
+const Look &Pen::look(const std::string &family, int number)
+{
+	return sources.look(family, number);
+}
+
+void Pen::faces(pugi::xml_node clip, const std::string &family, int count, const Rect &box)
+{
+	for (int number = 1; number <= count; ++number)
+		face(frame(clip, number), family, number, box);
+}
+
+int Pen::faceCount(const std::string &family)
+{
+	return lastFrameOf(sources.drawing(fileOf("faces/" + family)));
+}
+
+bool Pen::isCounted(const std::string &family)
+{
+	return sources.drawing(fileOf("faces/" + family)).attribute("data-counted").as_bool();
+}
+
+std::string Pen::tallyOf(const std::string &family)
+{
+	return sources.drawing(fileOf("faces/" + family)).attribute("data-tally").as_string();
+}
+
+int Pen::signOf(const std::string &family)
+{
+	return sources.drawing(fileOf("faces/" + family)).attribute("data-sign").as_int(1);
+}
+
+std::string Pen::shared(const std::string &id, const std::function<void(pugi::xml_node)> &draw)
+{
+	if (!document.defs().find_child_by_attribute("id", id.c_str()))
+		draw(add(document.defs(), "g", {{"id", id}}));
+	return '#' + id;
+}
+
+std::string Pen::clipPath(const std::string &outline)
+{
+	const std::string id = "cut-" + std::to_string(std::hash<std::string>()(outline));
+	if (!document.defs().find_child_by_attribute("id", id.c_str()))
+		add(add(document.defs(), "clipPath", {{"id", id}}), "path", {{"d", outline}});
+	return '#' + id;
+}
+
+/// What moves stays where it is at first.
+static void keepPlaces(pugi::xml_node drawing)
+{
+	for (const pugi::xpath_node &found : drawing.select_nodes(".//*[@data-move]")) {
+		pugi::xml_node part = found.node();
+		const std::string place = firstPlaceOf(part);
+		part.remove_attribute("data-move");
+		const std::string own = part.attribute("transform").value();
+		part.remove_attribute("transform");
+		part.append_attribute("transform") = (own + ' ' + place).c_str();
+	}
+}
+
+void Pen::keepFirstFrame(pugi::xml_node clip)
+{
+	for (const char *said : {"data-name", "data-frames", "data-labels"})
+		clip.remove_attribute(said);
+	const pugi::xpath_node_set changing = clip.select_nodes(".//*[@data-on or @data-fade]");
+	// What lies in a part that goes comes before it.
+	for (const pugi::xpath_node &found : std::ranges::reverse_view(std::span(changing.begin(), changing.end()))) {
+		pugi::xml_node part = found.node();
+		if (const pugi::xml_attribute on = part.attribute("data-on");
+			on && stage::FrameRuns::read(on.value()).runOf(1) < 0) {
+			part.parent().remove_child(part);
+			continue;
+		}
+		part.remove_attribute("data-on");
+		if (const std::string fade = part.attribute("data-fade").value(); !fade.empty())
+			part.append_attribute("opacity") = std::stod(fade.substr(fade.find(' ')));
+		part.remove_attribute("data-fade");
+	}
+	keepPlaces(clip);
+}
+
+/// A toy that nobody plays with is a picture of its first frame.
+void Pen::keepStill(pugi::xml_node drawing)
+{
+	for (const pugi::xpath_node &toy : drawing.select_nodes(".//*[@data-name='toy']"))
+		keepFirstFrame(toy.node());
+	keepPlaces(drawing);
+}
+
+void Pen::copyEmpty(const std::string &prop, pugi::xml_node into)
+{
+	copy(prop, into);
+	for (const pugi::xpath_node &place : into.select_nodes(".//*[@data-place]"))
+		place.node().parent().remove_child(place.node());
+}
+
+std::string Pen::symbol(const std::string &prop)
+{
+	return shared(idOf(prop), [&](pugi::xml_node entry) {
+		copyEmpty(prop, entry);
+		keepStill(entry);
+	});
+}
+
+void Pen::keepFarOff(pugi::xml_node drawing)
+{
+	for (const pugi::xpath_node &found : drawing.select_nodes(".//*[@data-place or @data-cast]"))
+		if (pugi::xml_node part = found.node(); part.attribute("data-place").value() != std::string_view("afar"))
+			part.parent().remove_child(part);
+		else
+			part.remove_attribute("data-place");
+	keepStill(drawing);
+}
+
+std::string Pen::background(const std::string &prop)
+{
+	return shared(idOf(prop) + "-behind", [&](pugi::xml_node entry) {
+		copy(prop, entry);
+		keepFarOff(entry);
+		keepFirstFrame(entry);
+	});
+}
+
+}

@@ -1,0 +1,255 @@
+#include "movies/drawing/Sources.h"
+
+#include "movies/drawing/Doors.h"
+#include "movies/drawing/Shadow.h"
+#include "movies/drawing/SoftLight.h"
+#include "stage/Embedded.h"
+#include "stage/Movie.h"
+
+#include <algorithm>
+#include <cmath>
+#include <fstream>
+#include <iterator>
+#include <numeric>
+#include <sstream>
+#include <stdexcept>
+#include <utility>
+
+namespace movies {
+
+namespace {
+
+std::string readFile(const std::filesystem::path &file)
+{
+	std::ifstream in(file, std::ios::binary);
+	return {std::istreambuf_iterator<char>(in), {}};
+}
+
+void collectReferences(pugi::xml_node node, std::vector<std::string> &found)
+{
+	for (const pugi::xml_attribute &attribute : node.attributes()) {
+		const std::string value = attribute.value();
+		if (std::string_view(attribute.name()) == "href" && value.starts_with("#"))
+			found.push_back(value.substr(1));
+		if (const auto at = value.find("url(#"); at != value.npos)
+			found.push_back(value.substr(at + 5, value.find(')', at) - at - 5));
+	}
+	for (pugi::xml_node child : node.children())
+		collectReferences(child, found);
+}
+
+/// Whether an element's filling or stroke is painted, as it says itself or as the groups around it do.
+bool isPainted(pugi::xml_node element, const char *paint, bool around)
+{
+	const auto own = element.attribute(paint);
+	return own ? std::string_view(own.value()) != "none" : around;
+}
+
+/// A shape that is see-through as a whole is drawn on a sheet of its own first. Where it has only a filling or only a
+/// stroke, it looks the same when that is see-through, and costs nothing.
+void lighten(pugi::xml_node node, bool filled, bool stroked)
+{
+	filled = isPainted(node, "fill", filled);
+	stroked = isPainted(node, "stroke", stroked);
+	const std::string_view kind = node.name();
+	const bool isShape = kind == "rect" || kind == "path" || kind == "circle" || kind == "ellipse" || kind == "polygon";
+	if (auto opacity = node.attribute("opacity"); opacity && isShape && !(filled && stroked)) {
+		const char *paint = stroked ? "stroke-opacity" : "fill-opacity";
+		const double own = node.attribute(paint).as_double(1) * opacity.as_double(1);
+		node.remove_attribute(paint);
+		node.append_attribute(paint) = std::round(own * 1000) / 1000;
+		node.remove_attribute("opacity");
+	}
+	for (pugi::xml_node child : node.children())
+		lighten(child, filled, stroked);
+}
+
+/// How many letters have to be changed, added or left out to make one word of the other.
+std::size_t distance(std::string_view word, std::string_view other)
+{
+	std::vector<std::size_t> steps(other.size() + 1);
+	std::iota(steps.begin(), steps.end(), 0);
+	for (const char letter : word) {
+		std::size_t before = steps[0]++;
+		for (std::size_t at = 0; at < other.size(); ++at)
+			before = std::exchange(
+				steps[at + 1], std::min({steps[at] + 1, steps[at + 1] + 1, before + (other[at] != letter)}));
+	}
+	return steps.back();
+}
+
+}
+
+/// What the drawing of that name may have been meant to be.
+std::string Sources::nearestTo(const std::string &name) const
+{
+	std::string nearest;
+	std::size_t least = 4;
+	const std::filesystem::path kind = (folder / name).parent_path();
+	if (!is_directory(kind))
+		return {};
+	for (const auto &file : std::filesystem::directory_iterator(kind))
+		if (const auto steps = distance(file.path().stem().string(), std::filesystem::path(name).stem().string());
+			steps < least) {
+			least = steps;
+			nearest = file.path().stem().string();
+		}
+	return nearest.empty() ? "" : " Did you mean " + nearest + '?';
+}
+
+pugi::xml_node Sources::drawing(const std::string &name)
+{
+	auto [entry, isNew] = read.try_emplace(name);
+	if (isNew) {
+		if (!has(name))
+			throw std::runtime_error("There is no drawing " + name + '.' + nearestTo(name));
+		const auto result = entry->second.load_file((folder / name).c_str());
+		if (!result)
+			throw std::runtime_error("The drawing " + name + " can't be read: " + result.description());
+		hangDoors(entry->second.child("svg"));
+		if (name.starts_with("props/"))
+			settleOnShadow(entry->second.child("svg"), drawing("materials/common.svg"));
+		if (name.starts_with("props/rooms/"))
+			softenLight(entry->second.child("svg"));
+	}
+	return entry->second.child("svg");
+}
+
+std::vector<std::string> Sources::files() const
+{
+	std::vector<std::string> names;
+	for (const auto &[name, drawing] : read)
+		names.push_back(name);
+	return names;
+}
+
+pugi::xml_node Sources::face(const std::string &family, int number)
+{
+	const pugi::xml_node wanted =
+		drawing("props/faces/" + family + ".svg").find_child_by_attribute("data-on", std::to_string(number).c_str());
+	if (!wanted)
+		throw std::runtime_error("faces/" + family + " has no face for " + std::to_string(number) + '.');
+	return wanted;
+}
+
+const Look &Sources::look(const std::string &family, int number)
+{
+	const std::pair key(family, number);
+	if (const auto known = looks.find(key); known != looks.end())
+		return known->second;
+	Document page;
+	page.svg().attribute("viewBox") = "-50 -50 100 100";
+	page.addDefs(drawing("materials/common.svg"));
+	page.addDefs(drawing("props/faces/" + family + ".svg"));
+	Document::copyShown(face(family, number), page.svg());
+	std::ostringstream text;
+	page.svg().print(text, "", pugi::format_raw);
+	return looks.emplace(key, Look(text.str())).first->second;
+}
+
+std::vector<std::string> Sources::props(const std::string &kind) const
+{
+	std::vector<std::string> names;
+	for (const auto &file : std::filesystem::directory_iterator(folder / "props" / kind))
+		names.push_back(kind + '/' + file.path().stem().string());
+	std::ranges::sort(names);
+	return names;
+}
+
+Document::Document() : root(document.append_child("svg"))
+{
+	root.append_attribute("xmlns") = "http://www.w3.org/2000/svg";
+	root.append_attribute("viewBox") = "0 0 800 500";
+	root.append_attribute("font-family") = lettering;
+	sounds = root.append_child("metadata");
+	library = root.append_child("defs");
+}
+
+void Document::addDefs(pugi::xml_node drawing)
+{
+	for (pugi::xml_node definition : drawing.child("defs").children()) {
+		const std::string id = definition.attribute("id").value();
+		const auto [known, isNew] = origins.emplace(id, definition);
+		if (isNew)
+			library.append_copy(definition);
+		else if (known->second != definition)
+			throw std::runtime_error("Two drawings mean different things by \"" + id + "\".");
+	}
+}
+
+void Document::replaceDefs(pugi::xml_node drawing)
+{
+	for (pugi::xml_node definition : drawing.child("defs").children()) {
+		library.remove_child(library.find_child_by_attribute("id", definition.attribute("id").value()));
+		library.append_copy(definition);
+	}
+}
+
+void Document::copyShown(pugi::xml_node drawing, pugi::xml_node into)
+{
+	for (pugi::xml_node child : drawing.children())
+		if (child.type() == pugi::node_element && std::string_view(child.name()) != "defs")
+			into.append_copy(child);
+}
+
+std::set<std::string> Document::noises() const
+{
+	std::set<std::string> all;
+	for (const pugi::xpath_node &toy : root.select_nodes("//*[@data-name='toy']/@data-labels")) {
+		std::istringstream labels(toy.attribute().value());
+		for (std::string label; labels >> label;)
+			all.insert(label.substr(0, label.find(':')));
+	}
+	all.erase("rest");
+	return all;
+}
+
+void Document::addSound(const std::string &name, const std::filesystem::path &file)
+{
+	pugi::xml_node sound = sounds.append_child("sound");
+	sound.append_attribute("name") = name.c_str();
+	sound.text().set(stage::toBase64(readFile(file)).c_str());
+}
+
+void Document::dropUnused(const std::set<std::string> &asked)
+{
+	std::map<std::string, pugi::xml_node> byId;
+	for (pugi::xml_node definition : library.children())
+		byId.emplace(definition.attribute("id").value(), definition);
+	std::vector<std::string> wanted(asked.begin(), asked.end());
+	for (pugi::xml_node child : root.children())
+		if (child != library && child != sounds)
+			collectReferences(child, wanted);
+	std::set<std::string> used;
+	while (!wanted.empty()) {
+		const std::string id = std::move(wanted.back());
+		wanted.pop_back();
+		const auto found = byId.find(id);
+		if (found != byId.end() && used.insert(id).second)
+			collectReferences(found->second, wanted);
+	}
+	for (const auto &[id, definition] : byId)
+		if (!used.count(id))
+			library.remove_child(definition);
+}
+
+std::string Document::text()
+{
+	lighten(root, true, false);
+	std::ostringstream text;
+	document.save(text, "", pugi::format_raw | pugi::format_no_declaration);
+	return text.str();
+}
+
+void Document::write(const std::filesystem::path &file)
+{
+	const std::string movie = text();
+	if (readFile(file) == movie)
+		return;
+	// What the game would refuse is refused here, where its maker is told.
+	stage::Movie::read(movie);
+	std::filesystem::create_directories(file.parent_path());
+	std::ofstream(file, std::ios::binary) << movie;
+}
+
+}

@@ -1,0 +1,79 @@
+#pragma once
+
+#include "movies/drawing/Look.h"
+
+#include <filesystem>
+#include <map>
+#include <pugixml.hpp>
+#include <set>
+#include <string>
+#include <vector>
+
+namespace movies {
+
+/// The fonts of all texts: where the first has no such letter, the next one helps out.
+inline constexpr char lettering[] = "Open Sans, DejaVu Sans, WenQuanYi Micro Hei, sans-serif";
+
+/// The drawings that movies are put together from: SVG files, each read once.
+class Sources {
+public:
+	explicit Sources(std::filesystem::path folder) : folder(std::move(folder)) {}
+
+	/// What the file "props/items/crown.svg" holds; throws when there is no such drawing.
+	pugi::xml_node drawing(const std::string &name);
+	/// One picture of a family of faces; throws when it has none of that number.
+	pugi::xml_node face(const std::string &family, int number);
+	/// What it looks like without its colours.
+	const Look &look(const std::string &family, int number);
+	bool has(const std::string &name) const { return std::filesystem::exists(folder / name); }
+	/// The files that have been read until now.
+	std::vector<std::string> files() const;
+	/// The names of all props of a kind, "items/crown" and so on.
+	std::vector<std::string> props(const std::string &kind) const;
+	const std::filesystem::path &path() const { return folder; }
+
+private:
+	std::string nearestTo(const std::string &name) const;
+	std::filesystem::path folder;
+	std::map<std::string, pugi::xml_document> read;
+	std::map<std::pair<std::string, int>, Look> looks;
+};
+
+/// A movie while it is being made: one document with its library and what it shows.
+class Document {
+public:
+	Document();
+
+	pugi::xml_node svg() const { return root; }
+	pugi::xml_node defs() const { return library; }
+	pugi::xml_node metadata() const { return sounds; }
+
+	/// Takes over the gradients, symbols and clips that a drawing defines, each once. Throws when another drawing has
+	/// already given one of their ids to something else.
+	void addDefs(pugi::xml_node drawing);
+	/// Takes them in place of those that already have their ids.
+	void replaceDefs(pugi::xml_node drawing);
+	/// Copies what a drawing shows, without its defs.
+	static void copyShown(pugi::xml_node drawing, pugi::xml_node into);
+	/// What is heard when players play with the toys in the movie.
+	std::set<std::string> noises() const;
+	/// A recording that the movie brings along.
+	void addSound(const std::string &name, const std::filesystem::path &file);
+
+	/// Leaves out of the library what nothing refers to and no code asks for.
+	void dropUnused(const std::set<std::string> &asked);
+	/// The whole movie, as its file holds it.
+	std::string text();
+	/// Writes the file, but only if it would change.
+	void write(const std::filesystem::path &file);
+
+private:
+	pugi::xml_document document;
+	pugi::xml_node root;
+	pugi::xml_node library;
+	pugi::xml_node sounds;
+	/// The definitions that the library was copied from.
+	std::map<std::string, pugi::xml_node> origins;
+};
+
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "movies/riddles/Sheet.h"
+
+namespace movies {
+
+/// A diver walks over the ground to the left and breathes out from time to time. What he breathed first has risen
+/// highest by now. On the lock's plate he has walked to the right, so whoever copies the row has it the wrong way
+/// round.
+///
+/// Suits four to six dials with bubbles, or whatever else rises. The lock needs a drawing with a place for the plate.
+struct Breaths {
+	std::string diver = "clues/strolling-diver";
+	std::string bubble = "clues/bubble";
+	/// A drawing in props of the water, 1000 wide and 600 high, with the ground along its lower edge.
+	std::string scene = "clues/shallow-sea";
+
+	struct Told {
+		/// From left to right.
+		Answer seen;
+		/// Whether some have risen higher than others.
+		bool showsRising = true;
+	};
+
+	Told tell(const Lock &lock) const;
+	static Answers readings(const Told &told, const Lock &lock);
+	void draw(const Sheet &sheet, const Told &told) const;
+	void drawPlate(const Sheet &plate) const;
+};
+
+}

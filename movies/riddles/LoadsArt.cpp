@@ -1,0 +1,110 @@
+#include "movies/riddles/Loads.h"
+
+#include <algorithm>
+#include <numeric>
+
+namespace movies {
+
+namespace {
+
+/// How all stand on a sheet: in how many lines, and how many things lie side by side in each heap.
+struct March {
+	int columns = 1;
+	int lines = 1;
+	int across = 1;
+	double carrier = 0;
+	double thing = 0;
+};
+
+/// The one that shows the largest things; of two that are as good, the one with more lines, whose heaps are lower. They
+/// are no wider than who carries them.
+March marchOn(const Rect &room, const Runs &loads, double carrierHeight)
+{
+	constexpr int widest = 5;
+	constexpr double asGood = 0.97;
+	const int most = std::ranges::max(loads, {}, &Runs::value_type::second).second;
+	const int count = int(loads.size());
+	March best;
+	for (int lines = 1; lines <= count; ++lines)
+		for (int across = 2; across <= widest; ++across) {
+			const int columns = (count + lines - 1) / lines;
+			const double height = room.height / lines * 0.96;
+			const double carrier = std::min(room.width / columns * 0.86, height * 0.42 / carrierHeight);
+			const int rows = (most + across - 1) / across;
+			const double thing = std::min(carrier / across, (height - carrier * carrierHeight) / rows);
+			if (thing > best.thing * asGood)
+				best = {columns, lines, across, carrier, thing};
+		}
+	return best;
+}
+
+/// They hang in an order that tells nothing, each with what is his. One more is innocent, so that nobody takes the row
+/// for the answer of another lock with as many dials.
+void drawPortraits(const Sheet &sheet, const Loads::Disguise &disguise)
+{
+	std::vector<int> family(sheet.lock.faces.size() + 1);
+	std::iota(family.begin(), family.end(), 1);
+	Chance(sheet.lock.scene).mix(family);
+	const double width = Sheet::width / double(family.size());
+	const double height = width * sheet.heightOf(disguise.portrait);
+	const double drop = width * disguise.drop;
+	const double whole = sheet.height - drop;
+	const double size = std::min(width * 0.84, whole - height * 0.84);
+	double x = 0;
+	double top = 0;
+	for (const int face : family) {
+		const Rect box = {x, top, width, height};
+		sheet.put(sheet.paper, disguise.portrait, box);
+		sheet.picture(sheet.paper, disguise.hats, face, box);
+		sheet.face(sheet.paper, face, square(size, {x + width / 2, top + whole - size / 2}));
+		x += width;
+		top = drop - top;
+	}
+}
+
+}
+
+/// Heaps are filled row by row from below, so that they are quickly counted.
+void Loads::draw(const Sheet &sheet, const Told &told) const
+{
+	const bool isDisguised = !disguise.hats.empty();
+	if (isDisguised && sheet.part > 0)
+		return drawPortraits(sheet, disguise);
+	sheet.scene(scene);
+	const Rect room = shrunk(sheet.whole(), 0.97);
+	const double carrierHeight = sheet.heightOf(carrier);
+	const March march = marchOn(room, told.loads, carrierHeight);
+	const double pitch = room.width / march.columns;
+	for (int index = 0; const auto &[face, times] : told.loads) {
+		const int line = index / march.columns;
+		const int inLine = std::min(march.columns, int(told.loads.size()) - line * march.columns);
+		const double x = room.middle().x + (index % march.columns - (inLine - 1) / 2.0) * pitch;
+		const double ground = room.y + room.height / march.lines * (line + 0.98);
+		const double top = ground - march.carrier * carrierHeight;
+		const Rect own = {x - march.carrier / 2, top, march.carrier, march.carrier * carrierHeight};
+		sheet.put(sheet.paper, carrier, own);
+		if (isDisguised)
+			sheet.picture(sheet.paper, disguise.hats, face, own);
+		const bool isOwn = isDisguised || sheet.holds(index, int(told.loads.size()));
+		if (!isOwn) {
+			const double width = march.carrier * 0.8;
+			const double height = width * sheet.heightOf(cover);
+			sheet.put(sheet.paper, cover, {x - width / 2, top - height, width, height});
+		}
+		for (int thing = 0; isOwn && thing < times; ++thing) {
+			const int row = thing / march.across;
+			const int inRow = std::min(march.across, times - row * march.across);
+			const Point at = {
+				x + (thing % march.across - (inRow - 1) / 2.0) * march.thing, top - (row + 0.5) * march.thing};
+			const Rect place = square(march.thing * 0.97, at);
+			if (isDisguised)
+				sheet.put(sheet.paper, disguise.sack, place);
+			else
+				sheet.face(sheet.paper, face, place);
+		}
+		if (++index < int(told.loads.size()))
+			Pen::arrowhead(sheet.paper, {x + pitch / 2, top}, {x + pitch / 2 + 1, top}, 0, "#c2591f", pitch / 130);
+	}
+}
+
+}

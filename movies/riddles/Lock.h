@@ -1,0 +1,73 @@
+#pragma once
+
+#include "engine/Level.h"
+#include "movies/drawing/Pen.h"
+
+namespace movies {
+
+struct Spot;
+
+using Answer = std::vector<int>;
+using Answers = std::vector<Answer>;
+
+/// A lock as somebody sees it who stands before it: what it can take, and what opens it.
+struct Lock {
+	std::string scene;
+	/// The family of its faces, a drawing in props/faces; empty for buttons without any.
+	std::string family;
+	/// What the dials must show, in the order in which they stand, or the buttons to press one after the other.
+	Answer answer = {};
+	/// What each dial can show, or the buttons that there are.
+	std::vector<int> faces = {};
+	/// How many faces its family has, also those that it doesn't show.
+	int known = 0;
+	bool hasDials = true;
+	/// How many dials or buttons stand in a row.
+	int columns = 1;
+	/// The button at each place, row by row.
+	std::vector<int> field = {};
+	/// What each face looks like without its colours.
+	std::function<const Look &(int face)> look = {};
+	/// The thing that carries it, a drawing in props, and the one colour that this leaves open.
+	std::string prop = "";
+	std::string colour = "";
+
+	int length() const { return int(answer.size()); }
+	/// Where a button lies, from 0 on.
+	int placeOf(int button) const;
+};
+
+/// What a row of a level's table and its spot say of a lock. Throws for a row that is none.
+Lock lockOf(Pen &pen, const engine::Row &row, const Spot &spot);
+
+/// All settings of its dials, or orders of as many presses, that fit. Mind that there may be millions.
+Answers settingsThat(const Lock &lock, const std::function<bool(const Answer &)> &fit);
+/// The same, where no face comes twice.
+Answers ordersThat(const Lock &lock, const std::function<bool(const Answer &)> &fit);
+/// All answers of that length whose face at each place, from 0 on, is one of those that fit there. Throws when there
+/// are far too many to try.
+Answers choicesOf(const Lock &lock, int length, const std::function<bool(int place, int face)> &fits);
+/// A row that has to be read like that. Where nothing says at which end it begins, somebody may read it the other way.
+Answers fromItsBeginning(const Answer &answer, bool isTold);
+
+/// How high something stands at first and after each press, where one of two buttons raises it and the other lowers it.
+std::vector<int> heightsOf(const Lock &lock, int rising);
+/// The presses that have moved it so.
+Answer pressesBehind(const std::vector<int> &heights, const Lock &lock, int rising);
+
+// The dials or buttons at each place of a lock, counted from 1. They lie mixed where the answer would simply go along
+// them: nobody would need its clue. Scenery may lay buttons and sockets out itself.
+std::vector<int> dialsByPlace(const Answer &answer);
+std::vector<int> buttonsByPlace(const engine::SequenceLock &lock, const Spot &spot);
+std::vector<int> socketsByPlace(const engine::Placement &placement, const Spot &spot);
+/// A button and how many times in a row it is pressed.
+using Runs = std::vector<std::pair<int, int>>;
+Runs runsOf(const Answer &order);
+/// The buttons in the order in which a finger goes over them, anew wherever it must be lifted to get to the next one.
+/// It may hop as a knight does, between the buttons on its way.
+Answers strokesOf(const Answer &order, const std::vector<int> &placeOf, int columns);
+/// What the dials can show: they turn one way only, so there are no more faces than the answer needs, and false ones
+/// where these are few.
+std::vector<int> facesOn(const Answer &answer, int known, bool isCounted);
+
+}

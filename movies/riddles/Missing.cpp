@@ -1,0 +1,43 @@
+#include "movies/riddles/Missing.h"
+
+#include <algorithm>
+
+namespace movies {
+
+/// The gap is never where that of the last compartment is: nobody is to look along a line.
+Missing::Told Missing::tell(const Lock &lock) const
+{
+	Chance chance(lock.scene);
+	Told told;
+	std::ptrdiff_t last = -1;
+	for (const int wanted : lock.answer) {
+		Compartment faces = lock.faces;
+		std::ranges::replace(faces, wanted, 0);
+		const auto gap = [&] { return std::ranges::find(faces, 0) - faces.begin(); };
+		do
+			chance.mix(faces);
+		while (gap() == last);
+		last = gap();
+		told.push_back(faces);
+	}
+	return told;
+}
+
+/// Any face that lies in none of the places may be what is gone.
+Answers Missing::readings(const Told &told, const Lock &lock)
+{
+	Answers found = {{}};
+	for (const Compartment &faces : told) {
+		Answers longer;
+		for (const int face : lock.faces)
+			for (const Answer &sofar : found)
+				if (!std::ranges::count(faces, face)) {
+					longer.push_back(sofar);
+					longer.back().push_back(face);
+				}
+		found = longer;
+	}
+	return found;
+}
+
+}

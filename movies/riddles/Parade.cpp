@@ -1,0 +1,94 @@
+#include "movies/riddles/Parade.h"
+
+#include <stdexcept>
+
+namespace movies {
+
+Parade::Told Parade::tell(const Lock &lock) const
+{
+	if (!lock.hasDials || lock.columns < lock.length())
+		throw std::runtime_error(lock.scene + " has no single row of dials that could march.");
+	return {{lock.answer.rbegin(), lock.answer.rend()}};
+}
+
+Answers Parade::readings(const Told &told, const Lock &)
+{
+	return fromItsBeginning({told.seen.rbegin(), told.seen.rend()}, told.hasGoal);
+}
+
+namespace {
+
+/// How those who march along a street share it.
+struct Places {
+	Places(const Rect &street, std::size_t count, bool hasScene)
+		: ground(hasScene ? street.height * 0.86 : street.height), pitch(street.width / double(count + 1)),
+		  face(std::min(pitch * 0.98, ground * 0.58)), size(std::min(pitch, ground - face * 0.94)), top(street.y)
+	{
+	}
+
+	Rect walker(std::size_t place) const { return square(size, {middle(place), top + ground - size / 2}); }
+	Rect carried(std::size_t place) const
+	{
+		return square(face, {middle(place) + size * 0.1, top + ground - size - face * 0.44});
+	}
+	double middle(std::size_t place) const { return pitch * (double(place) + 0.5); }
+
+	double ground;
+	double pitch;
+	double face;
+	double size;
+	double top;
+};
+
+}
+
+void Parade::draw(const Sheet &sheet, const Told &told) const
+{
+	if (balloon.empty() || !sheet.isCard())
+		return march(sheet, told, sheet.whole());
+	const double height = sheet.height * 0.49;
+	for (const double top : {0.0, sheet.height - height}) {
+		const Rect street = {0, top, Sheet::width, height};
+		march(sheet, told, street);
+		hideEveryOther(sheet, top > 0 ? 0 : 1, told.seen.size(), street);
+	}
+}
+
+void Parade::march(const Sheet &sheet, const Told &told, const Rect &street) const
+{
+	sheet.scene(scene,
+		Pen::add(sheet.paper, "g",
+			{{"transform", translate({0, street.y}) + " scale(1 " + number(street.height / sheet.height) + ')'}}));
+	const Places places(street, told.seen.size(), !scene.empty());
+	for (std::size_t place = 0; place < told.seen.size(); ++place) {
+		sheet.put(sheet.paper, walker, places.walker(place), colour);
+		sheet.shadow(sheet.paper, told.seen[place], places.carried(place), colour);
+	}
+	const double end = std::min(places.pitch, places.ground) * 0.94;
+	sheet.put(
+		sheet.paper, goal, square(end, {Sheet::width - places.pitch / 2, street.y + places.ground - end / 2}), colour);
+}
+
+void Parade::hideEveryOther(const Sheet &sheet, std::size_t first, std::size_t count, const Rect &street) const
+{
+	const Places places(street, count, !scene.empty());
+	for (std::size_t place = first; place < count; place += 2)
+		sheet.put(sheet.paper, balloon, shrunk(places.carried(place), 1.3), place % 4 < 2 ? "#e8405c" : "#2cac9c");
+}
+
+/// One walks below each dial and reaches up to it.
+void Parade::drawPlate(const Sheet &plate) const
+{
+	const std::string ink = "#4a2414";
+	const double pitch = Sheet::width / (plate.lock.columns + 1);
+	const double size = std::min(pitch, plate.height * 0.96);
+	const double y = plate.height - size / 2;
+	plate.put(plate.paper, goal, square(size * 0.8, {pitch / 2, plate.height - size * 0.42}), "#c47a14");
+	for (int dial = 1; dial <= plate.lock.columns; ++dial) {
+		const pugi::xml_node own =
+			Pen::add(plate.paper, "g", {{"transform", translate({pitch * (dial + 0.5), y}) + " scale(-1 1)"}});
+		plate.put(own, walker, square(size), ink);
+	}
+}
+
+}

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "movies/riddles/Sheet.h"
+
+#include <concepts>
+
+namespace movies {
+
+/// A kind of riddle tells an answer so that players understand it instead of copying it. Each is a struct with the
+/// drawings that an artist may choose for it, and
+///
+/// - `Told`: all that its picture says, as plain data;
+/// - `tell(lock)`: makes that from the lock's answer;
+/// - `readings(told, lock)`: every answer that a reader may conclude from all its parts together;
+/// - `draw(sheet, told)`: one part of it;
+/// - `drawPlate(plate)`, only for kinds that need a word on the lock itself, such as "small to large";
+/// - `liesMixed`, only for kinds whose found pieces mustn't lie in the order of the answer.
+template<class Kind>
+concept KindOfRiddle = requires(const Kind kind, const typename Kind::Told told, const Lock &lock, const Sheet &sheet)
+{
+	requires std::same_as<decltype(kind.tell(lock)), typename Kind::Told>;
+	requires std::same_as<decltype(Kind::readings(told, lock)), Answers>;
+	kind.draw(sheet, told);
+};
+
+/// Draws what belongs on a sheet.
+using Picture = std::function<void(const Sheet &sheet)>;
+
+/// How the clues of a lock tell its answer, where players are to find it out themselves. A level's scenery names the
+/// lock and the kind; `levels/README.md` tells how to choose one.
+class Riddle {
+public:
+	template<KindOfRiddle Kind>
+	Riddle(std::string scene, const Kind &kind) : scene(std::move(scene))
+	{
+		pictureFor = [kind](const Lock &lock) -> Picture {
+			const typename Kind::Told told = kind.tell(lock);
+			check(Kind::readings(told, lock), lock);
+			return [kind, told](const Sheet &sheet) { kind.draw(sheet, told); };
+		};
+		if constexpr (requires(const Sheet &sheet) { kind.drawPlate(sheet); })
+			plate = [kind](const Sheet &sheet) { kind.drawPlate(sheet); };
+		if constexpr (requires { Kind::liesMixed; })
+			liesMixed = Kind::liesMixed;
+	}
+
+	std::string scene;
+	/// Makes the riddle of that answer. Throws unless the answer is the only one which can be concluded from it.
+	std::function<Picture(const Lock &lock)> pictureFor;
+	/// What the lock itself says of it; empty for nothing.
+	Picture plate;
+	/// Whether found pieces that tell it lie in another order than the answer.
+	bool liesMixed = false;
+
+	/// For a lock whose clue already shows what its plate would.
+	Riddle withoutPlate() const
+	{
+		Riddle riddle = *this;
+		riddle.plate = nullptr;
+		return riddle;
+	}
+
+private:
+	static void check(Answers readings, const Lock &lock);
+};
+
+}

@@ -1,0 +1,48 @@
+#include "movies/riddles/Sawn.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace movies {
+
+static Answer withHalvesSwapped(Answer row)
+{
+	std::ranges::rotate(row, row.begin() + std::ptrdiff_t(row.size() / 2));
+	return row;
+}
+
+Sawn::Told Sawn::tell(const Lock &lock) const
+{
+	if (!lock.hasDials || lock.columns < lock.length() || lock.length() % 2 != 0)
+		throw std::runtime_error(lock.scene + " has no single row of dials that could be sawn in half.");
+	return {withHalvesSwapped(lock.answer)};
+}
+
+Answers Sawn::readings(const Told &told, const Lock &)
+{
+	const Answer answer = withHalvesSwapped(told.seen);
+	if (told.showsEnds)
+		return {answer};
+	return {answer, told.seen};
+}
+
+/// Each half is the whole thing, cut off at the seam and moved over to the other side.
+void Sawn::draw(const Sheet &sheet, const Told &) const
+{
+	constexpr double gap = 36;
+	sheet.scene(scene);
+	const Rect box = {gap, sheet.height * 0.03, Sheet::width - 2 * gap, sheet.height * 0.94};
+	const double seam = Sheet::width / 2;
+	for (const int side : {-1, 1}) {
+		const pugi::xml_node moved =
+			Pen::add(sheet.paper, "g", {{"transform", translate({-side * (seam - gap / 2), 0})}});
+		const Rect kept = {side < 0 ? 0 : seam, 0, seam, sheet.height};
+		const pugi::xml_node half = Pen::add(moved, "g", {{"clip-path", "url(" + sheet.clip(kept, 0) + ')'}});
+		const std::vector<Rect> dials = sheet.drawLock(half, box);
+		for (std::size_t dial = 0; dial < dials.size(); ++dial)
+			if ((dials[dial].middle().x < seam) == (side < 0))
+				sheet.face(half, sheet.lock.answer[dial], shrunk(dials[dial], 0.8));
+	}
+}
+
+}

@@ -1,0 +1,244 @@
+#include "movies/riddles/Slalom.h"
+
+#include <cmath>
+
+namespace movies {
+
+namespace {
+
+/// A piece of the border with some of the marks. Places on it are told by how far along they are, counted in marks, and
+/// how far across, from -1 to 1.
+struct Strip {
+	Rect box;
+	bool climbs = false;
+	int first = 0;
+	int marks = 0;
+	int tracks = 1;
+
+	double length() const { return climbs ? box.height : box.width; }
+	/// Two tracks need more room than one, which is read best close to its marks.
+	double half() const
+	{
+		return std::min(climbs ? box.width * 0.3 : box.height * 0.49, pitch() * (tracks > 1  ? 4.4
+																					: climbs ? 1.9
+																							 : 2.6));
+	}
+	/// The faces stand before the marks where these go to the right, and beside them where they climb.
+	double before() const { return climbs ? pitch() * 0.2 : faceSize() * 1.15; }
+	double pitch() const { return climbs ? length() / (marks + 2.1) : (length() - faceSize() * 1.15) / (marks + 2.1); }
+	double faceSize() const { return climbs ? box.width * 0.18 : std::min(box.height * 0.4, box.width * 0.13); }
+
+	Point at(double along, double across) const
+	{
+		const double way = before() + (along + 1.5) * pitch();
+		if (climbs)
+			return {box.middle().x + across * half(), box.y + box.height - way};
+		return {box.x + way, box.middle().y + across * half()};
+	}
+
+	Rect face(int side) const
+	{
+		const double out = side * 0.5;
+		if (climbs)
+			return square(faceSize(), {box.middle().x + side * box.width * 0.38, box.y + box.height * 0.8});
+		return square(faceSize(), {box.x + faceSize() * 0.62, box.middle().y + out * box.height * 0.96 / 2});
+	}
+
+	Rect ground(int side) const
+	{
+		if (climbs)
+			return {side < 0 ? box.x : box.middle().x, box.y, box.width / 2, box.height};
+		return {box.x, side < 0 ? box.y : box.middle().y, box.width, box.height / 2};
+	}
+};
+
+std::string text(Point point)
+{
+	return number(point.x) + ' ' + number(point.y);
+}
+
+/// Swings from one place to the next, and is level at both.
+std::string swing(const Strip &strip, double from, double fromSide, double to, double toSide)
+{
+	const double middle = (from + to) / 2;
+	return 'C' + text(strip.at(middle, fromSide)) + ' ' + text(strip.at(middle, toSide)) + ' ' +
+		   text(strip.at(to, toSide));
+}
+
+/// How far out a track still is between two marks that it passes on the same side.
+constexpr double between = 0.62;
+
+/// Each mark has an arc of its own, also where the next one is passed on the same side, and where the way goes on in
+/// the next strip. Only who comes past all marks ends on the border: elsewhere two tracks would meet there.
+std::string outlineOf(const Strip &strip, const Answer &sides, int marks, int firstFace, double reach)
+{
+	const auto across = [&](int mark) { return sides[mark] == firstFace ? -reach : reach; };
+	const int end = std::min(strip.first + strip.marks, int(sides.size()));
+	const double entry = strip.first == 0 ? 0 : across(strip.first - 1) * between;
+	std::string way = 'M' + text(strip.at(-0.9, entry)) + swing(strip, -0.9, entry, 0, across(strip.first));
+	for (int mark = strip.first + 1; mark < end; ++mark) {
+		const int along = mark - strip.first;
+		const double before = across(mark - 1);
+		if (before == across(mark))
+			way += swing(strip, along - 1, before, along - 0.5, before * between) +
+				   swing(strip, along - 0.5, before * between, along, before);
+		else
+			way += swing(strip, along - 1, before, along, across(mark));
+	}
+	const int last = end - strip.first - 1;
+	const double exit = end == marks ? 0 : across(end - 1) * (end < int(sides.size()) ? between : 1);
+	return way + swing(strip, last, across(end - 1), last + 0.8, exit);
+}
+
+void drawTrack(const Sheet &sheet, const std::string &outline, double width)
+{
+	// The pale edge ends flush: where a way goes on, it would cover the end of what came before.
+	for (const auto &[colour, share, end] : {std::tuple("#fff6dc", 2.1, "butt"), std::tuple("#8c2f3c", 1.0, "round")})
+		Pen::add(sheet.paper, "path",
+			{{"d", outline}, {"fill", "none"}, {"stroke", colour}, {"stroke-width", number(width * share)},
+				{"stroke-linecap", end}, {"stroke-linejoin", "round"}});
+}
+
+/// Dots of another colour: where the two cross, no eye slips from one to the other.
+void drawWrongTrack(const Sheet &sheet, const std::string &outline, double width)
+{
+	Pen::add(sheet.paper, "path",
+		{{"d", outline}, {"fill", "none"}, {"stroke", "#1c3c8c"}, {"stroke-width", number(width * 1.3)},
+			{"stroke-dasharray", "0 " + number(width * 2.6)}, {"stroke-linecap", "round"}});
+}
+
+/// A way through some points, which takes its bends as roads do.
+std::string bending(const std::vector<Point> &points)
+{
+	constexpr double widest = 26;
+	const auto towards = [](Point from, Point to, double distance) {
+		const double share = distance / std::max(1.0, std::hypot(to.x - from.x, to.y - from.y));
+		return Point{from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share};
+	};
+	std::string way = 'M' + text(points.front());
+	for (std::size_t bend = 1; bend + 1 < points.size(); ++bend) {
+		const Point &before = points[bend - 1];
+		const Point &here = points[bend];
+		const Point &after = points[bend + 1];
+		const double radius = std::min({widest, std::hypot(here.x - before.x, here.y - before.y) / 2,
+			std::hypot(after.x - here.x, after.y - here.y) / 2});
+		way += 'L' + text(towards(here, before, radius)) + 'Q' + text(here) + ' ' + text(towards(here, after, radius));
+	}
+	return way + 'L' + text(points.back());
+}
+
+/// Between two strips, from the end of one to the beginning of the next. Tracks keep apart: each has a lane of its own
+/// there, and looks as it does past the marks.
+void drawWayOn(const Sheet &sheet, const Strip &strip, const Strip &next, double across, int lane, bool arrives)
+{
+	const double aside = 16 * lane;
+	const double inside = 8 + aside;
+	const Point from = strip.at(strip.marks - 0.2, across);
+	const Point to = next.at(-0.9, across);
+	const double besides = (strip.box.x + strip.box.width + next.box.x) / 2 + aside;
+	const double below = (strip.box.y + strip.box.height + next.box.y) / 2 - aside;
+	const double upper = strip.box.y + inside;
+	const double lower = strip.box.y + strip.box.height - inside;
+	const double right = strip.box.x + strip.box.width - inside;
+	const double left = to.x - 8 - aside;
+	const std::string way =
+		strip.climbs ? bending({from, {from.x, upper}, {besides, upper}, {besides, lower}, {to.x, lower}, to})
+					 : bending({from, {right, from.y}, {right, below}, {left, below}, {left, to.y}, to});
+	// Two lanes side by side have to be narrower than one.
+	const double width = std::min(strip.pitch() * 0.11, strip.tracks > 1 ? 6.5 : 1000.0);
+	(arrives ? drawTrack : drawWrongTrack)(sheet, way, width);
+}
+
+/// Where the marks would be too small in one line, the way leaves it at its end and comes back at the next one's
+/// beginning.
+std::vector<Strip> stripsOn(const Sheet &sheet, const Slalom &look, int first, int marks, int tracks)
+{
+	constexpr double smallestMark = 62;
+	constexpr double gap = 30;
+	const Rect room = shrunk(sheet.whole(), 0.97);
+	const double length = look.climbs ? room.height : room.width * 0.94;
+	const int needed = std::max(1, std::min(3, int(std::ceil((marks + 1) * smallestMark / length))));
+	const int lines = look.lines > 0 ? look.lines : needed;
+	std::vector<Strip> strips;
+	for (int line = 0; line < lines; ++line) {
+		const int from = marks * line / lines;
+		const int to = marks * (line + 1) / lines;
+		const double width = (room.width + gap) / lines;
+		const double height = (room.height + gap) / lines;
+		const Rect box = look.climbs ? Rect{room.x + line * width, room.y, width - gap, room.height}
+									 : Rect{room.x, room.y + line * height, room.width, height - gap};
+		strips.push_back({box, look.climbs, first + from, to - from, tracks});
+	}
+	return strips;
+}
+
+void drawLand(const Sheet &sheet, pugi::xml_node into, const Rect &box, const std::string &prop)
+{
+	constexpr Rect drawn = {0, 0, 1000, 300};
+	const std::string stretch = number(box.width / drawn.width) + ' ' + number(box.height / drawn.height);
+	sheet.put(Pen::add(into, "g", {{"transform", translate({box.x, box.y}) + " scale(" + stretch + ')'}}), prop, drawn);
+}
+
+void drawGround(const Sheet &sheet, const Strip &strip, const Slalom &look)
+{
+	const pugi::xml_node land = Pen::add(sheet.paper, "g", {{"clip-path", "url(" + sheet.clip(strip.box, 26) + ')'}});
+	if (look.land.empty()) {
+		Pen::rectangle(land, strip.ground(-1), {{"fill", "#fff3c4"}, {"fill-opacity", ".7"}});
+		Pen::rectangle(land, strip.ground(1), {{"fill", look.ground}, {"fill-opacity", ".34"}});
+		for (const int side : {-1, 1})
+			Pen::rectangle(land, strip.ground(side), {{"fill", "url(#gleam)"}});
+	} else {
+		drawLand(sheet, land, strip.box, look.land);
+	}
+	for (const int side : {0, 1}) {
+		const int face = sheet.lock.faces[side];
+		const Rect place = strip.face(side * 2 - 1);
+		if (!look.homes.empty())
+			sheet.picture(sheet.paper, look.homes, face, shrunk(place, 1.36));
+		sheet.face(sheet.paper, face, place);
+	}
+}
+
+}
+
+void Slalom::draw(const Sheet &sheet, const Told &tracks) const
+{
+	const std::vector<int> own = sheet.ownOf(sheet.lock.length());
+	const std::vector<Strip> strips = stripsOn(sheet, *this, own.front(), int(own.size()), int(tracks.size()));
+	for (std::size_t index = 0; index < strips.size(); ++index) {
+		const Strip &strip = strips[index];
+		drawGround(sheet, strip, *this);
+		const double size = std::min(strip.pitch() * 0.8, strip.half() * 0.62);
+		for (int mark = 0; mark < strip.marks; ++mark)
+			sheet.put(sheet.paper, this->mark, square(size, strip.at(mark, 0)));
+		for (std::size_t track = tracks.size(); track-- > 0;) {
+			const Answer &sides = tracks[track].sides;
+			if (strip.first >= int(sides.size()))
+				continue;
+			const double reach = track == 0 ? 0.5 : 0.78;
+			const std::string outline = outlineOf(strip, sides, sheet.lock.length(), sheet.lock.faces[0], reach);
+			(tracks[track].arrives ? drawTrack : drawWrongTrack)(sheet, outline, strip.pitch() * 0.11);
+			if (index > 0)
+				drawWayOn(sheet, strips[index - 1], strip,
+					(sides[strip.first - 1] == sheet.lock.faces[0] ? -reach : reach) * between, int(track),
+					tracks[track].arrives);
+		}
+		const double end = strip.pitch() * 1.2;
+		if (strip.first == 0)
+			sheet.put(sheet.paper, runner, square(end, strip.at(-0.95, 0)));
+		const int reached = int(tracks.front().sides.size()) - strip.first;
+		if (tracks.front().left == 0 && reached == strip.marks)
+			sheet.put(sheet.paper, goal, square(end, strip.at(strip.marks - 0.02, 0)));
+		else if (tracks.front().left > 0 && reached > 0 && reached <= strip.marks)
+			sheet.put(sheet.paper, goal,
+				square(end, strip.at(reached - 0.1, tracks.front().sides.back() == sheet.lock.faces[0] ? -0.5 : 0.5)));
+		for (const Track &track : tracks) {
+			const int last = int(track.sides.size()) - 1 - strip.first;
+			if (!track.arrives && last >= 0 && last < strip.marks)
+				sheet.put(sheet.paper, mishap,
+					square(end * 1.1, strip.at(last + 0.8, track.sides.back() == sheet.lock.faces[0] ? -0.78 : 0.78)));
+		}
+	}
+}
+
+}

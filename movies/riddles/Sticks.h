@@ -1,0 +1,28 @@
+#pragma once
+
+#include "movies/riddles/Sheet.h"
+
+namespace movies {
+
+/// Roman numbers were laid of sticks, and each of two sheets has only some of them: those that fall to the right, or
+/// all others. Laid on each other they can be read. A plate on the lock does so with the three sticks of an eleven.
+///
+/// Suits two to four dials with roman numbers up to 12 that have a V or an X, told by two things. A gentle one. The
+/// lock needs a drawing with a place for the plate.
+struct Sticks {
+	/// A drawing of an upright one.
+	std::string stick = "clues/lolly-stick";
+
+	/// Of which number a sheet shows its sticks at each place; 0 for none.
+	struct Told {
+		Answer falling;
+		Answer others;
+	};
+
+	Told tell(const Lock &lock) const { return {lock.answer, lock.answer}; }
+	static Answers readings(const Told &told, const Lock &lock);
+	void draw(const Sheet &sheet, const Told &told) const;
+	void drawPlate(const Sheet &plate) const;
+};
+
+}

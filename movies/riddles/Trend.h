@@ -1,0 +1,33 @@
+#pragma once
+
+#include "movies/riddles/Sheet.h"
+
+namespace movies {
+
+/// Day by day a price rises or falls, as a ridge that somebody climbs. Beside it the first button tosses a coin up, and
+/// the second knocks one down: so each day says who was at work.
+///
+/// Suits two buttons with 6 to 14 presses which everybody knows for up and down, such as the bull and the bear of an
+/// exchange.
+struct Trend {
+	/// Drawings in props: who climbs, looking to the right, and where to.
+	std::string climber = "clues/broker";
+	std::string goal = "clues/bank";
+	/// What lies where the price turns. A line ends each day, so one sees for how many it went on.
+	std::string mark = "clues/gold-coin";
+	/// What is behind the ridge, 1000 wide and 600 high.
+	std::string scene = "clues/exchange-sky";
+
+	struct Told {
+		/// The price at first, then after each day.
+		std::vector<int> prices;
+		/// Whether one sees who moves it up and who down.
+		bool showsWho = true;
+	};
+
+	Told tell(const Lock &lock) const;
+	static Answers readings(const Told &told, const Lock &lock);
+	void draw(const Sheet &sheet, const Told &told) const;
+};
+
+}

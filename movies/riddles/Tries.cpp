@@ -1,0 +1,60 @@
+#include "movies/riddles/Tries.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace movies {
+
+static Tries::Mark markFor(int face, std::size_t place, const Answer &answer)
+{
+	if (answer[place] == face)
+		return Tries::Mark::right;
+	return std::ranges::count(answer, face) ? Tries::Mark::elsewhere : Tries::Mark::never;
+}
+
+/// A try with all faces different, marked as the lock would mark it.
+static Tries::Told::value_type tryAt(const Lock &lock, Chance &chance)
+{
+	std::vector<int> faces = lock.faces;
+	chance.mix(faces);
+	Tries::Told::value_type row;
+	for (std::size_t place = 0; place < lock.answer.size(); ++place)
+		row.emplace_back(faces[place], markFor(faces[place], place, lock.answer));
+	return row;
+}
+
+/// Either try alone leaves many answers, or players would guess. The right ones are few, so that something is left to
+/// think about, and in both tries, so that the marks explain each other.
+Tries::Told Tries::tell(const Lock &lock) const
+{
+	constexpr int patience = 4000;
+	constexpr std::size_t fewest = 4;
+	Chance chance(lock.scene);
+	const auto ticks = [](const auto &row) {
+		return std::ranges::count(row, Mark::right, [](auto &sign) { return sign.second; });
+	};
+	for (int attempt = 0; attempt < patience; ++attempt) {
+		const Told tries = {tryAt(lock, chance), tryAt(lock, chance)};
+		if (ticks(tries[0]) != 1 || ticks(tries[1]) < 1 || ticks(tries[1]) > 2)
+			continue;
+		if (readings(tries, lock).size() == 1 && readings({tries[0]}, lock).size() >= fewest &&
+			readings({tries[1]}, lock).size() >= fewest)
+			return tries;
+	}
+	throw std::runtime_error("No two tries tell the answer of " + lock.scene + ". Choose another way for it.");
+}
+
+/// Whoever takes the marks loosely, without counting on different faces, comes to the same.
+Answers Tries::readings(const Told &tries, const Lock &lock)
+{
+	return settingsThat(lock, [&](const Answer &answer) {
+		return std::ranges::all_of(tries, [&](const auto &row) {
+			for (std::size_t place = 0; place < row.size(); ++place)
+				if (markFor(row[place].first, place, answer) != row[place].second)
+					return false;
+			return true;
+		});
+	});
+}
+
+}

@@ -1,0 +1,111 @@
+#include "movies/riddles/Turns.h"
+
+#include <algorithm>
+#include <array>
+#include <stdexcept>
+
+namespace movies {
+
+namespace {
+
+/// Up, right, down, left: one further is a turn to the right.
+constexpr std::array<Turns::Corner, 4> headings = {{{0, 1}, {1, 0}, {0, -1}, {-1, 0}}};
+
+/// Looks for a way on a grid that turns as it should and never meets itself.
+class Surveyor {
+public:
+	Surveyor(const Lock &lock, int width, int height) : lock(lock), width(width), height(height) {}
+
+	/// Empty if there is none from there.
+	Turns::Told from(int across)
+	{
+		const Turns::Corner start = {across, 0};
+		way = {start};
+		trodden = {start};
+		return goOn(0) ? way : Turns::Told();
+	}
+
+private:
+	/// The lowest line is free for whoever starts there.
+	bool isFree(Turns::Corner place) const
+	{
+		return place.across >= 0 && place.across < width && place.up > 0 && place.up < height &&
+			   !std::ranges::count(trodden, place);
+	}
+
+	bool goOn(int heading)
+	{
+		constexpr int longest = 3;
+		if (int(way.size()) == lock.length() + 2)
+			return true;
+		const std::size_t before = trodden.size();
+		const Turns::Corner step = headings[heading];
+		Turns::Corner place = way.back();
+		for (int length = 1; length <= longest; ++length) {
+			place = {place.across + step.across, place.up + step.up};
+			if (!isFree(place))
+				break;
+			trodden.push_back(place);
+			const std::size_t corner = way.size() - 1;
+			way.push_back(place);
+			const bool isLast = int(corner) == lock.length();
+			if (isLast || goOn((heading + (lock.answer[corner] == lock.faces[0] ? 3 : 1)) % 4))
+				return true;
+			way.pop_back();
+		}
+		trodden.resize(before);
+		return false;
+	}
+
+	const Lock &lock;
+	int width;
+	int height;
+	Turns::Told way;
+	std::vector<Turns::Corner> trodden;
+};
+
+/// To the right is more than nothing, to the left less.
+int bend(Turns::Corner before, Turns::Corner at, Turns::Corner after)
+{
+	return (at.up - before.up) * (after.across - at.across) - (at.across - before.across) * (after.up - at.up);
+}
+
+}
+
+Turns::Told Turns::tell(const Lock &lock) const
+{
+	constexpr int largest = 12;
+	if (lock.faces.size() != 2)
+		throw std::runtime_error(lock.scene + " has no left and right: turns tell only of two buttons.");
+	for (int height = 3; height <= largest; ++height) {
+		const int width = height + 2;
+		for (int across = 1; across + 1 < width; ++across)
+			if (const Told way = Surveyor(lock, width, height).from(across); !way.empty())
+				return way;
+	}
+	throw std::runtime_error("There is no room for a way that turns as " + lock.scene + " needs it.");
+}
+
+Answers Turns::readings(const Told &way, const Lock &lock)
+{
+	Answer turns;
+	Answer mirrored;
+	for (std::size_t corner = 1; corner + 1 < way.size(); ++corner) {
+		const bool isRight = bend(way[corner - 1], way[corner], way[corner + 1]) > 0;
+		turns.push_back(lock.faces[isRight]);
+		mirrored.push_back(lock.faces[!isRight]);
+	}
+	Answers found = {turns};
+	// Who doesn't walk away from us isn't seen from behind, and has his right hand on our left.
+	if (way[1].up <= way[0].up)
+		found.push_back(mirrored);
+	Answer onPaper;
+	for (std::size_t corner = 1; corner < way.size(); ++corner)
+		if (way[corner].across != way[corner - 1].across)
+			onPaper.push_back(lock.faces[way[corner].across > way[corner - 1].across]);
+	if (int(onPaper.size()) == lock.length())
+		found.push_back(onPaper);
+	return found;
+}
+
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "movies/riddles/Sheet.h"
+
+namespace movies {
+
+/// Somebody walks, and turns left or right at each corner. It is his own left and right that count: at the start he is
+/// seen from behind, with a button in each hand.
+///
+/// Suits two buttons with 5 to 14 presses. Name who walks, drawn from behind with both hands held out at half his
+/// height, and what he comes to.
+struct Turns {
+	std::string walker = "clues/wanderer";
+	std::string goal = "clues/here";
+	/// A drawing of what he leaves behind him, walking upwards: "clues/boot-print"; left out, arrows lead on.
+	std::string print = "";
+	/// A drawing in props of the ground, 1000 wide and 600 high, through which the way is dug.
+	std::string ground = "";
+	/// How many corners show their buttons already. Left out, the first two, and one that turns as the one before.
+	int shown = 0;
+
+	/// A place on a grid, the second number upwards.
+	struct Corner {
+		int across = 0;
+		int up = 0;
+
+		bool operator==(const Corner &) const = default;
+	};
+	/// Where he starts, where he turns, and where he stops.
+	using Told = std::vector<Corner>;
+
+	Told tell(const Lock &lock) const;
+	static Answers readings(const Told &way, const Lock &lock);
+	void draw(const Sheet &sheet, const Told &way) const;
+};
+
+}

@@ -1,0 +1,28 @@
+#include "movies/riddles/Weights.h"
+
+#include <algorithm>
+
+namespace movies {
+
+/// One pair for each step of the row, and none can be spared.
+Weights::Told Weights::tell(const Lock &lock) const
+{
+	Told scales;
+	for (int place = 1; place < lock.length(); ++place)
+		scales.emplace_back(lock.answer[place - 1], lock.answer[place]);
+	Chance(lock.scene).mix(scales);
+	return scales;
+}
+
+Answers Weights::readings(const Told &scales, const Lock &lock)
+{
+	return settingsThat(lock, [&](const Answer &answer) {
+		return std::ranges::all_of(scales, [&](const auto &pair) {
+			const auto light = std::ranges::find(answer, pair.first);
+			const auto heavy = std::ranges::find(answer, pair.second);
+			return light != answer.end() && heavy != answer.end() && light < heavy;
+		});
+	});
+}
+
+}

@@ -1,0 +1,271 @@
+#include "movies/scenes/AnswerArt.h"
+
+#include "movies/riddles/Lock.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numeric>
+#include <stdexcept>
+
+namespace movies {
+
+static constexpr char ink[] = "#6b4a2a";
+static constexpr char wayColour[] = "#c2591f";
+
+/// So many things in a row, from one on.
+struct Range {
+	int first = 0;
+	int size = 0;
+
+	int end() const { return first + size; }
+	bool holds(int number) const { return first <= number && number < end(); }
+	/// One or more equal shares of them; what is left over goes to the last ones.
+	Range share(int part, int parts, int shares = 1) const
+	{
+		const int from = size * part / parts;
+		return {first + from, size * (part + shares) / parts - from};
+	}
+};
+
+/// What has a place on one of several pieces: what other clues tell stands before the first and after the last.
+static Range ownOf(int piece, int pieces, const Range &told, int count)
+{
+	const Range own = told.share(piece, pieces);
+	const int first = piece == 0 ? 0 : own.first;
+	const int end = piece == pieces - 1 ? count : own.end();
+	return {first, end - first};
+}
+
+/// The signs that stand for an answer, one after the other.
+struct AnswerArt::Signs {
+	int count = 0;
+	std::function<void(pugi::xml_node into, int sign, const Rect &place)> draw;
+	/// What leads from one to the next.
+	Way way = Way::none;
+	/// How much higher than wide each one is.
+	double height = 1;
+	/// How many stand in a line; 0 for as many as fit best.
+	int columns = 0;
+};
+
+/// The signs that have a place on one piece, and where.
+struct AnswerArt::Page {
+	std::vector<int> signs;
+	std::vector<Rect> places;
+	/// Its lines go on at the next piece.
+	bool runsOn = false;
+};
+
+/// Ways are read line by line, as a text is; what stands side by side stands in the middle. Signs are equally large on
+/// all pieces.
+AnswerArt::Page AnswerArt::layOut(const Signs &signs, const Range &told, const Share &share, Rect box)
+{
+	box.y /= signs.height;
+	box.height /= signs.height;
+	const auto linesOf = [](int count, int columns) { return (count + columns - 1) / columns; };
+	int most = 0;
+	for (int piece = 0; piece < share.pieces; ++piece)
+		most = std::max(most, ownOf(piece, share.pieces, told, signs.count).size);
+	const bool fitsOneLine = signs.way == Way::arrows && box.width / most > 0.7 * cells(most, box).front().width;
+	const int fitting = signs.columns ? std::min(signs.columns, most) : fitsOneLine ? most : columnsFor(most, box);
+	const double size = cells(most, box, fitting).front().width;
+
+	Page page;
+	const Range own = ownOf(share.piece, share.pieces, told, signs.count);
+	int columns = std::clamp(own.size, 1, fitting);
+	int lines = linesOf(own.size, columns);
+	// Several lines run on over all pieces, since these look like one sheet again.
+	const bool runOn = share.pieces > 1 && most > fitting;
+	if (runOn) {
+		columns = fitting;
+		lines = linesOf(signs.count, columns * share.pieces);
+		page.runsOn = share.piece < share.pieces - 1;
+	}
+	for (int sign = 0; sign < signs.count; ++sign)
+		if (runOn ? sign / columns % share.pieces == share.piece : own.holds(sign))
+			page.signs.push_back(sign);
+
+	const Point middle = box.middle();
+	const Rect filled = {middle.x - size * columns / 2, middle.y - size * lines / 2, size * columns, size * lines};
+	page.places = cells(signs.way == Way::none ? int(page.signs.size()) : lines * columns, filled, columns);
+	for (Rect &place : page.places) {
+		place.y *= signs.height;
+		place.height *= signs.height;
+	}
+	return page;
+}
+
+void AnswerArt::draw(pugi::xml_node into, const engine::Row &lock, const Rect &box, const Share &share)
+{
+	const Signs signs = signsOf(lock, share);
+	const Range told = Range{0, signs.count}.share(share.part, share.parts, share.pieces);
+	const Page page = layOut(signs, told, share, box);
+	for (std::size_t index = 0; index < page.signs.size(); ++index) {
+		const Rect &place = page.places[index];
+		const bool isTold = told.holds(page.signs[index]);
+		if (isTold)
+			signs.draw(into, page.signs[index], share.from == From::afar ? shrunk(place, afarSign) : place);
+		else
+			drawGap(into, shrunk(place, 0.66));
+		const bool endsLine = index + 1 == page.signs.size() || page.places[index + 1].y > place.y;
+		if (page.signs[index] + 1 < signs.count)
+			drawWay(into, signs.way, place, endsLine && !page.runsOn);
+	}
+}
+
+/// Where something stands that another clue tells.
+void AnswerArt::drawGap(pugi::xml_node into, const Rect &box)
+{
+	Pen::rectangle(into, box,
+		{{"rx", number(box.width * 0.15)}, {"fill", ink}, {"fill-opacity", ".08"}, {"stroke", ink},
+			{"stroke-opacity", ".55"}, {"stroke-width", number(box.width * 0.05)},
+			{"stroke-dasharray", number(box.width * 0.14)}});
+}
+
+/// Leads from one sign to the next. Arrows also lead on to the next line.
+void AnswerArt::drawWay(pugi::xml_node into, Way way, const Rect &place, bool endsLine)
+{
+	const Point between = {place.x + place.width, place.y + place.width / 2};
+	if (way == Way::dots && !endsLine)
+		Pen::dot(into, between, place.width * 0.045, ink);
+	if (way == Way::arrows)
+		Pen::add(into, "path",
+			{{"d", "M-7 -4H0V-11L11 0L0 11V4H-7Z"}, {"fill", wayColour},
+				{"transform", translate(between, place.width / 100)}});
+}
+
+void AnswerArt::drawWriting(pugi::xml_node into, const Rect &box)
+{
+	constexpr double length = 160;
+	constexpr double height = 20;
+	const Rect page = shrunk(box, 0.84);
+	const int lines = std::clamp(int(page.height / page.width * length / height), 1, 5);
+	const double scale = std::min(page.width / length, page.height / (height * lines));
+	for (int line = 0; line < lines; ++line) {
+		const int drawing = line > 0 && line == lines - 1 ? 3 : 1 + line % 2;
+		Pen::add(into, "use",
+			{{"href", "#locks-writing-" + std::to_string(drawing)},
+				{"transform",
+					translate(
+						{page.middle().x, page.middle().y + (line - (lines - 1) / 2.0) * height * scale}, scale)}});
+	}
+}
+
+// What stands for an answer
+
+AnswerArt::Signs AnswerArt::signsOf(const engine::Row &lock, const Share &share)
+{
+	const Spot &spot = scenery.spot(lock.scene);
+	if (const auto *dials = std::get_if<engine::DialLock>(&lock.mechanism))
+		return dialSigns(*dials, spot, share);
+	const auto &buttons = std::get<engine::SequenceLock>(lock.mechanism);
+	if (spot.faces.empty())
+		return strokeSigns(buttons, spot);
+	const std::size_t runs = runsOf(buttons.order).size();
+	const bool isCounted = 2 * buttons.order.size() >= 5 * runs && runs >= std::size_t(share.parts);
+	return isCounted ? countSigns(buttons.order, spot) : orderSigns(buttons.order, spot, share);
+}
+
+/// The faces stand in the same rows as the dials, or in one row over all pieces.
+AnswerArt::Signs AnswerArt::dialSigns(const engine::DialLock &lock, const Spot &spot, const Share &share)
+{
+	std::vector<int> faces;
+	for (int dial : dialsByPlace(lock.answer))
+		faces.push_back(lock.answer[dial - 1]);
+	const int count = int(faces.size());
+	const int columns = share.pieces > 1 ? count : columnsFor(count, pen.placeIn(spot.prop, "lock"));
+	return {.count = count,
+		.draw = [=, this](pugi::xml_node into, int sign,
+					const Rect &place) { pen.face(into, spot.faces, faces[sign], shrunk(place, 0.84)); },
+		.columns = columns};
+}
+
+/// Clues that each tell a part break their lines at the same places, whatever they are written on. Up to three signs
+/// stay in one line.
+AnswerArt::Signs AnswerArt::orderSigns(const std::vector<int> &order, const Spot &spot, const Share &share)
+{
+	const int count = int(order.size());
+	const int columns = count > 3 ? columnsFor(count, {0, 0, 3, 2}) : count;
+	return {.count = count,
+		.draw = [=, this](pugi::xml_node into, int press,
+					const Rect &place) { pen.face(into, spot.faces, order[press], shrunk(place, 0.84)); },
+		.way = Way::dots,
+		.columns = share.parts > share.pieces ? columns : 0};
+}
+
+/// Under each face lies a dot for each time that it is pressed, in lines of five, so that they are quickly counted. Few
+/// dots are larger, for small phones. Some faces have more telling things to count: lumps of sugar for cups.
+AnswerArt::Signs AnswerArt::countSigns(const std::vector<int> &order, const Spot &spot)
+{
+	constexpr int inLine = 5;
+	constexpr double faceShare = 0.76;
+	const Runs runs = runsOf(order);
+	const int most = std::ranges::max(runs, {}, &Runs::value_type::second).second;
+	const double pitch = 0.9 / std::clamp(most, inLine - 1, inLine);
+	const double radius = pitch * 0.36;
+	const std::string tally = pen.tallyOf(spot.faces);
+	return {.count = int(runs.size()),
+		.draw =
+			[=, this](pugi::xml_node into, int run, const Rect &place) {
+				const double width = place.width;
+				const auto [button, times] = runs[run];
+				const double middle = place.middle().x;
+				pen.face(into, spot.faces, button, square(width * faceShare, {middle, place.y + width / 2}));
+				for (int dot = 0; dot < times; ++dot) {
+					const int line = dot / inLine;
+					const int before = std::min(inLine, times - line * inLine) - 1;
+					const Point at = {middle + width * pitch * (dot % inLine - before / 2.0),
+						place.y + width * (0.92 + radius + pitch * line)};
+					if (tally.empty())
+						Pen::dot(into, at, width * radius, "#8c2434");
+					else
+						pen.put(into, tally, square(width * pitch * 0.94, at));
+				}
+			},
+		.way = Way::arrows,
+		.height = 0.93 + 2 * radius + pitch * ((most - 1) / inLine)};
+}
+
+/// A line over dots of that size, from a green one on.
+static void drawStroke(pugi::xml_node into, const std::vector<Point> &way, double size)
+{
+	// Hops cross each other, so they are thin and point at where they land.
+	const auto isHop = [&](std::size_t step) {
+		return std::hypot(way[step].x - way[step - 1].x, way[step].y - way[step - 1].y) > 2 * size;
+	};
+	for (std::size_t step = 1; step < way.size(); ++step)
+		Pen::line(into, way[step - 1], way[step], wayColour, size * (isHop(step) ? 0.06 : 0.12));
+	for (std::size_t step = 1; step < way.size(); ++step)
+		Pen::arrowhead(into, way[step - 1], way[step], isHop(step) ? 0.84 : 0.55, wayColour, size / 60);
+	Pen::dot(into, way.front(), size * 0.3, "#3f8a5a");
+}
+
+AnswerArt::Signs AnswerArt::strokeSigns(const engine::SequenceLock &lock, const Spot &spot)
+{
+	const int columns = columnsFor(lock.buttons, pen.placeIn(spot.prop, "lock"));
+	const int lines = (lock.buttons + columns - 1) / columns;
+	std::vector<int> placeOf(lock.buttons + 1);
+	for (int place = 0; int button : buttonsByPlace(lock, spot))
+		placeOf[button] = place++;
+	const std::vector<std::vector<int>> strokes = strokesOf(lock.order, placeOf, columns);
+	if (strokes.size() > 6)
+		throw std::runtime_error("The buttons of " + spot.scene + " need faces, since its order jumps about.");
+	return {.count = int(strokes.size()),
+		.draw =
+			[=](pugi::xml_node into, int stroke, const Rect &place) {
+				const Rect pad = shrunk(place, strokes.size() > 1 ? 0.78 : 0.96);
+				const std::vector<Rect> places = cells(lock.buttons, shrunk(pad, 0.92), columns);
+				const double size = places.front().width;
+				const auto middle = [&](int button) { return places[placeOf[button]].middle(); };
+				Pen::rectangle(into, pad, {{"rx", number(size * 0.3)}, {"fill", ink}, {"fill-opacity", ".16"}});
+				for (int button = 1; button <= lock.buttons; ++button)
+					Pen::dot(into, middle(button), size * 0.2, "#b8946a");
+				std::vector<Point> way;
+				std::ranges::transform(strokes[stroke], std::back_inserter(way), middle);
+				drawStroke(into, way, size);
+			},
+		.way = Way::arrows,
+		.height = double(lines) / columns};
+}
+
+}

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/Level.h"
+#include "movies/drawing/Pen.h"
+#include "movies/sceneries/Scenery.h"
+
+namespace movies {
+
+struct Range;
+
+/// What one clue tells of an answer, of which each thing tells an equal part: one part, or on several pieces that lie
+/// together as many.
+struct Share {
+	/// The first of its parts.
+	int part = 0;
+	int parts = 1;
+	int piece = 0;
+	int pieces = 1;
+	From from = From::near;
+};
+
+/// Draws the answers of locks in the locks' own faces, in whatever way says at first sight what to do:
+///
+/// - dials as they stand on the lock;
+/// - buttons in the order in which they are pressed, dots leading from one to the next;
+/// - buttons that are pressed many times in a row with a dot for each press, arrows leading from one to the next;
+/// - buttons without faces as the way that a finger takes over them, stroke by stroke.
+///
+/// What another clue tells is an empty frame. So half a clue says that it is half, and which half.
+class AnswerArt {
+public:
+	AnswerArt(Pen &pen, const Scenery &scenery) : pen(pen), scenery(scenery) {}
+
+	void draw(pugi::xml_node into, const engine::Row &lock, const Rect &box, const Share &share = {});
+	/// Lines of writing that nobody can read, where a sign would already tell something.
+	static void drawWriting(pugi::xml_node into, const Rect &box);
+
+private:
+	enum class Way { none, dots, arrows };
+	struct Signs;
+	struct Page;
+	static Page layOut(const Signs &signs, const Range &told, const Share &share, Rect box);
+	static void drawGap(pugi::xml_node into, const Rect &box);
+	static void drawWay(pugi::xml_node into, Way way, const Rect &place, bool endsLine);
+
+	Signs signsOf(const engine::Row &lock, const Share &share);
+	Signs dialSigns(const engine::DialLock &lock, const Spot &spot, const Share &share);
+	Signs orderSigns(const std::vector<int> &order, const Spot &spot, const Share &share);
+	Signs countSigns(const std::vector<int> &order, const Spot &spot);
+	Signs strokeSigns(const engine::SequenceLock &lock, const Spot &spot);
+
+	Pen &pen;
+	const Scenery &scenery;
+};
+
+}

@@ -1,0 +1,270 @@
+#include "movies/scenes/CloseUpArt.h"
+
+#include "movies/boards/BoardSpace.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace movies {
+
+/// Pictures hang free in the middle of what is free.
+static constexpr Rect onTheWall = {63, 70, 560, 344};
+/// What stands on a table or a shelf leaves some of it to be seen below.
+static constexpr Rect onTop = {78, 64, 530, 366};
+/// No room has its floor higher than that: what stands above it stands on something, or hangs.
+static constexpr double highestFloor = 326;
+/// Where the back wall of a room ends.
+static constexpr double wallFoot = 346;
+/// Where a post stands beside a lock, with a handle or a gauge on it.
+static constexpr Point post = {650, 250};
+static constexpr Point gaugeFoot = {post.x, post.y + 84};
+
+/// A glass tube, which fills with each right press and has a mark for each: so players see how long the order is. The
+/// first press counts for more, or long orders would seem dead; the last one too, or they would seem done before it.
+static pugi::xml_node drawGauge(pugi::xml_node into, int presses)
+{
+	const auto filledAfter = [=](int press) { return press == presses ? 1 : 0.1 + 0.78 * press / presses; };
+	const auto moving = [&](double atRest, const std::function<std::string(double filled)> &place) {
+		std::string moves = "1 " + place(atRest);
+		for (int press = 1; press <= presses; ++press)
+			moves += "; " + std::to_string(2 * press) + ' ' + place(filledAfter(press));
+		return moves;
+	};
+	const pugi::xml_node gauge = Pen::clip(into, "loadMc1",
+		{{"data-frames", std::to_string(2 * presses)}, {"data-touch", "no"}, {"transform", translate(gaugeFoot)}});
+	Pen::add(gauge, "use", {{"href", "#locks-tube"}});
+	const auto stretched = [](double filled) { return "scale(1 " + number(filled) + ')'; };
+	const pugi::xml_node filling = Pen::add(gauge, "g", {{"data-move", moving(0.04, stretched)}});
+	Pen::add(filling, "use", {{"href", "#locks-filling"}});
+	Pen::add(gauge, "use", {{"href", "#locks-tube-shine"}});
+	static constexpr double height = 152;
+	const auto climbed = [](double filled) { return translate({0, -3 - height * filled}); };
+	const pugi::xml_node climber = Pen::add(gauge, "g", {{"data-move", moving(0.1, climbed)}});
+	std::string atRest = "1";
+	std::string atStep;
+	for (int press = 1; press <= presses; ++press)
+		(press % 2 ? atStep : atRest) += ' ' + std::to_string(2 * press);
+	Pen::add(climber, "use", {{"href", "#locks-climber"}, {"data-on", atRest}});
+	Pen::add(climber, "use", {{"href", "#locks-climber-step"}, {"data-on", atStep}, {"display", "none"}});
+	for (int press = 1; press < presses; ++press)
+		Pen::rectangle(gauge, {-10, -3 - height * filledAfter(press), presses > 20 && press % 5 ? 6.0 : 12.0, 1.4},
+			{{"fill", "#ffe9a8"}});
+	return gauge;
+}
+
+/// Where the order is a way from button to button, it lights up with each right press. It goes with the gauge.
+static void drawWay(
+	Pen &pen, pugi::xml_node gauge, const engine::SequenceLock &lock, const Spot &spot, const Rect &thing)
+{
+	if (!spot.faces.empty() && spot.buttons.empty())
+		return;
+	const Rect place = pen.placeIn(spot.prop, "lock");
+	const Rect size = pen.sizeOf(spot.prop);
+	const double scale = thing.width / size.width;
+	const Rect pad = {thing.x + (place.x - size.x) * scale - gaugeFoot.x,
+		thing.y + (place.y - size.y) * scale - gaugeFoot.y, place.width * scale, place.height * scale};
+	const std::vector<Rect> places = cells(lock.buttons, pad);
+	const double pitch = places.front().width;
+	const std::vector<int> buttons = buttonsByPlace(lock, spot);
+	std::vector<Point> way;
+	for (const int button : lock.order)
+		way.push_back(places[std::ranges::find(buttons, button) - buttons.begin()].middle());
+	for (std::size_t step = 1; step < way.size(); ++step)
+		if (distance(way[step - 1], way[step]) > pitch * 1.5 || std::ranges::count(lock.order, lock.order[step]) > 1)
+			return;
+	for (std::size_t step = 0; step < way.size(); ++step) {
+		const pugi::xml_node lit =
+			Pen::add(gauge, "g", {{"data-on", std::to_string(2 * step + 2) + '-'}, {"display", "none"}});
+		Pen::add(lit, "circle",
+			{{"cx", number(way[step].x)}, {"cy", number(way[step].y)}, {"r", number(pitch * 0.45)}, {"fill", "none"},
+				{"stroke", "#fff3a8"}, {"stroke-width", number(pitch * 0.07)}});
+		if (step == 0)
+			continue;
+		const Point from = way[step - 1];
+		const Point to = way[step];
+		const double rim = 0.42 * pitch / distance(from, to);
+		const auto along = [&](double share) {
+			return Point{from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share};
+		};
+		Pen::line(lit, along(rim), along(1 - rim), "#fff3a8", pitch * 0.16);
+	}
+}
+
+/// Draws a thing large, with what is behind and below it.
+Rect CloseUpArt::drawInPlace(pugi::xml_node into, const engine::Row &row)
+{
+	const Rect box = placeOf(row);
+	if (standsOnTheFloor(row)) {
+		drawView(into, row, box.middle().x);
+		drawTable(into, row, box);
+	} else {
+		drawSurroundings(into, row, box);
+	}
+	things.draw(into, row, box, From::near);
+	return box;
+}
+
+void CloseUpArt::drawExit(pugi::xml_node into, const engine::Row &row)
+{
+	const Rect box = placeOf(row);
+	const Rect &free = InterfaceArt::touchable;
+	const double scale = std::max(1.0, fit(box, free));
+	// In the middle of what the strip leaves free, as far as what lies around it still fills the screen.
+	const auto shift = [&](double to, double from, double length) {
+		return std::clamp(to - from * scale, length * (1 - scale), 0.0);
+	};
+	const Point corner = {shift(free.middle().x, box.middle().x, InterfaceArt::screen.width),
+		shift(free.middle().y, box.middle().y, InterfaceArt::screen.height)};
+	drawInPlace(Pen::add(into, "g", {{"transform", translate(corner, scale)}}), row);
+}
+
+void CloseUpArt::draw(pugi::xml_node into, const engine::Row &row)
+{
+	const std::string &prop = scenery.spot(row.scene).prop;
+	const bool isDialLock = std::holds_alternative<engine::DialLock>(row.mechanism);
+	const auto *sequence = std::get_if<engine::SequenceLock>(&row.mechanism);
+	const bool hasPost = isDialLock || sequence;
+	const bool isOnTheWall = pen.hangs(prop) || scenery.spot(row.scene).y < highestFloor;
+
+	const Rect box = drawInPlace(into, row);
+	if (std::holds_alternative<engine::Placement>(row.mechanism) && box.x + box.width > InterfaceArt::touchable.width)
+		throw std::runtime_error(row.scene + " takes items, but reaches under the strip that they come from.");
+	if (hasPost)
+		Pen::add(into, "use", {{"href", isOnTheWall ? "#locks-board" : "#locks-post"}, {"transform", translate(post)}});
+	if (isDialLock)
+		Pen::add(
+			into, "use", {{"data-name", "lock1"}, {"href", "#locks-handle"}, {"transform", translate(post, 0.62)}});
+	if (sequence)
+		drawWay(pen, drawGauge(into, int(sequence->order.size())), *sequence, scenery.spot(row.scene), box);
+	if (row.hasHint)
+		drawHint(into, row, box);
+}
+
+/// Otherwise it hangs, or stands on something that is painted on the wall or belongs to the room.
+bool CloseUpArt::standsOnTheFloor(const engine::Row &row)
+{
+	const Spot &spot = scenery.spot(row.scene);
+	if (pen.hangs(spot.prop) || spot.y < highestFloor)
+		return false;
+	return std::ranges::none_of(scenery.room(row.room).decor, [&](const Decor &decor) {
+		return rooms.placeOf(decor).contains({spot.x, spot.y});
+	});
+}
+
+/// What isn't on the floor is seen where it is: before its own piece of the wall, and on what it stands on.
+void CloseUpArt::drawSurroundings(pugi::xml_node into, const engine::Row &row, const Rect &box)
+{
+	const Spot &spot = scenery.spot(row.scene);
+	const Rect place = rooms.placeOf(row);
+	const double scale = box.height / place.height;
+	// The room ends somewhere: there it is moved so that it still fills the picture.
+	const Point corner = {std::clamp(box.x - place.x * scale, InterfaceArt::screen.width * (1 - scale), 0.0),
+		std::clamp(box.y - place.y * scale, InterfaceArt::screen.height * (1 - scale), 0.0)};
+	drawRoom(into, row, corner, scale, [&](const Rect &below) { return below.contains({spot.x, spot.y}); });
+	Pen::add(into, "use", {{"href", "#locks-veil"}});
+}
+
+/// What stands at the wall is in the shade, so that it isn't taken for something to touch.
+void CloseUpArt::drawView(pugi::xml_node into, const engine::Row &row, double middle)
+{
+	const auto own = scenery.views.find(row.scene);
+	const View view = own == scenery.views.end() ? View() : own->second;
+	const Rect &screen = InterfaceArt::screen;
+	// What is out of focus has no sharp end, so that lies outside.
+	constexpr double spare = 4;
+	const auto reaches = [&](double wanted, double length) {
+		return std::clamp(wanted, length * (1 - view.scale) + spare, -spare);
+	};
+	const Point corner = {reaches(middle - scenery.spot(row.scene).x * view.scale, screen.width),
+		reaches(view.floor - wallFoot * view.scale, screen.height)};
+	const pugi::xml_node behind = Pen::clip(into, "behind", {{"data-touch", "no"}, {"data-soft", "yes"}});
+	drawRoom(behind, row, corner, view.scale, [&](const Rect &place) {
+		const double middle = place.middle().x;
+		return place.y + place.height < view.foot && view.left < middle && middle < view.right;
+	});
+	Pen::rectangle(into, screen, {{"fill", "#141c40"}, {"fill-opacity", ".12"}});
+	Pen::add(into, "use", {{"href", "#locks-veil"}});
+}
+
+/// What a thing stands on, near and sharp as the thing itself: a table whose top begins just below its foot.
+void CloseUpArt::drawTable(pugi::xml_node into, const engine::Row &row, const Rect &box)
+{
+	constexpr double near = 4;
+	const Spot &spot = scenery.spot(row.scene);
+	const Rect thing = rooms.placeOf(row);
+	const double scale = box.height / thing.height;
+	for (const Decor &decor : scenery.room(row.room).decor) {
+		const Rect place = rooms.placeOf(decor);
+		const bool isBroad =
+			place.width > 2 * place.height && place.x < thing.x && thing.x + thing.width < place.x + place.width;
+		if (!isBroad || pen.hasToy(decor.prop) || !decor.tells.empty() || std::abs(place.y - spot.y) > near)
+			continue;
+		const Rect table = {box.x + (place.x - thing.x) * scale, box.y + (place.y - thing.y) * scale,
+			place.width * scale, place.height * scale};
+		pen.put(into, decor.prop, table, scenery.accent).append_attribute("data-touch") = "no";
+	}
+}
+
+/// The room behind a thing, and the others in it that are seen there. They show what they show in the room, but no
+/// items.
+void CloseUpArt::drawRoom(pugi::xml_node into, const engine::Row &row, const Point &corner, double scale,
+	const std::function<bool(const Rect &place)> &isSeen)
+{
+	const Room &room = scenery.room(row.room);
+	Pen::backdrop(into, rooms.pictureOf(room), translate(corner, scale));
+	const pugi::xml_node around =
+		Pen::clip(into, "around", {{"data-touch", "no"}, {"transform", translate(corner, scale)}});
+	for (const Decor &decor : room.decor)
+		if (isSeen(rooms.placeOf(decor)))
+			clues.drawBehind(around, decor);
+	for (const engine::Row *other : rooms.fromBackToFront(room))
+		if (const Rect place = rooms.placeOf(*other); other != &row && isSeen(place))
+			things.drawBehind(around, *other, place);
+}
+
+/// Things stand on the lower edge of what is free, pictures hang in its middle. Of a tall thing only a part shows.
+Rect CloseUpArt::placeOf(const engine::Row &row)
+{
+	const std::string &prop = scenery.spot(row.scene).prop;
+	const bool hangs = pen.hangs(prop);
+	const Rect size = pen.sizeOf(prop);
+	const Rect part = pen.closePartOf(prop);
+	const Rect &free = hangs ? onTheWall : standsOnTheFloor(row) ? InterfaceArt::closeUp : onTop;
+	const double scale = fit(part, free);
+	const double top = free.y + (free.height - part.height * scale) * (hangs ? 0.5 : 1);
+	return {free.middle().x - (part.middle().x - size.x) * scale, top - (part.y - size.y) * scale, size.width * scale,
+		size.height * scale};
+}
+
+/// The clue on a card that leaves the lock free, so that both can be seen together.
+void CloseUpArt::drawHint(pugi::xml_node into, const engine::Row &row, const Rect &thing)
+{
+	const std::string &prop = scenery.spot(row.scene).prop;
+	const Rect lock = pen.placeIn(prop, "lock");
+	const double scale = thing.height / pen.sizeOf(prop).height;
+	const Riddle *riddle = scenery.riddle(row.scene);
+	// The plate that tells how to read the dials is to be seen as well.
+	const bool hasPlate = riddle && riddle->plate;
+	const Rect plate = hasPlate && pen.hasPlace(prop, "plate")
+						   ? pen.placeIn(prop, "plate")
+						   : Rect{lock.x, lock.y - hasPlate * lock.width * 0.19, 0, 0};
+	const double lockBegins = thing.y + std::min(lock.y, plate.y) * scale;
+	const double lockEnds = thing.y + std::max(lock.y + lock.height, plate.y + plate.height) * scale;
+	if (!riddle) {
+		const Rect card = {100, lockEnds > 340 ? 70.0 : 362.0, 486, 118};
+		return clues.drawHelp(interface.addHint(into, card), row, shrunk(card, 0.86));
+	}
+	// Riddles want room to be looked at, so the card is as high as the lock allows.
+	constexpr double top = 64;
+	constexpr double bottom = 494;
+	constexpr double gap = 6;
+	const double least = scenery.spot(row.scene).faces.empty() ? 140 : 164;
+	constexpr double most = 310;
+	const double above = lockBegins - top - gap;
+	const double below = bottom - lockEnds - gap;
+	const double height = std::clamp(std::max(above, below), least, most);
+	const Rect card = {64, above > below ? top : bottom - height, 556, height};
+	clues.drawHelp(interface.addHint(into, card), row, shrunk(card, 0.94));
+}
+
+}

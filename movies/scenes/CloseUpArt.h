@@ -1,0 +1,44 @@
+#pragma once
+
+#include "movies/scenes/RoomArt.h"
+
+#include <functional>
+
+namespace movies {
+
+/// Draws the things of a room from near, before that piece of the room where they stand.
+class CloseUpArt {
+public:
+	CloseUpArt(
+		Pen &pen, Clues &clues, ThingArt &things, RoomArt &rooms, const InterfaceArt &interface, const Scenery &scenery)
+		: pen(pen), clues(clues), things(things), rooms(rooms), interface(interface), scenery(scenery)
+	{
+	}
+
+	/// The thing with all that its lock needs beside it.
+	void draw(pugi::xml_node into, const engine::Row &row);
+	/// The way out stays behind the result, so near that players see it around the panel: they are stepping through.
+	void drawExit(pugi::xml_node into, const engine::Row &row);
+	/// The room out of focus, as it is seen behind a thing, or behind the board in it, whose middle lies that far to
+	/// the right.
+	void drawView(pugi::xml_node into, const engine::Row &row, double middle);
+
+private:
+	Rect drawInPlace(pugi::xml_node into, const engine::Row &row);
+	bool standsOnTheFloor(const engine::Row &row);
+	void drawTable(pugi::xml_node into, const engine::Row &row, const Rect &box);
+	void drawSurroundings(pugi::xml_node into, const engine::Row &row, const Rect &box);
+	void drawRoom(pugi::xml_node into, const engine::Row &row, const Point &corner, double scale,
+		const std::function<bool(const Rect &place)> &isSeen);
+	Rect placeOf(const engine::Row &row);
+	void drawHint(pugi::xml_node into, const engine::Row &row, const Rect &thing);
+
+	Pen &pen;
+	Clues &clues;
+	ThingArt &things;
+	RoomArt &rooms;
+	const InterfaceArt &interface;
+	const Scenery &scenery;
+};
+
+}

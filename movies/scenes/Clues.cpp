@@ -1,0 +1,297 @@
+#include "movies/scenes/Clues.h"
+
+#include "movies/boards/BoardArt.h"
+#include "movies/riddles/Lock.h"
+
+#include <algorithm>
+#include <numeric>
+#include <stdexcept>
+
+namespace movies {
+
+Clues::Clues(Pen &pen, const engine::Level &level, const Scenery &scenery)
+	: pen(pen), level(level), scenery(scenery), answers(pen, scenery)
+{
+}
+
+void Clues::makeRiddles()
+{
+	for (const Riddle &riddle : scenery.riddles) {
+		const Lock lock = lockOf(pen, *level.row(riddle.scene), scenery.spot(riddle.scene));
+		riddles.emplace(riddle.scene, std::pair(lock, riddle.pictureFor(lock)));
+	}
+}
+
+static std::vector<int> numbersFrom0(int count)
+{
+	std::vector<int> numbers(count);
+	std::iota(numbers.begin(), numbers.end(), 0);
+	return numbers;
+}
+
+static bool isToldBy(const engine::Row &lock, const std::string &clue)
+{
+	return std::ranges::count(lock.tellingClues(), clue) > 0;
+}
+
+/// The lock whose answer a clue tells; null where it tells none.
+const engine::Row *Clues::lockFor(const std::string &clue) const
+{
+	const engine::Row *lock = nullptr;
+	for (const engine::Row &row : level.rows)
+		if (isToldBy(row, clue)) {
+			if (lock)
+				throw std::runtime_error(clue + " would tell two answers at once, those of " + lock->scene + " and " +
+										 row.scene + ". Say by which clues one of them is told.");
+			lock = &row;
+		}
+	return lock;
+}
+
+bool Clues::tells(const std::string &clue) const
+{
+	return !clue.empty() && (lockFor(clue) || level.challenge61.clue == clue || level.challenge62.clue == clue);
+}
+
+void Clues::draw(pugi::xml_node into, const std::string &clue, const Rect &box, From from)
+{
+	if (const engine::Row *lock = lockFor(clue)) {
+		Share share = shareOf(*lock, clue);
+		share.from = from;
+		drawShare(into, *lock, share, box);
+	}
+	for (int challenge : {61, 62})
+		if (!clue.empty() && level.challenge(challenge).clue == clue)
+			drawGoal(into, challenge, from == From::afar ? shrunk(box, 0.8) : box);
+}
+
+void Clues::drawPiece(pugi::xml_node into, const std::string &clue, int piece, int pieces, const Rect &box)
+{
+	if (const engine::Row *lock = lockFor(clue)) {
+		Share share = shareOf(*lock, clue);
+		share.piece = piece;
+		share.pieces = pieces;
+		drawShare(into, *lock, share, box);
+	}
+}
+
+std::vector<int> Clues::placesOf(const std::string &clue, int pieces) const
+{
+	const engine::Row *lock = lockFor(clue);
+	return lock ? placesFor(*lock, pieces) : numbersFrom0(pieces);
+}
+
+/// Where they lie mixed, none is at its own place.
+std::vector<int> Clues::placesFor(const engine::Row &lock, int pieces) const
+{
+	std::vector<int> places = numbersFrom0(pieces);
+	const Riddle *riddle = scenery.riddle(lock.scene);
+	if (!riddle || !riddle->liesMixed || pieces < 2)
+		return places;
+	Chance chance(lock.scene);
+	const auto isAtOwnPlace = [&](int piece) { return places[piece] == piece; };
+	do
+		chance.mix(places);
+	while (std::ranges::any_of(numbersFrom0(pieces), isAtOwnPlace));
+	return places;
+}
+
+/// The parts that a clue tells, on one piece.
+Share Clues::shareOf(const engine::Row &lock, const std::string &clue) const
+{
+	Share share = {0, 0};
+	for (const std::string &other : lock.tellingClues()) {
+		if (other == clue)
+			share.part = share.parts;
+		share.parts += piecesOf(other);
+	}
+	share.parts += lastPartOf(lock) ? 1 : 0;
+	return share;
+}
+
+/// A thing in a room that players have seen long before its clues, and that tells what these leave out; null for a lock
+/// that has none, or that is told by such a thing alone.
+const Decor *Clues::lastPartOf(const engine::Row &lock) const
+{
+	if (lock.tellingClues().empty())
+		return nullptr;
+	for (const Room &room : scenery.rooms)
+		for (const Decor &decor : room.decor)
+			if (decor.tells == lock.scene)
+				return &decor;
+	return nullptr;
+}
+
+void Clues::drawDecor(pugi::xml_node into, const Decor &decor)
+{
+	const Rect size = pen.sizeOf(decor.prop);
+	const std::string place = layInto(size, standing(size, {decor.x, decor.y}, decor.height));
+	const pugi::xml_node own = Pen::add(into, "g", {{"transform", place}, {"color", scenery.accent}});
+	if (pen.hasToy(decor.prop))
+		pen.copyEmpty(decor.prop, own);
+	else
+		pen.put(own, decor.prop, size);
+	const engine::Row *lock = level.row(decor.tells);
+	if (!lock)
+		return;
+	const Rect told = pen.placeIn(decor.prop, "clue");
+	const pugi::xml_node paper = Pen::add(own, "g", {{"transform", pen.turnOfPlace(decor.prop, "clue")}});
+	if (!lastPartOf(*lock))
+		return answers.draw(paper, *lock, told);
+	const int parts = shareOf(*lock, "").parts;
+	drawShare(paper, *lock, {.part = parts - 1, .parts = parts}, told);
+}
+
+void Clues::drawBehind(pugi::xml_node into, const Decor &decor)
+{
+	const Rect size = pen.sizeOf(decor.prop);
+	if (decor.tells.empty()) {
+		pen.put(into, decor.prop, standing(size, {decor.x, decor.y}, decor.height), scenery.accent);
+		return;
+	}
+	const std::string picture = pen.shared("told-" + decor.tells, [&](pugi::xml_node entry) {
+		drawDecor(entry, decor);
+		Pen::keepStill(entry);
+	});
+	Pen::add(into, "use", {{"href", picture}});
+}
+
+/// The thing as it is seen in its room, so that players know where to look for it.
+void Clues::drawView(pugi::xml_node into, const Decor &decor, const Rect &box)
+{
+	const auto room = std::ranges::find_if(scenery.rooms,
+		[&](const Room &room) { return std::ranges::count(room.decor, decor.tells, &Decor::tells) > 0; });
+	const Rect thing = standing(pen.sizeOf(decor.prop), {decor.x, decor.y}, decor.height);
+	const double scale = fit(thing, shrunk(box, 0.9));
+	const Point corner = {box.middle().x - thing.middle().x * scale, box.middle().y - thing.middle().y * scale};
+	const std::string outline = 'M' + number(box.x) + ' ' + number(box.y) + 'h' + number(box.width) + 'v' +
+								number(box.height) + 'h' + number(-box.width) + 'z';
+	const pugi::xml_node window = Pen::add(into, "g", {{"clip-path", "url(" + pen.clipPath(outline) + ')'}});
+	const pugi::xml_node view = Pen::add(window, "g", {{"transform", translate(corner, scale)}});
+	Pen::add(view, "use", {{"href", pen.symbol(room->backdrop)}});
+	drawDecor(view, decor);
+	Pen::keepStill(view);
+}
+
+void Clues::drawShare(pugi::xml_node into, const engine::Row &lock, const Share &share, const Rect &box)
+{
+	const auto riddle = riddles.find(lock.scene);
+	if (riddle == riddles.end())
+		return answers.draw(into, lock, box, share);
+	const auto &[seen, picture] = riddle->second;
+	picture(Sheet(pen, into, box, seen, share.part + share.piece, share.parts, share.from));
+}
+
+void Clues::drawPlateAbove(pugi::xml_node into, const engine::Row &lock, const Rect &dials)
+{
+	const Lock seen = lockOf(pen, lock, scenery.spot(lock.scene));
+	const int parts = seen.hasDials ? seen.length() : int(seen.faces.size());
+	const double part = cells(parts, dials, seen.columns).front().width;
+	const double width = part * seen.columns;
+	const double height = std::min(dials.width * 0.16, part * 0.7);
+	drawPlate(into, lock, {dials.middle().x - width / 2, dials.y - height * 1.16, width, height});
+}
+
+void Clues::drawPlate(pugi::xml_node into, const engine::Row &lock, const Rect &plate)
+{
+	const Riddle *riddle = scenery.riddle(lock.scene);
+	if (!riddle || !riddle->plate)
+		return;
+	Pen::rectangle(into, {plate.x - 3, plate.y - 2, plate.width + 6, plate.height + 5},
+		{{"rx", number(plate.height * 0.24)}, {"fill", "url(#locks-rim)"}});
+	Pen::rectangle(into, plate, {{"rx", number(plate.height * 0.2)}, {"fill", "url(#locks-card)"}});
+	riddle->plate(Sheet(pen, into, plate, lockOf(pen, lock, scenery.spot(lock.scene))));
+}
+
+/// After a while the first face stands in its place, and what tells the rest in a room is there too: whoever is stuck
+/// sees what to look for, and to all others it stays a riddle.
+/// Buttons without faces are places, which the picture shows by itself, and a long order is told by counting.
+void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &box)
+{
+	const auto riddle = riddles.find(lock.scene);
+	if (riddle == riddles.end())
+		return answers.draw(into, lock, box);
+	const auto &[seen, picture] = riddle->second;
+	constexpr double gap = 8;
+	constexpr double smallestPlace = 22;
+	const bool hasRow = !seen.family.empty() && box.width / seen.length() >= smallestPlace;
+	const double low = hasRow ? std::clamp(box.height * 0.15, 22.0, 34.0) : 0;
+	const int parts = std::max(1, shareOf(lock, "").parts);
+	const pugi::xml_node sheets = Pen::add(into, "g", {{"color", scenery.accent}});
+	// What hangs in a room is known from there, and leaves most of the card to what was found.
+	const Decor *last = lastPartOf(lock);
+	const double share = (box.width - gap * (parts - 1)) / parts;
+	const double elsewhere = last ? share * 0.72 : share;
+	const double width = last ? share + (share - elsewhere) / (parts - 1) : share;
+	std::vector<int> order = placesFor(lock, last ? parts - 1 : parts);
+	order.resize(parts, parts - 1);
+	for (int part = 0; part < parts; ++part) {
+		const bool isElsewhere = last && part == parts - 1;
+		const Rect page = {
+			box.x + order[part] * (width + gap), box.y, isElsewhere ? elsewhere : width, box.height - low - gap};
+		if (isElsewhere) {
+			Pen::add(sheets, "use", {{"href", "#locks-missing"}, {"transform", translate(page.middle(), 0.7)}});
+			drawView(Pen::clip(sheets, "elsewhere", {{"display", "none"}}), *last, page);
+		} else
+			picture(Sheet(pen, sheets, page, seen, part, parts, From::card));
+	}
+	if (!hasRow)
+		return;
+	const Rect row = {box.x, box.y + box.height - low, box.width, low};
+	const std::vector<Rect> places = cells(seen.length(), row, seen.length());
+	const auto drawEmpty = [&](pugi::xml_node wheels) {
+		for (const Rect &place : places)
+			Pen::add(
+				wheels, "use", {{"href", "#locks-dial"}, {"transform", layInto(square(100), shrunk(place, 0.94))}});
+	};
+	const auto drawFace = [&](pugi::xml_node wheel, std::size_t place) {
+		const Rect &at = places[place];
+		pen.face(
+			wheel, seen.family, seen.answer[place], shrunk(square(std::min(at.width, at.height), at.middle()), 0.66));
+	};
+	// Whoever presses a row reads here how far it is right. Nothing else fills it, so it comes with its first sign.
+	const bool isPressed = std::holds_alternative<engine::SequenceLock>(lock.mechanism);
+	if (isPressed)
+		drawEmpty(into);
+	const pugi::xml_node first = Pen::clip(into, "first", {{"display", "none"}});
+	if (!isPressed)
+		drawEmpty(first);
+	drawFace(first, 0);
+	for (std::size_t place = 0; isPressed && place < places.size(); ++place)
+		drawFace(Pen::clip(into, "right" + std::to_string(place + 1), {{"display", "none"}}), place);
+}
+
+/// How many things tell a clue together.
+int Clues::piecesOf(const std::string &clue) const
+{
+	const auto row =
+		std::ranges::find_if(level.rows, [&](const engine::Row &row) { return level.clueOf(row) == clue; });
+	if (row == level.rows.end())
+		return 1;
+	const auto *collection = std::get_if<engine::Collection>(&row->mechanism);
+	const auto *found = std::get_if<engine::TapTrigger>(&row->mechanism);
+	return std::max(1, int(collection ? collection->items.size() : found ? found->pieces.size() : 1));
+}
+
+void Clues::drawSign(pugi::xml_node into, const std::string &clue, const Rect &box, bool isPart)
+{
+	std::string faces;
+	if (const engine::Row *lock = lockFor(clue))
+		faces = scenery.spot(lock->scene).faces;
+	for (int challenge : {61, 62})
+		if (!clue.empty() && level.challenge(challenge).clue == clue)
+			faces = scenery.board(challenge).faces;
+	if (faces.empty())
+		return;
+	if (isPart && pen.isCounted(faces))
+		AnswerArt::drawWriting(into, box);
+	else
+		pen.face(into, faces, pen.signOf(faces), box);
+}
+
+void Clues::drawGoal(pugi::xml_node into, int challenge, const Rect &box)
+{
+	movies::drawGoal(pen, into, level.challenge(challenge).board, scenery.board(challenge), box);
+}
+
+}

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "movies/scenes/AnswerArt.h"
+
+#include <map>
+
+namespace movies {
+
+/// Draws what a player has to know, wherever it is told: it finds out what waits for a clue.
+class Clues {
+public:
+	Clues(Pen &pen, const engine::Level &level, const Scenery &scenery);
+
+	/// To be called before anything is drawn. Throws where players could come to another answer than a lock's own.
+	void makeRiddles();
+
+	/// Whether a lock or a challenge waits for it.
+	bool tells(const std::string &clue) const;
+	/// All that the clue tells about what waits for it.
+	void draw(pugi::xml_node into, const std::string &clue, const Rect &box, From from = From::near);
+	/// One of several pieces that only together tell everything.
+	void drawPiece(pugi::xml_node into, const std::string &clue, int piece, int pieces, const Rect &box);
+	/// At which place each of several pieces lies that tell the clue together.
+	std::vector<int> placesOf(const std::string &clue, int pieces) const;
+	/// A thing that only makes the room a place, with what it gives away of a lock.
+	void drawDecor(pugi::xml_node into, const Decor &decor);
+	/// The same behind a thing that is seen from near, where nobody plays with it.
+	void drawBehind(pugi::xml_node into, const Decor &decor);
+	/// A sign of what waits for the clue: the first of its faces, whatever the answer is. A part of a clue has lines of
+	/// writing where that would be a letter or a number, which players would take for what it tells.
+	void drawSign(pugi::xml_node into, const std::string &clue, const Rect &box, bool isPart = false);
+	/// All that tells the answer of a lock, side by side as it was found, and the first step of the thought.
+	void drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &box);
+	/// What the lock itself says of its riddle, where its drawing has a place for that, or above its dials or buttons.
+	void drawPlate(pugi::xml_node into, const engine::Row &lock, const Rect &plate);
+	void drawPlateAbove(pugi::xml_node into, const engine::Row &lock, const Rect &dials);
+	/// What a challenge's board looks like when it is solved.
+	void drawGoal(pugi::xml_node into, int challenge, const Rect &box);
+
+private:
+	const engine::Row *lockFor(const std::string &clue) const;
+	int piecesOf(const std::string &clue) const;
+	std::vector<int> placesFor(const engine::Row &lock, int pieces) const;
+	const Decor *lastPartOf(const engine::Row &lock) const;
+	void drawView(pugi::xml_node into, const Decor &decor, const Rect &box);
+	Share shareOf(const engine::Row &lock, const std::string &clue) const;
+	void drawShare(pugi::xml_node into, const engine::Row &lock, const Share &share, const Rect &box);
+
+	Pen &pen;
+	const engine::Level &level;
+	const Scenery &scenery;
+	AnswerArt answers;
+	/// By the scenes of their locks.
+	std::map<std::string, std::pair<Lock, Picture>> riddles;
+};
+
+}

@@ -1,0 +1,168 @@
+#include "movies/scenes/RoomArt.h"
+
+#include "stage/Outline.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace movies {
+
+/// Where arrows lead to the rooms beside this one.
+static constexpr Point wayOn = {674, 290};
+static constexpr Point wayBack = {30, 290};
+
+/// The room that comes so many after this one.
+static const Room &beside(const std::vector<Room> &rooms, const Room &room, int steps)
+{
+	const std::size_t own = &room - rooms.data();
+	return rooms[(own + rooms.size() + steps) % rooms.size()];
+}
+
+RoomArt::RoomArt(Pen &pen, Clues &clues, ThingArt &things, const InterfaceArt &interface, const engine::Level &level,
+	const Scenery &scenery)
+	: pen(pen), clues(clues), things(things), interface(interface), level(level), scenery(scenery)
+{
+}
+
+std::string RoomArt::pictureOf(const Room &room)
+{
+	return pen.shared("room-" + room.label, [&](pugi::xml_node picture) {
+		pen.copy(room.backdrop, picture);
+		for (const pugi::xpath_node &found : picture.select_nodes(".//*[@data-way]")) {
+			pugi::xml_node doorway = found.node();
+			const bool leadsOn = doorway.attribute("data-way").value() == std::string_view("on");
+			const Rect outline = stage::Outline::of(doorway).box;
+			const bool isAtTheLeft = outline.x < InterfaceArt::screen.middle().x;
+			pugi::xml_node view = doorway.parent().insert_child_before("g", doorway);
+			view.append_attribute("clip-path") = ("url(" + pen.clipPath(doorway.attribute("d").value()) + ')').c_str();
+			// Cut out as a whole, or each of its layers would add to the edge until that is jagged.
+			view.append_attribute("style") = "isolation:isolate";
+			// Its floor begins just behind the doorway's own. It is half as large, unless it would end below the arch.
+			constexpr double wall = 344;
+			const double floor = doorway.attribute("data-floor").as_double(332);
+			const double scale = std::max(0.5, (floor - outline.y) / wall);
+			const double left = isAtTheLeft ? -400 * scale : 760 - 400 * scale;
+			Pen::add(view, "use",
+				{{"href", pen.symbol(beside(scenery.rooms, room, leadsOn ? 1 : -1).backdrop)},
+					{"transform", translate({left, floor - wall * scale}, scale)}});
+			doorway.append_attribute("fill-opacity") = ".35";
+		}
+	});
+}
+
+/// Fingers are broad: small things can be touched a little beside them.
+static Rect hotspotOf(const Rect &thing)
+{
+	const double width = std::max(thing.width, 40.0);
+	const double height = std::max(thing.height, 40.0);
+	return {thing.middle().x - width / 2, thing.middle().y - height / 2, width, height};
+}
+
+/// What leads to a close-up, with the sparkle that the room's hint shows.
+static void drawHotspot(pugi::xml_node into, const std::string &scene, const Rect &thing)
+{
+	Pen::rectangle(Pen::clip(into, scene), hotspotOf(thing), {{"fill-opacity", "0"}});
+	const double size = std::clamp(std::min(thing.width, thing.height) / 60, 0.8, 1.3);
+	const pugi::xml_node highlight = Pen::clip(into, 'h' + scene, {{"data-touch", "no"}});
+	const pugi::xml_node turning = Pen::clip(
+		highlight, "mc", {{"data-frames", "3"}, {"display", "none"}, {"transform", translate(thing.middle())}});
+	int frame = 0;
+	for (const char *sign : {"#locks-sparkle", "#locks-not-yet", "#locks-known"})
+		Pen::add(Pen::frame(turning, ++frame), "use", {{"href", sign}, {"transform", translate({0, 0}, size)}});
+}
+
+void RoomArt::draw(pugi::xml_node into, const Room &room)
+{
+	Pen::backdrop(into, pictureOf(room));
+	for (const Decor &decor : room.decor)
+		clues.drawDecor(decor.tells.empty() ? into : sightOf(into, decor), decor);
+
+	const std::vector<const engine::Row *> rows = fromBackToFront(room);
+	checkHotspots(rows);
+	for (const engine::Row *row : rows)
+		things.draw(into, *row, placeOf(*row), From::afar);
+	for (const engine::Row *row : rows)
+		drawHotspot(into, row->scene, placeOf(*row));
+	drawWays(into, room);
+	interface.addControl(into, "hint_btn");
+	for (const Decor &decor : room.decor)
+		if (!decor.tells.empty())
+			drawCloser(into, decor);
+}
+
+/// What tells something from across the room is touched as a whole, also between its parts.
+pugi::xml_node RoomArt::sightOf(pugi::xml_node into, const Decor &decor)
+{
+	const pugi::xml_node sight = Pen::clip(into, "sight-" + decor.tells);
+	Pen::rectangle(sight, placeOf(decor), {{"fill-opacity", "0"}});
+	return sight;
+}
+
+/// The same as large as the screen allows.
+void RoomArt::drawCloser(pugi::xml_node into, Decor decor)
+{
+	const Rect free = {40, 70, 620, 414};
+	const pugi::xml_node closer = Pen::clip(into, "closer-" + decor.tells, {{"display", "none"}});
+	Pen::rectangle(closer, {0, 0, 800, 500}, {{"fill", "#0c0618"}, {"fill-opacity", ".7"}});
+	const Rect size = pen.sizeOf(decor.prop);
+	decor.height = size.height * fit(size, free);
+	decor.x = free.middle().x;
+	decor.y = free.middle().y + decor.height / 2;
+	clues.drawDecor(closer, decor);
+}
+
+std::vector<const engine::Row *> RoomArt::fromBackToFront(const Room &room) const
+{
+	std::vector<const engine::Row *> rows;
+	for (const engine::Row &row : level.rows)
+		if (row.room == room.label)
+			rows.push_back(&row);
+	std::ranges::stable_sort(rows, {}, [&](const engine::Row *row) { return scenery.spot(row->scene).y; });
+	return rows;
+}
+
+Rect RoomArt::placeOf(const engine::Row &row)
+{
+	const Spot &spot = scenery.spot(row.scene);
+	return standing(pen.sizeOf(spot.prop), {spot.x, spot.y}, spot.height);
+}
+
+Rect RoomArt::placeOf(const Decor &decor)
+{
+	return standing(pen.sizeOf(decor.prop), {decor.x, decor.y}, decor.height);
+}
+
+/// Nothing may reach beyond the room, or lie behind something else.
+void RoomArt::checkHotspots(const std::vector<const engine::Row *> &rows)
+{
+	std::vector<std::pair<std::string, Rect>> places;
+	for (const engine::Row *row : rows)
+		places.emplace_back(row->scene, hotspotOf(placeOf(*row)));
+	const double control = 48;
+	places.emplace_back("The way on", square(control, wayOn));
+	places.emplace_back("The way back", square(control, wayBack));
+	places.emplace_back("The hint", square(control, InterfaceArt::hintButton));
+	for (std::size_t index = 0; index < rows.size(); ++index) {
+		const auto &[name, box] = places[index];
+		if (!InterfaceArt::touchable.holds(box))
+			throw std::runtime_error("Players can't reach all of " + name + '.');
+		for (std::size_t above = index + 1; above < places.size(); ++above)
+			if (places[above].second.contains(box.middle()))
+				throw std::runtime_error(places[above].first + " hides " + name + '.');
+	}
+}
+
+void RoomArt::drawWays(pugi::xml_node into, const Room &room)
+{
+	const Room &next = beside(scenery.rooms, room, 1);
+	const Room &last = beside(scenery.rooms, room, -1);
+	if (!pen.hasWay(room.backdrop, "on"))
+		Pen::add(into, "use", {{"href", "#locks-signpost"}, {"transform", translate(wayOn)}});
+	if (!pen.hasWay(room.backdrop, "back"))
+		Pen::add(into, "use", {{"href", "#locks-signpost"}, {"transform", translate(wayBack)}});
+	Pen::add(Pen::clip(into, next.label), "use", {{"href", "#locks-arrow"}, {"transform", translate(wayOn)}});
+	Pen::add(Pen::clip(into, last.label), "use",
+		{{"href", "#locks-arrow"}, {"transform", translate(wayBack) + " scale(-1 1)"}});
+}
+
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "movies/scenes/InterfaceArt.h"
+#include "movies/scenes/ThingArt.h"
+
+namespace movies {
+
+/// Draws rooms: what stands in them, where a touch leads up close to it, and the ways to the rooms beside.
+class RoomArt {
+public:
+	RoomArt(Pen &pen, Clues &clues, ThingArt &things, const InterfaceArt &interface, const engine::Level &level,
+		const Scenery &scenery);
+
+	/// Throws when players couldn't touch something.
+	void draw(pugi::xml_node into, const Room &room);
+
+	/// Refers to a room as it is without its things. Through its doorways the rooms beside it can be seen.
+	std::string pictureOf(const Room &room);
+	std::vector<const engine::Row *> fromBackToFront(const Room &room) const;
+	Rect placeOf(const engine::Row &row);
+	Rect placeOf(const Decor &decor);
+
+private:
+	void checkHotspots(const std::vector<const engine::Row *> &rows);
+	void drawWays(pugi::xml_node into, const Room &room);
+	pugi::xml_node sightOf(pugi::xml_node into, const Decor &decor);
+	void drawCloser(pugi::xml_node into, Decor decor);
+
+	Pen &pen;
+	Clues &clues;
+	ThingArt &things;
+	const InterfaceArt &interface;
+	const engine::Level &level;
+	const Scenery &scenery;
+};
+
+}

@@ -1,0 +1,459 @@
+#include "movies/scenes/ThingArt.h"
+
+#include "movies/riddles/Lock.h"
+
+#include <algorithm>
+
+namespace movies {
+
+static std::string numbered(const char *prefix, int number)
+{
+	return prefix + std::to_string(number);
+}
+
+/// On the frame of a scene what can open is open from the start. In a clip of its own it would be closed, and hide what
+/// it tells. What only plays is a clip already.
+static bool canOpen(pugi::xml_node drawing)
+{
+	return drawing.select_node(Pen::opening);
+}
+
+ItemLook ThingArt::lookOf(const engine::Row &row) const
+{
+	if (row.room.empty()) {
+		const ItemLook &item = scenery.item(row.openedBy.front());
+		return {item.insideProp(), item.colour};
+	}
+	const Spot &spot = scenery.spot(row.scene);
+	return {spot.prop, spot.colour.empty() ? scenery.accent : spot.colour};
+}
+
+void ThingArt::draw(pugi::xml_node into, const engine::Row &row, const Rect &box, From from)
+{
+	const ItemLook look = lookOf(row);
+	const std::string place = layInto(pen.sizeOf(look.prop), box);
+	if (std::holds_alternative<std::monostate>(row.mechanism)) {
+		const pugi::xml_node own = Pen::add(into, "g", {{"transform", place}, {"color", look.colour}});
+		pen.copy(look.prop, own);
+		if (!canOpen(own))
+			separate(own, row.scene);
+		fillPlaces(own, row, look.prop, from);
+		return;
+	}
+	Pen::add(into, "use",
+		{{"data-name", level.clipOf(row)}, {"href", openingClip(row, look.prop, from)}, {"transform", place},
+			{"color", look.colour}});
+}
+
+/// What tells something in plain sight does so here too: an empty frame would look odd.
+std::string ThingArt::stillOf(const engine::Row &row, const std::string &prop)
+{
+	if (!std::holds_alternative<std::monostate>(row.mechanism))
+		return pen.background(prop);
+	return pen.shared("still-" + row.scene, [&](pugi::xml_node entry) {
+		pen.copy(prop, entry);
+		if (!entry.select_node(".//*[@data-place='afar']"))
+			for (const pugi::xpath_node &found : entry.select_nodes(".//*[@data-place='clue']")) {
+				pugi::xml_node place = found.node();
+				pugi::xml_node told = place.parent().insert_child_before("g", place);
+				if (const pugi::xml_attribute turned = place.attribute("transform"))
+					told.append_attribute("transform") = turned.value();
+				clues.draw(told, level.clueOf(row), boxOf(place), From::afar);
+			}
+		Pen::keepFarOff(entry);
+	});
+}
+
+void ThingArt::drawBehind(pugi::xml_node into, const engine::Row &row, const Rect &box)
+{
+	const ItemLook look = lookOf(row);
+	Pen::add(into, "use",
+		{{"href", stillOf(row, look.prop)}, {"transform", layInto(pen.sizeOf(look.prop), box)},
+			{"color", look.colour}});
+	if (!pen.hasPlace(look.prop, "lock"))
+		return;
+	const Spot &spot = scenery.spot(row.scene);
+	const pugi::xml_node lock = Pen::add(Pen::add(into, "g", {{"transform", layInto(pen.sizeOf(look.prop), box)}}), "g",
+		{{"transform", pen.turnOfPlace(look.prop, "lock")}});
+	const Rect room = pen.placeIn(look.prop, "lock");
+	const auto drawParts = [&](const std::vector<int> &parts, const char *body, const auto &faceOf) {
+		const std::vector<Rect> places = cells(int(parts.size()), room);
+		for (std::size_t index = 0; index < parts.size(); ++index) {
+			Pen::add(lock, "use", {{"href", body}, {"transform", layInto(square(106), places[index])}});
+			if (const int face = faceOf(parts[index]); face && !spot.faces.empty())
+				pen.face(lock, spot.faces, face, shrunk(places[index], 0.6));
+		}
+	};
+	if (const auto *dials = std::get_if<engine::DialLock>(&row.mechanism))
+		drawParts(dialsByPlace(dials->answer), "#locks-dial",
+			[&](int) { return facesOn(dials->answer, pen.faceCount(spot.faces), pen.isCounted(spot.faces)).front(); });
+	if (const auto *buttons = std::get_if<engine::SequenceLock>(&row.mechanism))
+		drawParts(buttonsByPlace(*buttons, spot), "#locks-button-up", [](int button) { return button; });
+	if (const auto *placement = std::get_if<engine::Placement>(&row.mechanism); placement && placement->showsParts())
+		drawParts(socketsByPlace(*placement, spot), "#locks-socket", [](int) { return 0; });
+}
+
+/// Gathers what is behind the item that lies there, and what is before it, in a clip each: so they can move together.
+void ThingArt::separate(pugi::xml_node drawing, const std::string &scene)
+{
+	const std::vector<pugi::xml_node> pieces(drawing.begin(), drawing.end());
+	pugi::xml_node part = Pen::clip(drawing, "back_" + scene);
+	for (const pugi::xml_node &piece : pieces) {
+		if (piece.attribute("data-cast")) {
+			drawing.append_move(piece);
+			continue;
+		}
+		if (piece.attribute("data-place").value() != std::string_view("item")) {
+			part.append_move(piece);
+			continue;
+		}
+		drawing.append_move(piece);
+		part = Pen::clip(drawing, "front_" + scene);
+	}
+}
+
+std::string ThingArt::openingClip(const engine::Row &row, const std::string &prop, From from)
+{
+	const bool differs = from == From::afar && clues.tells(level.clueOf(row));
+	return pen.shared("thing-" + row.scene + (differs ? "-afar" : ""), [&](pugi::xml_node clip) {
+		const auto *tap = std::get_if<engine::TapTrigger>(&row.mechanism);
+		const bool waitsForPieces = tap && !tap->pieces.empty();
+		clip.append_attribute("data-frames") = pen.framesOf(prop);
+		clip.append_attribute("data-labels") = waitsForPieces ? "a1:4" : "a1:2";
+		pen.copy(prop, clip);
+		fillPlaces(clip, row, prop, from);
+	});
+}
+
+/// Throws when the drawing has no place for something that the row says of the thing.
+void ThingArt::checkPlaces(pugi::xml_node drawing, const engine::Row &row, const std::string &prop)
+{
+	const auto check = [&](bool isNeeded, const std::string &kind) {
+		// What lies before and behind an item moves with it, so that one lies in no group.
+		const std::string where = kind == "item" ? "./" : ".//";
+		if (isNeeded && !drawing.select_node((where + "*[@data-place='" + kind + "']").c_str()))
+			throw std::runtime_error(
+				prop + " has no place for the " + kind + " of " + row.scene + ". " + pen.suggest(prop, kind));
+	};
+	if (row.halt && row.halt->frame >= pen.framesOf(prop))
+		throw std::runtime_error(prop + " is open on frame " + std::to_string(pen.framesOf(prop)) + ", but " +
+								 row.scene + " is to halt on frame " + std::to_string(row.halt->frame) + " before.");
+	const auto *placement = std::get_if<engine::Placement>(&row.mechanism);
+	const auto *tap = std::get_if<engine::TapTrigger>(&row.mechanism);
+	const bool opens = !std::holds_alternative<std::monostate>(row.mechanism);
+	const bool hasPieces = tap && !tap->pieces.empty();
+	check(row.isLock() || (placement && placement->showsParts()), "lock");
+	check(!row.rewards.empty(), opens ? "reward" : "item");
+	check(hasPieces, "pieces");
+	// A window that stands still would show its clue before the touch that finds it.
+	if (opens && !hasPieces && !pen.opens(prop))
+		throw std::runtime_error(prop + " doesn't open, but " + row.scene + " does at a touch or with an item.");
+	// Pieces carry their clue themselves.
+	check(!hasPieces && clues.tells(level.clueOf(row)), "clue");
+}
+
+/// What shines on the content of a thing goes with it: a drawer that still glows looks full.
+static void takeLights(pugi::xml_node place, const Rect &box, pugi::xml_node rewards)
+{
+	std::vector<pugi::xml_node> lights;
+	for (pugi::xml_node piece = place.previous_sibling(); piece; piece = piece.previous_sibling())
+		if (piece.attribute("fill").value() == std::string_view("url(#light)") &&
+			box.contains({piece.attribute("cx").as_double(), piece.attribute("cy").as_double()}))
+			lights.insert(lights.begin(), piece);
+	// A lone light goes with the first thing: before another it would catch the touches for it.
+	std::vector<pugi::xml_node> things(rewards.begin(), rewards.end());
+	if (things.size() != lights.size())
+		things.assign(lights.size(), rewards.first_child());
+	for (std::size_t index = lights.size(); index-- > 0;)
+		things[index].prepend_move(lights[index]);
+}
+
+/// Presses flat what lies on its back, seen from before it.
+static void layDown(pugi::xml_node item, const Rect &box)
+{
+	constexpr double flat = 0.66;
+	const std::string turned = item.attribute("transform").value();
+	item.remove_attribute("transform");
+	item.append_attribute("transform") =
+		(translate({0, box.middle().y * (1 - flat)}) + " scale(1 " + number(flat) + ") " + turned).c_str();
+}
+
+/// Draws what belongs there in place of each marked rectangle.
+void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row, const std::string &prop, From from)
+{
+	checkPlaces(drawing, row, prop);
+	const bool looksOtherwiseAfar = drawing.select_node(".//*[@data-place='afar']");
+	for (const pugi::xpath_node &found : drawing.select_nodes(".//*[@data-place]")) {
+		pugi::xml_node place = found.node();
+		const std::string kind = place.attribute("data-place").value();
+		if (kind == "afar" && from == From::afar) {
+			place.remove_attribute("data-place");
+			continue;
+		}
+		const Rect box = boxOf(place);
+		pugi::xml_node filling = place.parent().insert_child_before("g", place);
+		if (kind == "lock")
+			drawLock(filling, row, box);
+		if (kind == "reward" || kind == "item")
+			drawRewards(filling, row, box, place.attribute("data-stands").as_bool(kind == "reward"));
+		if (const pugi::xml_attribute turned = place.attribute("transform"))
+			filling.append_attribute("transform") = turned.value();
+		if (place.attribute("data-lies").as_bool())
+			layDown(filling, box);
+		if (kind == "reward")
+			takeLights(place, box, filling);
+		if (filling.previous_sibling().attribute("data-cast"))
+			filling.first_child().prepend_move(filling.previous_sibling());
+		if (kind == "content")
+			drawContent(filling, row, box);
+		if (kind == "pieces")
+			drawPieces(filling, row, box);
+		if (kind == "plate")
+			clues.drawPlate(filling, row, box);
+		if (kind == "sign")
+			clues.drawSign(filling, level.clueOf(row), box);
+		if (kind == "clue" && (from == From::near || !looksOtherwiseAfar))
+			clues.draw(filling, level.clueOf(row), box, from);
+		place.parent().remove_child(place);
+		if (!filling.first_child())
+			filling.parent().remove_child(filling);
+	}
+}
+
+/// Lies at the edge of the button that was pressed last, and says how many times.
+static void drawCount(pugi::xml_node into, double buttonSize)
+{
+	const pugi::xml_node count = Pen::clip(into, "count", {{"data-touch", "no"}, {"display", "none"}});
+	const pugi::xml_node badge =
+		Pen::add(count, "g", {{"transform", translate({buttonSize * 0.34, -buttonSize * 0.34}, buttonSize / 100)}});
+	Pen::add(badge, "circle", {{"r", "25"}, {"fill", "#160f1c"}, {"stroke", "#ffe9a8"}, {"stroke-width", "4"}});
+	Pen::add(badge, "text",
+		{{"data-name", "number"}, {"y", "11"}, {"font-size", "31"}, {"font-weight", "800"}, {"text-anchor", "middle"},
+			{"fill", "#ffe9a8"}});
+	// It also tells that a button goes on while it is held down.
+	Pen::add(Pen::clip(count, "hold"), "use",
+		{{"href", "#locks-hold"}, {"transform", translate({buttonSize * 0.2, buttonSize * 0.4}, buttonSize / 100)}});
+}
+
+void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Rect &box)
+{
+	const auto drawParts = [&](const std::vector<int> &parts, const std::function<std::string(int number)> &clipOf) {
+		const std::vector<Rect> places = cells(int(parts.size()), box);
+		for (std::size_t index = 0; index < parts.size(); ++index) {
+			const Rect &place = places[index];
+			Pen::add(into, "use",
+				{{"data-name", numbered("q", parts[index])}, {"href", clipOf(parts[index])},
+					{"transform", translate(place.middle(), place.width * 0.94 / 100)}});
+		}
+	};
+	const auto drawAsleep = [&](const std::vector<int> &parts, const char *lid) {
+		const pugi::xml_node lids = Pen::clip(into, "asleep", {{"display", "none"}});
+		const std::vector<Rect> places = cells(int(parts.size()), box);
+		for (std::size_t index = 0; index < parts.size(); ++index)
+			Pen::add(lids, "use",
+				{{"data-name", numbered("lid", parts[index])}, {"data-touch", "no"}, {"href", lid},
+					{"transform", translate(places[index].middle(), places[index].width * 0.94 / 100)}});
+		// It hides the dial in the middle, which mustn't turn unseen.
+		const pugi::xml_node missing = Pen::clip(
+			lids, "missing", {{"transform", translate(box.middle(), std::min(0.45 * box.width, box.height) / 95)}});
+		Pen::add(missing, "use", {{"data-name", "mc"}, {"href", "#locks-missing"}});
+	};
+	const Spot &spot = scenery.spot(row.scene);
+	const std::string &faces = spot.faces;
+	if (faces.empty() && std::holds_alternative<engine::DialLock>(row.mechanism))
+		throw std::runtime_error("The dials of " + row.scene + " need faces: a drawing in props/faces, such as gems.");
+	if (const auto *dials = std::get_if<engine::DialLock>(&row.mechanism)) {
+		drawParts(dialsByPlace(dials->answer), [&](int) { return dialClip(faces, dials->answer); });
+		drawAsleep(dialsByPlace(dials->answer), "#locks-dial-asleep");
+	}
+	if (const auto *buttons = std::get_if<engine::SequenceLock>(&row.mechanism)) {
+		drawParts(buttonsByPlace(*buttons, spot), [&](int button) { return buttonClip(faces, button); });
+		drawAsleep(buttonsByPlace(*buttons, spot), "#locks-button-asleep");
+		if (buttons->isCounted())
+			drawCount(into, cells(buttons->buttons, box).front().width);
+	}
+	if (const auto *placement = std::get_if<engine::Placement>(&row.mechanism))
+		drawSockets(into, *placement, spot, box);
+	else if (!pen.hasPlace(spot.prop, "plate"))
+		clues.drawPlateAbove(into, row, box);
+}
+
+/// Each socket shows faintly what belongs there, and may have an answer to what it gets.
+void ThingArt::drawSockets(pugi::xml_node into, const engine::Placement &placement, const Spot &spot, const Rect &box)
+{
+	if (!placement.showsParts())
+		return;
+	const std::vector<int> sockets = socketsByPlace(placement, spot);
+	const std::vector<Rect> places = cells(int(sockets.size()), box);
+	for (std::size_t index = 0; index < sockets.size(); ++index) {
+		const Rect socket = shrunk(places[index], 0.94);
+		const int item = placement.sockets[sockets[index] - 1].takes.front();
+		Pen::add(into, "use", {{"href", "#locks-socket"}, {"transform", layInto(square(100), socket)}});
+		drawItem(Pen::add(into, "g", {{"opacity", ".6"}}), item, shrunk(socket, 0.74));
+		const pugi::xml_node filled = Pen::clip(into, numbered("i", sockets[index]), {{"display", "none"}});
+		drawItem(filled, item, shrunk(socket, 0.82));
+		if (const std::string &answer = scenery.item(item).placed; !answer.empty())
+			pen.put(filled, "placed/" + answer, shrunk(socket, 0.82));
+	}
+}
+
+void ThingArt::drawRewards(pugi::xml_node into, const engine::Row &row, const Rect &box, bool stand)
+{
+	const bool opens = !std::holds_alternative<std::monostate>(row.mechanism);
+	const std::vector<Rect> places = cells(int(row.rewards.size()), box);
+	for (std::size_t index = 0; index < row.rewards.size(); ++index) {
+		const int item = row.rewards[index].item;
+		const pugi::xml_node reward = Pen::clip(into, numbered("obj", item), {{"data-on", opens ? "4-" : ""}});
+		const ItemLook &look = scenery.item(item);
+		const double turn = stand && !look.isSmallWindow() ? pen.restOf(look.itemProp()) : 0;
+		const Rect at = stand ? standingIn(reward, item, places[index]) : places[index];
+		if (turn == 0) {
+			drawItem(reward, item, at);
+			continue;
+		}
+		const std::string lying = translate(at.middle()) + " rotate(" + number(turn) + ')';
+		drawItem(
+			Pen::add(reward, "g", {{"transform", lying}}), item, {-at.width / 2, -at.height / 2, at.width, at.height});
+	}
+}
+
+/// The box from which an item stands on the lower edge of its place, with the shadow that it throws there.
+Rect ThingArt::standingIn(pugi::xml_node into, int item, const Rect &place)
+{
+	const ItemLook &look = scenery.item(item);
+	const Rect size = look.isSmallWindow() ? pen.solidPartOf(look.insideProp()) : pen.sizeOf(look.itemProp());
+	const double scale = fit(size, place);
+	const double ground = place.y + place.height;
+	Pen::add(into, "ellipse",
+		{{"cx", number(place.middle().x)}, {"cy", number(ground)}, {"rx", number(size.width * scale * 0.48)},
+			{"ry", number(size.height * scale * 0.07)}, {"fill", "url(#shade)"}});
+	const double below = look.isSmallWindow() ? 0 : size.y + size.height - pen.lowestEdgeOf(look.itemProp());
+	const double gap = (place.height - size.height * scale) / 2 + below * scale;
+	return {place.x, place.y + gap, place.width, place.height};
+}
+
+/// What can be seen in a thing before it is open.
+void ThingArt::drawContent(pugi::xml_node into, const engine::Row &row, const Rect &box)
+{
+	const std::vector<Rect> places = cells(int(row.rewards.size()), box);
+	for (std::size_t index = 0; index < row.rewards.size(); ++index)
+		drawItem(into, row.rewards[index].item, places[index]);
+}
+
+/// Found pieces lie in order. At the touch they turn over, and each back shows its part of the clue.
+void ThingArt::drawPieces(pugi::xml_node into, const engine::Row &row, const Rect &box)
+{
+	const auto &pieces = std::get<engine::TapTrigger>(row.mechanism).pieces;
+	const int count = int(pieces.size());
+	const std::vector<Rect> places = cells(count, box);
+	for (int index = 0; index < count; ++index) {
+		const Rect &place = places[index];
+		const Rect lying = square(place.width * 0.9);
+		const pugi::xml_node piece = Pen::add(into, "g", {{"transform", translate(place.middle())}});
+		drawItem(Pen::add(piece, "g", {{"opacity", missing}, {"data-on", "1-3"}}), pieces[index], lying);
+		const pugi::xml_node front = Pen::clip(
+			piece, numbered("i", index + 1), {{"data-on", "1-9"}, {"data-move", "4 scale(1 1); 9 scale(0.04 1)"}});
+		drawItem(front, pieces[index], lying);
+		const pugi::xml_node back = Pen::add(
+			piece, "g", {{"data-on", "10-"}, {"display", "none"}, {"data-move", "10 scale(0.04 1); 16 scale(1 1)"}});
+		Pen::add(back, "use", {{"href", "#locks-button-up"}, {"transform", layInto(square(100), lying)}});
+		clues.drawPiece(back, row.var, index, count, shrunk(lying, 0.66));
+	}
+}
+
+/// Its frames are labelled with the numbers of their faces. It goes round before the last one, which nobody sees.
+std::string ThingArt::dialClip(const std::string &family, const std::vector<int> &answer)
+{
+	const std::vector<int> faces = facesOn(answer, pen.faceCount(family), pen.isCounted(family));
+	std::string labels;
+	for (int face : faces)
+		labels += (labels.empty() ? "" : " ") + std::to_string(face);
+	std::string id = "dial-" + family + '-' + labels;
+	std::replace(id.begin(), id.end(), ' ', '-');
+	return pen.shared(id, [&](pugi::xml_node clip) {
+		clip.append_attribute("data-frames") = int(faces.size()) + 1;
+		clip.append_attribute("data-labels") = labels.c_str();
+		Pen::add(clip, "use", {{"href", "#locks-dial"}});
+		int frame = 0;
+		for (int face : faces)
+			pen.face(Pen::frame(clip, ++frame), family, face, square(68));
+	});
+}
+
+std::string ThingArt::buttonClip(const std::string &faces, int face)
+{
+	return pen.shared("button-" + faces + '-' + std::to_string(face), [&](pugi::xml_node clip) {
+		clip.append_attribute("data-frames") = 2;
+		Pen::add(Pen::frame(clip, 1), "use", {{"href", "#locks-button-up"}});
+		Pen::add(Pen::frame(clip, 2), "use", {{"href", "#locks-button-down"}});
+		if (!faces.empty())
+			pen.face(clip, faces, face, square(56, {0, -2}));
+	});
+}
+
+void ThingArt::drawItem(pugi::xml_node into, int item, const Rect &box)
+{
+	const ItemLook &look = scenery.item(item);
+	Pen::add(into, "use",
+		{{"href", itemPicture(item)},
+			{"transform", layInto(look.isSmallWindow() ? square(100) : pen.sizeOf(look.itemProp()), box)},
+			{"color", look.colour}});
+	Pen::rectangle(into, box, {{"fill-opacity", "0"}});
+}
+
+/// Items that look alike differ in what they tell and hold: a paper bears a sign of its lock, and glass shows what is
+/// in it.
+std::string ThingArt::itemPicture(int item)
+{
+	const ItemLook &look = scenery.item(item);
+	const std::string prop = look.isSmallWindow() ? look.insideProp() : look.itemProp();
+	const engine::Row *window = level.window(item);
+	if (!look.isSmallWindow() && (!window || !(pen.hasPlace(prop, "clue") || pen.hasPlace(prop, "content"))))
+		return pen.symbol(prop);
+	return pen.shared("item-" + std::to_string(item), [&](pugi::xml_node picture) {
+		const bool isTurned = isOtherHalf(item);
+		const bool isPart = std::holds_alternative<engine::Collection>(window->mechanism);
+		const pugi::xml_node sheet = Pen::add(picture, "g", {{"transform", isTurned ? "rotate(180)" : ""}});
+		pen.copy(prop, sheet);
+		if (look.isSmallWindow()) {
+			Pen::keepFirstFrame(sheet);
+			picture.append_attribute("transform") = layInto(pen.solidPartOf(prop), square(96)).c_str();
+		}
+		for (const pugi::xpath_node &found : sheet.select_nodes(".//*[@data-place]")) {
+			const pugi::xml_node place = found.node();
+			pugi::xml_node filling = place.parent().insert_child_before("g", place);
+			const Rect box = boxOf(place);
+			if (isTurned)
+				filling.append_attribute("transform") = turnedRound(box.middle()).c_str();
+			if (place.attribute("data-place").value() == std::string_view("content"))
+				drawContent(filling, *window, box);
+			else
+				clues.drawSign(filling, level.clueOf(*window), box, isPart);
+			place.parent().remove_child(place);
+		}
+	});
+}
+
+/// Whether it is the second half of something torn, which is the first one turned round.
+bool ThingArt::isOtherHalf(int item)
+{
+	const auto *collection = std::get_if<engine::Collection>(&level.window(item)->mechanism);
+	const std::string inside = scenery.item(item).insideProp();
+	return collection && pen.isTorn(inside) &&
+		   std::ranges::find(collection->items, item) - collection->items.begin() == 1;
+}
+
+std::string ThingArt::itemsClip(const std::string &id, double size, bool tellsPapers)
+{
+	return pen.shared(id, [&](pugi::xml_node clip) {
+		clip.append_attribute("data-frames") = int(level.items.size());
+		for (const PaintedItem &item : scenery.items) {
+			const pugi::xml_node frame = Pen::frame(clip, item.number);
+			drawItem(frame, item.number, square(size));
+			if (tellsPapers && level.window(item.number))
+				Pen::add(frame, "use", {{"href", "#locks-look"}, {"transform", translate({size * 0.4, size * 0.4})}});
+		}
+	});
+}
+
+}
