@@ -53,6 +53,22 @@ TEST_F(Level1, TheClockCountsWhatIsPlayed)
 	EXPECT_EQ(clip("timeText").text(), "100:00");
 }
 
+TEST_F(Level1, ButtonsAroundAPanelCanBeTouched)
+{
+	playFrom("main2", {{"puzzle41", 1}});
+	wait(1500);
+	ASSERT_EQ(scene(), "cong");
+	tap("Home_btn");
+	EXPECT_TRUE(host.isLeft);
+
+	playFrom("main2", {});
+	open();
+	tap("btnPlay");
+	ASSERT_TRUE(player->shows(clip("fgameIndicationUI")));
+	tap("Home_btn");
+	EXPECT_TRUE(host.isLeft);
+}
+
 TEST_F(Level1, SheetsStayUntilTheyAreClosed)
 {
 	open("{}");
