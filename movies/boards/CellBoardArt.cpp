@@ -511,7 +511,7 @@ void drawGoal(const BoardCanvas &canvas, const engine::CellBoard &board)
 	if (!board.lines.empty())
 		return drawBill(canvas, board);
 	// Where the board itself has no plates, this is a picture in a room: with rails it would look like a board to play on.
-	if (canvas.look.plate > 0 || canvas.look.ground.empty())
+	if (canvas.look.plate > 0)
 		for (const auto &[from, to] : waysOf(board, canvas.look))
 			Pen::line(canvas.into, canvas.look.cell(from), canvas.look.cell(to), paleInk, 3);
 	if (canvas.look.bodies.empty())
