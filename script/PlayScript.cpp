@@ -140,6 +140,7 @@ std::vector<PlayScript::Form> PlayScript::forms()
 {
 	using Key = device::Lifecycle::Key;
 	return {
+		{"enter N", [this](const Words &words) { enter(whole(words[1])); }},
 		{"tap X Y", [this](const Words &words) { player().tap(place(words, 1)); }},
 		{"tap NAME", [this](const Words &words) { player().tap(words[1]); }},
 		{"tap NAME N", [this](const Words &words) { tap(words[1], whole(words[2])); }},
@@ -202,6 +203,42 @@ std::string PlayScript::run(const std::string &line)
 			known += (known.empty() ? "" : ", ") + form.pattern;
 	}
 	throw Obstacle(known.empty() ? "there is no such word" : "it goes like this: " + known);
+}
+
+/// From the start of the app to that level, which a new player buys first.
+void PlayScript::enter(int level)
+{
+	wait(5000);
+	player().tap("Titlecontinue");
+	if (player().shows(player().find("gift_Mc")))
+		player().tap("gift_Mc.closebtn");
+	player().tap("mcGame1");
+	constexpr int onPage = 6;
+	for (int page = 1; page <= (level - 1) / onPage; ++page) {
+		player().tap("L2");
+		wait(600);
+	}
+	const std::string picture = 'a' + std::to_string(level);
+	const bool isForSale = player().shows(player().find(picture + ".mcLock"));
+	if (isForSale)
+		earnCoins();
+	player().tap(picture);
+	if (isForSale)
+		player().tap("mcLevelSection.btnConfirm");
+	wait(2000);
+}
+
+/// Enough for one level.
+void PlayScript::earnCoins()
+{
+	player().tap("earnbtn");
+	for (int videos = 3; videos > 0; --videos) {
+		player().tap("mcEarnCoins.mcWatchVideo");
+		tellOfVideo(true);
+		wait(500);
+	}
+	player().tap("btnTwitterShare");
+	player().tap("mcEarnCoins.btnClose");
 }
 
 void PlayScript::tap(const std::string &name, int times)

@@ -67,6 +67,8 @@ private:
 	Session &game();
 	Player &player() { return game().player; }
 
+	void enter(int level);
+	void earnCoins();
 	void tap(const std::string &name, int times);
 	void turn(const std::string &name, const std::string &face);
 	void follow(const std::string &board, int count);
