@@ -34,8 +34,6 @@ void free(pugi::xml_node element)
 {
 	element.remove_attribute("transform");
 	element.remove_attribute("display");
-	if (auto style = element.attribute("style"))
-		style = (style.value() + std::string(";display:inline")).c_str();
 }
 
 }
@@ -61,7 +59,7 @@ Sketch Art::sketch() const
 {
 	pugi::xml_document markup;
 	pugi::xml_node piece = markup.append_child("g");
-	piece.append_attribute("id") = "piece";
+	piece.append_attribute("id") = "*";
 	for (const auto &[name, value] : style)
 		piece.append_attribute(name.c_str()) = value.c_str();
 	for (pugi::xml_node element : elements) {

@@ -1,15 +1,12 @@
 #include "stage/Content.h"
 
+#include "stage/Vocabulary.h"
+
 #include <algorithm>
-#include <array>
 
 namespace stage {
 
 namespace {
-
-constexpr std::array inherited = {"fill", "fill-opacity", "fill-rule", "stroke", "stroke-width", "stroke-opacity",
-	"stroke-linecap", "stroke-linejoin", "stroke-dasharray", "color", "font-family", "font-size", "font-weight",
-	"font-style", "letter-spacing", "text-anchor"};
 
 /// Reads what lies in one clip, through all groups that have no name.
 class DefinitionReader {
@@ -58,8 +55,7 @@ private:
 		std::vector<pugi::xml_node> art;
 		for (pugi::xml_node child : group.children()) {
 			const std::string_view kind = child.name();
-			if (child.type() != pugi::node_element || kind == "defs" || kind == "metadata" || kind == "title" ||
-				kind == "desc" || kind == "style")
+			if (kind == "defs")
 				continue;
 			if (!speaks(child)) {
 				art.push_back(child);
@@ -97,8 +93,8 @@ private:
 				&place.fixed, element.attribute("x").as_double(), element.attribute("y").as_double());
 		// Art keeps its opacity itself. So does a group of it, which is one piece: a clip path is for it as a whole.
 		const bool isArt = !isClip && (kind != "g" || !speaksWithin(element));
-		if (const std::string opacity = property(element, "opacity"); !opacity.empty() && !isArt)
-			place.opacity = std::strtod(opacity.c_str(), nullptr);
+		if (!isArt)
+			place.opacity = element.attribute("opacity").as_double(1);
 		around.places.push_back(std::move(place));
 
 		if (isClip) {
@@ -106,7 +102,7 @@ private:
 			part.name = element.attribute("data-name").value();
 			part.clip = element;
 			part.style = around.style;
-			part.hidden = on.always() && property(element, "display") == "none";
+			part.hidden = on.always() && std::string_view(element.attribute("display").value()) == "none";
 			definition->parts.push_back(std::move(part));
 		} else if (isArt) {
 			addArt({element}, Art::Kind::placed, around);
@@ -180,19 +176,11 @@ std::shared_ptr<const Definition> Movie::Content::definition(pugi::xml_node clip
 	return known;
 }
 
-std::string property(pugi::xml_node element, std::string_view name)
-{
-	for (const std::string &entry : split(element.attribute("style").value(), ";"))
-		if (const auto words = split(entry, ": \t\r\n"); !words.empty() && words.front() == name)
-			return entry.substr(entry.find(':') + 1);
-	return element.attribute(std::string(name).c_str()).value();
-}
-
 void readStyle(pugi::xml_node element, Art::Style &style)
 {
-	for (const char *name : inherited)
-		if (const std::string value = property(element, name); !value.empty())
-			style[name] = value;
+	for (const pugi::xml_attribute attribute : element.attributes())
+		if (const auto *known = vocabulary::attribute(attribute.name()); known && known->isHandedDown)
+			style[attribute.name()] = attribute.value();
 }
 
 std::shared_ptr<const Art> Movie::Content::art(

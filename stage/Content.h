@@ -67,8 +67,6 @@ private:
 	mutable std::map<std::pair<std::string, Art::Style>, std::shared_ptr<const Art>> instances;
 };
 
-/// What an element says of itself, be it in an attribute or, as many editors write it, in its style.
-std::string property(pugi::xml_node element, std::string_view name);
 /// Adds what an element hands down to its art: colours, strokes and lettering.
 void readStyle(pugi::xml_node element, Art::Style &style);
 

@@ -3,11 +3,14 @@
 #include "stage/Embedded.h"
 #include "stage/Geometry.h"
 #include "stage/Outline.h"
+#include "stage/Stage.h"
+#include "stage/Vocabulary.h"
 
 #include <algorithm>
-#include <cctype>
+#include <array>
 #include <cmath>
 #include <cstring>
+#include <glib.h>
 #include <numeric>
 
 namespace stage {
@@ -15,22 +18,24 @@ namespace stage {
 namespace {
 
 // Our largest movies need half of this at most.
-constexpr int mostElements = 200'000;
-constexpr int mostAttributes = 500'000;
-constexpr int mostOfOneElement = 100;
-constexpr int deepest = 100;
+constexpr int mostElements = 40'000;
 /// Elements that are drawn, counted as often as something refers to them.
-constexpr double mostThings = 5e6;
+constexpr double mostThings = 600'000;
+constexpr int deepest = 50;
+/// Each takes a sheet as large as the screen.
+constexpr int mostLayers = 6;
 constexpr double largestScale = 250;
-constexpr double largestTile = 2000;
-constexpr double largestLetters = 1000;
 constexpr std::size_t longestText = 1000;
-constexpr std::size_t longestValue = 1000;
-constexpr std::size_t longestTimeline = 5000;
-/// What may show at once. The fullest scene of ours takes a sixth of that.
-constexpr double longestWork = 3e6;
-constexpr double perCrossing = 1;
-constexpr double largestPicture = 4 << 20;
+/// Of a value that all things in a group remember.
+constexpr std::size_t longestHandedDown = 200;
+/// What may show at once.
+constexpr double longestWork = 5e6;
+/// The same for a single piece of art: who touches it waits until its shape is known.
+constexpr double longestPiece = 9e5;
+constexpr double mostPieces = 1600;
+constexpr double perCrossing = 2;
+/// Of all pictures together.
+constexpr double mostPoints = 4 << 20;
 constexpr double longestSound = 600;
 
 [[noreturn]] void refuse(const std::string &fault, std::string_view where = {})
@@ -38,81 +43,13 @@ constexpr double longestSound = 600;
 	throw MovieError("The movie " + fault + (where.empty() ? "." : ": " + std::string(where.substr(0, 200))));
 }
 
-/// What the url(...) in a value refer to.
-std::vector<std::string_view> references(std::string_view value)
-{
-	std::vector<std::string_view> found;
-	constexpr std::size_t shortest = 6;
-	if (value.size() < shortest)
-		return found;
-	for (auto at = value.find("url("); at != value.npos; at = value.find("url(", at)) {
-		at = std::min(value.find_first_not_of(" \t\r\n'\"", at + 4), value.size());
-		found.push_back(value.substr(at, value.find_first_of(" \t\r\n'\")", at) - at));
-	}
-	return found;
-}
-
-/// Whether a value holds a number of more than four digits before its point. Colours are none.
-bool isExcessive(std::string_view value)
-{
-	constexpr std::size_t shortest = 3;
-	if (value.size() < shortest)
-		return false;
-	int digits = 0;
-	bool isFraction = false;
-	for (std::size_t at = 0; at < value.size(); ++at) {
-		const unsigned char c = value[at];
-		const bool isExponent = digits > 0 && (c == 'e' || c == 'E') && at + 1 < value.size();
-		if (isExponent && (std::isdigit(static_cast<unsigned char>(value[at + 1])) || value[at + 1] == '+'))
-			return true;
-		if (std::isdigit(c)) {
-			digits += !isFraction;
-		} else {
-			isFraction = c == '.';
-			digits = isFraction ? digits : 0;
-		}
-		if (digits > 4)
-			return true;
-		if (c == '#')
-			at = std::min(value.find_first_of(" ;,)", at), value.size());
-	}
-	return false;
-}
-
-/// Only shapes and pictures have much to say. Everything else is handed down, again and again.
-std::size_t longestOf(std::string_view attribute)
-{
-	if (attribute == "d" || attribute == "points" || attribute.ends_with("href"))
-		return Movie::largest;
-	return attribute == "data-move" || attribute == "data-labels" ? longestTimeline : longestValue;
-}
-
-/// Sizes that depend on those of other letters could grow without end.
-void checkLetters(const std::string &size)
-{
-	char *unit = nullptr;
-	const double number = std::strtod(size.c_str(), &unit);
-	const bool isNumber = unit != size.c_str() && (*unit == '\0' || *unit == 'p');
-	if (!size.empty() && !(isNumber && number >= 0 && number <= largestLetters))
-		refuse("has letters of a size that isn't a number up to 1000", size);
-}
-
 /// A size that the element has, or the groups around it.
-double sizeAround(pugi::xml_node element, std::string_view name, double otherwise)
+double sizeAround(pugi::xml_node element, const char *name, double otherwise)
 {
 	for (; element; element = element.parent())
-		if (const std::string size = property(element, name); !size.empty())
-			return std::max(0.0, std::strtod(size.c_str(), nullptr));
+		if (const auto size = element.attribute(name))
+			return size.as_double();
 	return otherwise;
-}
-
-double scaleOf(pugi::xml_node element, const char *attribute)
-{
-	const std::string_view transform = element.attribute(attribute).value();
-	if (transform.find_first_of("ckm") == transform.npos)
-		return 1;
-	const cairo_matrix_t matrix = readTransform(transform);
-	return std::max(std::hypot(matrix.xx, matrix.yx), std::hypot(matrix.xy, matrix.yy));
 }
 
 }
@@ -121,121 +58,114 @@ void Inspection::admit(std::string_view document)
 {
 	if (document.size() > Movie::largest)
 		refuse("is far too large");
+	if (!g_utf8_validate(document.data(), gssize(document.size()), nullptr))
+		refuse("isn't written in UTF-8");
 	pugi::xml_document whole;
-	const auto result = whole.load_buffer(document.data(), document.size());
+	const auto result = whole.load_buffer(document.data(), document.size(), pugi::parse_default, pugi::encoding_utf8);
 	if (!result)
 		refuse("can't be read", result.description());
-	if (!whole.child("svg"))
+	const pugi::xml_node svg = whole.child("svg");
+	if (!svg)
 		refuse("is no SVG document");
-	checkSize(whole);
-	readSounds(whole);
-	// Nothing of a document is let go before all of it is, and most of it were sounds.
-	movie.document.reset(whole);
-	const pugi::xml_node svg = movie.document.child("svg");
-	index(movie.document);
-	const Effort all = measure(svg, 1);
-	if (all.things > mostThings)
+	takeElement(svg, movie.document, 1);
+	if (measure(movie.document.first_child(), 1).things > mostThings)
 		refuse("holds too many things");
-	if (all.scale > largestScale || all.tile > largestTile)
-		refuse("draws something far larger than the stage");
 }
 
-/// It goes through the document step by step, so that all that follows can go into its depth.
-void Inspection::checkSize(pugi::xml_document &document)
+/// Only what is known comes over.
+void Inspection::takeElement(pugi::xml_node from, pugi::xml_node around, int depth)
 {
-	struct Walk : pugi::xml_tree_walker {
-		bool for_each(pugi::xml_node &element) override
-		{
-			const auto own = std::ranges::distance(element.attributes());
-			attributes += int(own);
-			isCrowded = ++elements > mostElements || own > mostOfOneElement || attributes > mostAttributes;
-			return !isCrowded && depth() <= deepest;
-		}
-		int elements = 0;
-		int attributes = 0;
-		bool isCrowded = false;
-	} walk;
-	if (!document.traverse(walk))
-		refuse(walk.isCrowded ? "holds too many things" : "has groups that lie too deep in each other");
+	const std::string_view kind = from.name();
+	if (vocabulary::isNote(kind))
+		return;
+	if (kind == "metadata")
+		return readSounds(from);
+	if (!vocabulary::hasElement(kind) || (kind == "svg") != (depth == 1))
+		refuse("holds what no movie can", kind);
+	if (depth > deepest)
+		refuse("has groups that lie too deep in each other");
+	if (++elements > mostElements)
+		refuse("holds too many things");
+	pugi::xml_node own = around.append_child(from.name());
+	for (const pugi::xml_attribute attribute : from.attributes())
+		if (std::string_view(attribute.name()) != "style")
+			takeAttribute(own, attribute.name(), attribute.value());
+	takeStyle(own, from.attribute("style").value());
+	const bool hasWords = kind == "text" || kind == "tspan";
+	for (const pugi::xml_node child : from.children())
+		if (child.type() == pugi::node_element)
+			takeElement(child, own, depth + 1);
+		else if (std::strlen(child.value()) > longestText)
+			refuse("has a text that is far too long", child.value());
+		else if (hasWords)
+			own.append_child(pugi::node_pcdata).set_value(child.value());
 }
 
-void Inspection::index(pugi::xml_node around)
+void Inspection::takeAttribute(pugi::xml_node element, const char *name, const char *value)
 {
-	std::size_t letters = 0;
-	for (pugi::xml_node child = around.first_child(); child;) {
-		const pugi::xml_node element = child;
-		child = child.next_sibling();
-		const std::string_view name = element.name();
-		if (name == "filter" || name == "marker")
-			refuse("holds what takes too long to draw", name);
-		letters += std::strlen(element.value());
-		if (letters > longestText)
-			refuse("has a text that is far too long", element.value());
-		if (name == "style" || name.find(':') != name.npos) {
-			around.remove_child(element);
-			continue;
-		}
-		readAttributes(element);
-		index(element);
+	const std::string_view word = name;
+	if (word == "href" || word == "xlink:href")
+		return takeReference(element, value);
+	if (word.find(':') != word.npos || word == "xmlns")
+		return;
+	const vocabulary::Attribute *known = vocabulary::attribute(word);
+	if (known && vocabulary::saysNothing(*known, value))
+		return;
+	if (!known || !known->allows(value) || (known->isHandedDown && std::strlen(value) > longestHandedDown))
+		refuse("says what no movie can", std::string(name) + "=\"" + value + '"');
+	// Where an id stands twice, the first one counts.
+	if (word == "id" && !movie.byId.emplace(value, element).second)
+		return;
+	// Two words are understood in a style alone.
+	if (word == "isolation" || word == "mix-blend-mode") {
+		const std::string before = element.attribute("style").value();
+		element.remove_attribute("style");
+		element.append_attribute("style") = (before + name + ':' + value + ';').c_str();
+		return;
+	}
+	element.remove_attribute(name);
+	element.append_attribute(name) = value;
+}
+
+/// What many editors write into a style is the same as an attribute. They also write much there that nobody needs.
+void Inspection::takeStyle(pugi::xml_node element, std::string_view style)
+{
+	for (const std::string &entry : split(style, ";")) {
+		const auto colon = std::min(entry.find(':'), entry.size());
+		const auto names = split(std::string_view(entry).substr(0, colon), " \t\r\n");
+		std::string value = entry.substr(std::min(colon + 1, entry.size()));
+		value.erase(0, value.find_first_not_of(" \t\r\n"));
+		value.erase(value.find_last_not_of(" \t\r\n") + 1);
+		std::erase_if(value, [](char c) { return c == '"' || c == '\''; });
+		if (!names.empty() && (vocabulary::attribute(names.front()) || value.find('(') != value.npos))
+			takeAttribute(element, names.front().c_str(), value.c_str());
 	}
 }
 
-void Inspection::readSounds(pugi::xml_document &document)
-{
-	for (const pugi::xpath_node &sound : document.select_nodes("//sound")) {
-		const std::string name = sound.node().attribute("name").value();
-		auto recording = std::make_shared<const std::string>(fromBase64(sound.node().text().get()));
-		const auto length = secondsOf(*recording);
-		if (!length || *length > longestSound)
-			refuse(length ? "has a sound without end" : "has a sound that is no Ogg Vorbis file", name);
-		movie.sounds[name] = std::move(recording);
-		sound.parent().remove_child(sound.node());
-	}
-}
-
-void Inspection::readAttributes(pugi::xml_node element)
-{
-	for (pugi::xml_attribute attribute = element.first_attribute(); attribute;) {
-		pugi::xml_attribute own = attribute;
-		attribute = attribute.next_attribute();
-		const std::string_view name = own.name();
-		const std::string_view value = own.value();
-		if (value.size() > longestOf(name))
-			refuse("has a value that is far too long", name);
-		if (name == "href" || name == "xlink:href") {
-			checkReference(element, value);
-			own.set_name("href");
-			continue;
-		}
-		if (name.find(':') != name.npos && !name.starts_with("xml:")) {
-			element.remove_attribute(own);
-			continue;
-		}
-		for (const std::string_view reference : references(value))
-			if (!reference.starts_with('#'))
-				refuse("refers to something outside itself", value);
-		if (name == "id")
-			movie.byId.emplace(value, element);
-		else if (name != "data-name" && isExcessive(value))
-			refuse("holds a number that is far too large", value);
-		for (const char *letters : {"font-size", "font"})
-			if (name == letters || name == "style")
-				checkLetters(property(element, letters));
-	}
-}
-
-void Inspection::checkReference(pugi::xml_node element, std::string_view reference)
+void Inspection::takeReference(pugi::xml_node element, std::string_view reference)
 {
 	if (std::string_view(element.name()) != "image") {
 		if (!reference.starts_with('#'))
 			refuse("refers to something outside itself", reference);
-		return;
-	}
-	const auto points = pointsOf(reference);
-	if (!points)
+	} else if (const auto own = pointsOf(reference); !own) {
 		refuse("has a picture that is no PNG within itself", reference);
-	if (*points > largestPicture)
-		refuse("has a picture of too many points");
+	} else if ((points += *own) > mostPoints) {
+		refuse("has pictures of too many points");
+	}
+	if (!element.attribute("href"))
+		element.append_attribute("href") = std::string(reference).c_str();
+}
+
+void Inspection::readSounds(pugi::xml_node metadata)
+{
+	for (const pugi::xml_node sound : metadata.children("sound")) {
+		const std::string name = sound.attribute("name").value();
+		auto recording = std::make_shared<const std::string>(fromBase64(sound.text().get()));
+		const auto length = secondsOf(*recording);
+		if (!length || *length > longestSound)
+			refuse(length ? "has a sound without end" : "has a sound that is no Ogg Vorbis file", name);
+		movie.sounds[name] = std::move(recording);
+	}
 }
 
 double Inspection::Work::all() const
@@ -248,14 +178,15 @@ void Inspection::Work::add(const Work &other)
 {
 	time += other.time;
 	area += other.area;
+	pieces += other.pieces;
 }
 
 void Inspection::Effort::add(const Effort &part)
 {
 	things += part.things;
 	depth = std::max(depth, part.depth + 1);
+	layers = std::max(layers, part.layers);
 	scale = std::max(scale, part.scale);
-	tile = std::max(tile, part.tile);
 	shapes += part.shapes;
 	length += part.length;
 	crossings += part.crossings;
@@ -267,7 +198,7 @@ void Inspection::Show::add(const FrameRuns &on, const Work &work)
 		always.add(work);
 	for (const auto &[from, to] : on.list()) {
 		changes[from].add(work);
-		changes[std::max(from, to) + 1.0].add({-work.time, -work.area});
+		changes[std::max(from, to) + 1.0].add({-work.time, -work.area, -work.pieces});
 	}
 }
 
@@ -277,7 +208,7 @@ Inspection::Work Inspection::Show::most() const
 	Work most = always;
 	for (const auto &[frame, change] : changes) {
 		now.add(change);
-		most = now.all() > most.all() ? now : most;
+		most = {std::max(most.time, now.time), std::max(most.area, now.area), std::max(most.pieces, now.pieces)};
 	}
 	return most;
 }
@@ -298,10 +229,14 @@ Inspection::Effort Inspection::measureAlone(pugi::xml_node element)
 	own.shapes = outline.lines > 0;
 	own.length = outline.length;
 	own.crossings = outline.crossings;
-	own.work.area = outline.box.width * outline.box.height;
+	const double width = own.shapes > 0 ? sizeAround(element, "stroke-width", 1) : 0;
+	own.work.area = (outline.box.width + width) * (outline.box.height + width);
 	own.work.time = perElement + outline.lines * perLine + outline.crossings * perCrossing;
 	if (element.attribute("data-name"))
 		own.work.time += perClip;
+	// Art that lies together is one piece, until something else comes between.
+	constexpr std::array separate = {"data-name", "data-on", "data-move", "data-fade"};
+	own.work.pieces = std::ranges::any_of(separate, [&](const char *word) { return element.attribute(word); }) ? 2 : 0;
 	if (kind == "tspan")
 		own.work.time += perSpan;
 	if (kind == "text") {
@@ -317,23 +252,28 @@ Inspection::Effort Inspection::measureAlone(pugi::xml_node element)
 
 void Inspection::measureLook(pugi::xml_node element, Effort &all) const
 {
-	constexpr double perMask = 10'000;
+	constexpr double perMask = 30'000;
 	constexpr double perLayer = 400;
 	constexpr double perDash = 4;
 	constexpr double perMove = 0.1;
-	if (!property(element, "mask").empty())
+	const bool hasMask = !vocabulary::reference(element.attribute("mask").value()).empty();
+	if (hasMask)
 		all.work.time += perMask;
-	if (!property(element, "opacity").empty())
+	if (hasMask || element.attribute("opacity").as_double(1) < 1 || element.attribute("style")) {
 		all.work.time += perLayer;
+		++all.layers;
+	}
 	// Each shape is cut out anew.
-	for (const std::string &clip = property(element, "clip-path"); const std::string_view reference : references(clip))
-		if (const auto cut = known.find(movie.target(reference).hash_value()); cut != known.end() && cut->second)
+	if (const auto clip = movie.target(vocabulary::reference(element.attribute("clip-path").value())))
+		if (const auto cut = known.find(clip.hash_value()); cut != known.end() && cut->second)
 			all.work.time += perLayer + all.shapes * cut->second->work.time;
 	// Each thing remembers how it is moved.
 	for (const char *timeline : {"data-move", "data-fade"})
 		all.work.time += double(std::strlen(element.attribute(timeline).value())) * all.things * perMove;
 
-	const std::vector<double> dashes = numbers(property(element, "stroke-dasharray"));
+	if (all.shapes > 1)
+		all.work.area += all.length * element.attribute("stroke-width").as_double();
+	const std::vector<double> dashes = numbers(element.attribute("stroke-dasharray").value());
 	const double period = std::accumulate(dashes.begin(), dashes.end(), 0.0);
 	if (period <= 0)
 		return;
@@ -343,16 +283,21 @@ void Inspection::measureLook(pugi::xml_node element, Effort &all) const
 					 all.crossings * reach * reach * perCrossing;
 }
 
+/// Makes all that lies in the element as large as its transform does.
 void Inspection::enlarge(pugi::xml_node element, Effort &all)
 {
-	const bool isPattern = std::string_view(element.name()) == "pattern";
-	if (isPattern)
-		all.tile =
-			std::max({all.tile, element.attribute("width").as_double(), element.attribute("height").as_double()});
-	const double scale = scaleOf(element, isPattern ? "patternTransform" : "transform");
+	cairo_matrix_t matrix = readTransform(element.attribute("transform").value());
+	// A symbol may have a size of its own. It fills the stage, or whatever room it is given beyond that.
+	if (const auto view = numbers(element.attribute("viewBox").value()); view.size() == 4)
+		cairo_matrix_scale(&matrix, Stage::width / view[2], Stage::height / view[3]);
+	if (std::string_view(element.name()) == "use")
+		cairo_matrix_scale(&matrix, std::max(1.0, element.attribute("width").as_double() / Stage::width),
+			std::max(1.0, element.attribute("height").as_double() / Stage::height));
+	const double scale = std::max(std::hypot(matrix.xx, matrix.yx), std::hypot(matrix.xy, matrix.yy));
 	all.scale *= scale;
-	all.tile *= scale;
 	all.work.area *= scale * scale;
+	if (!(all.scale <= largestScale))
+		refuse("draws something far larger than the stage", element.attribute("id").value());
 }
 
 /// Each element is measured once, however much refers to it. One that is met again on the way into its own depth would
@@ -370,21 +315,22 @@ Inspection::Effort Inspection::measure(pugi::xml_node element, int depth)
 
 	Effort all = measureAlone(element);
 	Show shown;
+	// What lies in it that is no clip and stays, which may become one piece.
+	Work art;
 	const auto add = [&](pugi::xml_node part) {
 		if (!part)
 			return;
 		const Effort own = measure(part, depth + 1);
 		all.add(own);
 		shown.add(FrameRuns::read(part.attribute("data-on").value()), own.work);
+		if (own.work.pieces == 0)
+			art.add(own.work);
 	};
 	for (const pugi::xml_attribute attribute : element.attributes()) {
 		const std::string_view value = attribute.value();
 		// Long paths and pictures take as long as many things.
 		all.things += double(value.size()) / 100;
-		if (std::string_view(attribute.name()) == "href")
-			add(movie.target(value));
-		for (const std::string_view reference : references(value))
-			add(movie.target(reference));
+		add(movie.target(std::string_view(attribute.name()) == "href" ? value : vocabulary::reference(value)));
 	}
 	for (const pugi::xml_node child : element.children())
 		add(child);
@@ -393,8 +339,10 @@ Inspection::Effort Inspection::measure(pugi::xml_node element, int depth)
 	enlarge(element, all);
 	// What lies in a library shows only where something refers to it.
 	if (std::string_view(element.name()) == "defs")
-		all.work = {};
-	if (all.work.all() > longestWork)
+		all.work = art = {};
+	if (all.layers > mostLayers)
+		refuse("has too many see-through things in each other", element.attribute("id").value());
+	if (all.work.all() > longestWork || art.all() > longestPiece || all.work.pieces > mostPieces)
 		refuse("shows more at once than can be drawn in time", element.attribute("id").value());
 	return effort.emplace(all);
 }

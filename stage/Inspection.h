@@ -26,6 +26,8 @@ private:
 		double time = 0;
 		/// What is painted besides, counted again wherever things lie upon each other.
 		double area = 0;
+		/// Each is laid on the screen by itself.
+		double pieces = 0;
 
 		double all() const;
 		void add(const Work &other);
@@ -36,8 +38,8 @@ private:
 		int depth = 1;
 		/// How far its transforms enlarge what lies in it.
 		double scale = 1;
-		/// The side of the largest pattern, which is drawn whole even if little of it shows.
-		double tile = 0;
+		/// How many sheets lie upon each other until it can be drawn.
+		int layers = 0;
 		/// What shows at once, in the fullest frame.
 		Work work = {};
 
@@ -52,7 +54,7 @@ private:
 	class Show {
 	public:
 		void add(const FrameRuns &on, const Work &work);
-		/// What the fullest frame takes.
+		/// What no frame exceeds.
 		Work most() const;
 
 	private:
@@ -61,11 +63,11 @@ private:
 		std::map<double, Work> changes;
 	};
 
-	static void checkSize(pugi::xml_document &document);
-	void index(pugi::xml_node around);
-	void readSounds(pugi::xml_document &document);
-	void readAttributes(pugi::xml_node element);
-	void checkReference(pugi::xml_node element, std::string_view reference);
+	void takeElement(pugi::xml_node from, pugi::xml_node around, int depth);
+	void takeAttribute(pugi::xml_node element, const char *name, const char *value);
+	void takeStyle(pugi::xml_node element, std::string_view style);
+	void takeReference(pugi::xml_node element, std::string_view reference);
+	void readSounds(pugi::xml_node metadata);
 	Effort measure(pugi::xml_node element, int depth);
 	/// What an element takes by itself.
 	static Effort measureAlone(pugi::xml_node element);
@@ -75,6 +77,8 @@ private:
 	static void enlarge(pugi::xml_node element, Effort &all);
 
 	Movie::Content &movie;
+	int elements = 0;
+	double points = 0;
 	std::unordered_map<std::size_t, std::optional<Effort>> known;
 };
 

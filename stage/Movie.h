@@ -18,7 +18,7 @@ public:
 class Movie {
 public:
 	/// No movie of ours is anywhere near as large.
-	static constexpr std::size_t largest = 16 << 20;
+	static constexpr std::size_t largest = 10 << 20;
 
 	/// Throws MovieError when the document is damaged, refers to anything outside itself, or would take far more memory
 	/// or time than a movie needs.

@@ -125,6 +125,9 @@ private:
 /// Lines can only cross where they meet, so a coarse grid over the shape counts them fast and never too few.
 double crossingsOf(const std::vector<std::pair<Point, Point>> &lines, const Rect &box)
 {
+	constexpr std::size_t few = 8;
+	if (const auto count = double(lines.size()); lines.size() <= few)
+		return count * (count - 1) / 2;
 	constexpr int side = 32;
 	std::array<int, std::size_t(side) *side> cells = {};
 	const auto cellOf = [](double place, double begin, double size) {

@@ -35,7 +35,7 @@ public:
 	{
 		RsvgRectangle ink{};
 		RsvgRectangle logical{};
-		if (!handle || !rsvg_handle_get_geometry_for_layer(handle.get(), "#piece", &viewport, &ink, &logical, nullptr))
+		if (!handle || !rsvg_handle_get_geometry_for_layer(handle.get(), "#*", &viewport, &ink, &logical, nullptr))
 			return {};
 		const Rect inked{ink.x, ink.y, ink.width, ink.height};
 		// A picture is no ink to librsvg.

@@ -10,7 +10,7 @@ static std::shared_ptr<const stage::Movie> read(
 	std::string document = phone.packaged(path).value();
 	for (const std::string &name : lacking)
 		for (std::size_t at = 0; (at = document.find("data-name=\"" + name + '"', at)) != document.npos;)
-			document.replace(at, 9, "data-lack");
+			document.replace(at, 9, "data-cast");
 	return stage::Movie::read(document);
 }
 

@@ -33,15 +33,6 @@ static std::string avalanche()
 	return "<defs>" + clips + "<g id=\"c12\"/></defs><use data-name=\"all\" href=\"#c0\"/>";
 }
 
-/// Each clip holds the next one, far beyond what looks deep in the document.
-static std::string chain(int length)
-{
-	std::string clips = "<g id=\"c0\"/>";
-	for (int link = 1; link < length; ++link)
-		clips += "<g id=\"c" + std::to_string(link) + "\"><use href=\"#c" + std::to_string(link - 1) + "\"/></g>";
-	return "<defs>" + clips + "</defs>";
-}
-
 static std::string base64(const std::string &bytes)
 {
 	const std::unique_ptr<char, void (*)(gpointer)> text(
@@ -80,6 +71,19 @@ static std::string scribble(int lines)
 	return "d=\"" + path + "\"";
 }
 
+/// Each refers to the next one, the last to nothing.
+static std::string links(const std::string &element, const std::string &content, int length)
+{
+	std::string all;
+	for (int link = 0; link < length; ++link) {
+		const std::string next = "#c" + std::to_string(link + 1);
+		std::string inside = content;
+		inside.replace(inside.find("NEXT"), 4, next);
+		all += "<" + element + " id=\"c" + std::to_string(link) + "\">" + inside + "</" + element + ">";
+	}
+	return "<defs>" + all + "</defs>";
+}
+
 TEST(MovieTest, RefusesWhatItCantPlay)
 {
 	const struct {
@@ -90,36 +94,65 @@ TEST(MovieTest, RefusesWhatItCantPlay)
 		{"<svg><g data-name=\"door\"><rect/></g", "can't be read"},
 		{"<html><svg/></html>", "no SVG"},
 		{std::string(stage::Movie::largest + 1, ' '), "too large"},
+		{svg("<g data-name=\"\xFF\"/>"), "UTF-8"},
+
+		// What a movie doesn't know, it names.
+		{svg("<pattern id=\"a\"/>"), "can: pattern"},
+		{svg("<filter><feTurbulence numOctaves=\"9999\"/></filter>"), "can: filter"},
+		{svg("<sound name=\"click\"/>"), "can: sound"},
+		{svg("<svg/>"), "can: svg"},
+		{svg("<rect onclick=\"a()\"/>"), "can: onclick"},
+		{svg("<rect style=\"fill:red;filter:url(#blur)\"/>"), "can: filter=\"url(#blur)"},
 
 		{svg("<use xlink:href=\"other.svg#door\"/>"), "outside itself"},
-		{svg("<rect fill=\"url(other.svg#gold)\"/>"), "outside itself"},
-		{svg("<rect style=\"stroke:red; fill: url( 'http://elsewhere.example/#gold' )\"/>"), "outside itself"},
-		{svg("<g id=\" x\"><use data-name=\"a\" href=\"\" x=\"1\"/></g>"), "outside itself"},
+		{svg("<g id=\"x\"><use data-name=\"a\" href=\"\" x=\"1\"/></g>"), "outside itself"},
 		{svg("<image href=\"http://elsewhere.example/a.png\"/>"), "no PNG"},
 		{svg("<image href=\"data:image/svg+xml,<svg/>\"/>"), "no PNG"},
+
+		// Each of these would be more to whoever draws it than it looks.
+		{svg("<rect fill=\"url(other.svg#gold)\"/>"), "can: fill"},
+		{svg("<rect fill=\"URL(#gold)\"/>"), "can: fill"},
+		{svg("<rect fill=\"u\\72l(#gold)\"/>"), "can: fill"},
+		{svg("<rect style=\"fill:/**/url(#gold)\"/>"), "can: fill"},
+		{svg("<rect style=\"stroke:red; fill: url( 'http://elsewhere.example/#gold' )\"/>"), "can: fill"},
+		{svg("<rect mask=\"url(#a) url(#b)\"/>"), "can: mask"},
+		{svg("<path d=\"M-.9e308 0H.9e308\"/>"), "can: d"},
+		{svg("<path d=\"M0 0H10000\"/>"), "can: d"},
+		{svg("<circle r=\"16in\"/>"), "can: r"},
+		{svg("<circle r=\"nan(1)\"/>"), "can: r"},
+		{svg("<circle r=\"0x1p9\"/>"), "can: r"},
+		{svg("<rect stroke-width=\"4000\"/>"), "can: stroke-width"},
+		{svg("<g transform=\"SCALE(99)\"/>"), "can: transform"},
+		{svg("<g transform=\"rotate(.1e300)\"/>"), "can: transform"},
+		{svg("<g data-labels=\"add:2147483647 start\"/>"), "can: data-labels"},
+		{svg("<g data-name=\"main2147483648\"/>"), "can: data-name"},
+		{svg("<g data-name=\"\"/>"), "can: data-name"},
+		{svg("<g data-on=\"1-2147483647 3-\"/>"), "can: data-on"},
+		{svg("<g data-fade=\".1e99 1\"/>"), "can: data-fade"},
+		{svg("<g data-move=\"1 scale(1); 2 scale(1e9)\"/>"), "can: data-move"},
+		{svg("<text font-size=\"3000000\">a</text>"), "can: font-size"},
+		{svg("<g font-size=\"99em\"/>"), "can: font-size"},
+		{svg("<g font-family=\"" + std::string(100'000, 'a') + "\"/>"), "can: font-family"},
+		{svg("<text>" + std::string(100'000, 'a') + "</text>"), "too long"},
 
 		{svg("<defs><g id=\"a\"><use href=\"#b\"/></g><g id=\"b\"><use href=\"#a\"/></g></defs>"), "holds itself"},
 		{svg("<use id=\"a\" data-name=\"x\" href=\"#a\"/>"), "holds itself"},
 		{svg("<use id=\"a\" href=\"#b\"/><use id=\"b\" data-name=\"x\" href=\"#a\"/>"), "holds itself"},
-		{svg("<pattern id=\"a\"><rect fill=\"url(#a)\"/></pattern>"), "holds itself"},
+		{svg("<mask id=\"a\"><rect mask=\"url(#a)\"/></mask>"), "holds itself"},
+		{svg("<linearGradient id=\"a\" href=\"#a\"/>"), "holds itself"},
+		{svg(repeated("<g>", 200'000) + repeated("</g>", 200'000)), "too deep"},
+		{svg(links("g", "<use href=\"NEXT\"/>", 1000)), "too deep"},
+		{svg(links("clipPath", "<path clip-path=\"url(NEXT)\"/>", 1000)), "too deep"},
+		{svg(links("mask", "<path mask=\"url(NEXT)\"/>", 10)), "see-through"},
+		{svg(repeated("<g opacity=\".9\">", 10) + repeated("</g>", 10)), "see-through"},
+
 		{svg(avalanche()), "in time"},
 		{svg(repeated("<g/>", 300'000)), "too many"},
-		{svg("<sound>" + repeated("<a/>", 1'000'000) + "</sound>"), "too many"},
-		{svg(repeated("<g>", 200'000) + repeated("</g>", 200'000)), "too deep"},
-		{svg(repeated("<a:b>", 200'000) + repeated("</a:b>", 200'000)), "too deep"},
-		{svg(chain(1000)), "too deep"},
-
-		{svg("<g data-labels=\"add:2147483647 start\"/>"), "too large"},
-		{svg("<text font-size=\"3000000\">a</text>"), "too large"},
-		{svg("<text style=\"font: 3e6px Sans\">a</text>"), "too large"},
-		{svg(repeated("<g font-size=\"99em\">", 9) + "<text>a</text>" + repeated("</g>", 9)), "letters"},
-		{svg("<text>" + std::string(100'000, 'a') + "</text>"), "too long"},
 		{svg("<g transform=\"skewX(89.9)\"><rect/></g>"), "larger than the stage"},
 		{svg(repeated("<g transform=\"scale(9)\">", 9) + repeated("</g>", 9)), "larger than the stage"},
-		{svg("<filter><feTurbulence numOctaves=\"9999\"/></filter>"), "too long to draw"},
 		{svg("<path " + scribble(20'000) + "/>"), "in time"},
 		{svg("<path d=\"" + repeated("h1v1", 100'000) + "\"/>"), "too many lines"},
-		{svg("<path stroke-width=\"300\" stroke-dasharray=\"1\" " + scribble(1000) + "/>"), "in time"},
+		{svg("<path stroke-width=\"200\" stroke-dasharray=\"1\" " + scribble(1000) + "/>"), "in time"},
 		{svg("<g stroke-dasharray=\"0.01\">" + repeated("<circle r=\"200\"/>", 200) + "</g>"), "in time"},
 		{svg("<mask id=\"a\"><rect/></mask>" + repeated("<g mask=\"url(#a)\"><rect/></g>", 5000)), "in time"},
 		{svg("<clipPath id=\"a\"><path " + scribble(1000) + "/></clipPath><g clip-path=\"url(#a)\">" +
@@ -127,15 +160,16 @@ TEST(MovieTest, RefusesWhatItCantPlay)
 			"in time"},
 		{svg(repeated("<rect width=\"800\" height=\"500\" opacity=\".1\"/>", 10'000)), "in time"},
 		{svg(repeated("<text>Open</text>", 10'000)), "in time"},
+		{svg(repeated("<g data-name=\"one\"/>", 3000)), "in time"},
+		{svg("<path stroke=\"red\" " + scribble(1500) + "/>"), "in time"},
 		{svg(repeated("<text>Open</text>", 10'000) + repeated("<text data-on=\"9-1\">Open</text>", 10'000)), "in time"},
-		{svg("<g font-family=\"" + std::string(100'000, 'a') + "\"/>"), "value that is far too long"},
-		{svg(repeated("<g data-move=\"" + repeated("1 rotate(1);", 300) + "\">", 50) + repeated("<rect/>", 5000) +
-			 repeated("</g>", 50)),
+		{svg(repeated("<g data-move=\"" + repeated("1 rotate(1);", 300) + "\">", 40) + repeated("<rect/>", 5000) +
+			 repeated("</g>", 40)),
 			"in time"},
-		{svg("<rect" + repeated(" a=\"\"", 1'000'000) + "/>"), "too many things"},
 		{svg(picture(20'000, 60'000)), "too many points"},
-		{svg(silence(30'000)), "without end"},
-		{svg("<sound name=\"noise\">UklGRg==</sound>"), "no Ogg Vorbis"},
+		{svg(repeated(picture(2000, 1000), 3)), "too many points"},
+		{svg("<metadata>" + silence(30'000) + "</metadata>"), "without end"},
+		{svg("<metadata><sound name=\"noise\">UklGRg==</sound></metadata>"), "no Ogg Vorbis"},
 	};
 	for (const auto &[document, fault] : cases) {
 		try {
@@ -156,28 +190,15 @@ TEST(MovieTest, CountsOnlyWhatShowsAtOnce)
 	EXPECT_NO_THROW(Movie::read(svg("<g data-name=\"gameMc\">" + scenes + "</g>")));
 }
 
-/// A movie that is strange, but small, must cost no more than it shows.
-TEST(MovieTest, ShowsThousandsOfThingsAtOnce)
-{
-	stage::Stage theatre(1);
-	const auto crowd = Movie::read(svg("<g data-name=\"crowd\" data-frames=\"3\">" +
-									   repeated("<g data-name=\"one\" data-on=\"1-2\"/>", 20'000) + "</g>"));
-	const stage::Clip clip = theatre.make(crowd)["crowd"];
-	clip.goTo(2);
-	EXPECT_EQ(clip.children().size(), 20'000u);
-	clip.goTo(3);
-	EXPECT_TRUE(clip.children().empty());
-}
-
 TEST(MovieTest, ReadsWhatEditorsWrite)
 {
 	const auto movie = Movie::read(svg(R"(
 		<defs><g id="lamp" data-frames="3"><rect width="10" height="20"/></g></defs>
 		<defs><g id="sign" transform='scale(8 5)'><rect width="100" height="100"/></g></defs>
-		<sodipodi:namedview/><g data-name="room" inkscape:label="The room" style="font-size:20px;stroke-width:large">
+		<sodipodi:namedview/><g data-name="room" inkscape:label="The room" style="font-size:20px;line-height:1.25">
 			<use data-name="lamp" xlink:href="#lamp" x="100" y="50"/>
 			<g data-name="hidden" style="display:none"><rect width="10" height="10"/></g>
-			<text data-name="words" data-width="30" style="font-weight:bold">a b c d e f g</text>
+			<text data-name="words" data-width="30" style="font-family:'Open Sans';font-weight:bold">a b c d e f g</text>
 		</g>)"));
 	stage::Stage theatre(1);
 	const stage::Clip room = theatre.make(movie)["room"];
