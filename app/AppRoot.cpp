@@ -12,10 +12,6 @@ static const std::array<std::string, 20> languages = {"english", "arabic", "dani
 	"italian", "japanese", "korean", "malay", "polish", "portuguese", "russian", "spanish", "swedish", "turkish",
 	"vietnamese", "chineses", "chineseT", "dutch"};
 
-/// What takes up the whole screen while it is open.
-static constexpr std::array panels = {
-	"mcEarnCoinsContainer", "mcLevelSectionContainer", "mcGameSelectionContainer", "mcLoadMC"};
-
 AppRoot::AppRoot(stage::Stage &stage, device::Device &device, Settings settings)
 	: AppRoot(stage, device, std::move(settings), stage::Movie::read(device.packaged(appMovieFile).value_or("")))
 {
@@ -145,7 +141,8 @@ void AppRoot::hubScreen()
 
 void AppRoot::bindNotices()
 {
-	for (const char *panel : panels)
+	for (const char *panel :
+		{"mcEarnCoinsContainer", "mcLevelSectionContainer", "mcGameSelectionContainer", "mcLoadMC"})
 		root[panel].hide();
 
 	root["Internet.closeBtn"].onPress([this] { root["Internet"].hide(); });
