@@ -7,25 +7,10 @@ ChallengeScene::ChallengeScene(const Level &level, Play &play, LevelStage &scene
 {
 }
 
-void offerHint(stage::Clip button, bool isOffered, bool hasSeenAll)
+void offerHint(stage::Clip button, bool isOffered)
 {
 	button.show(isOffered);
-	// It springs up: players needn't carry the clue in their heads, or walk back to it.
-	button.scaleTo(0.4, 0.4);
-	button.glide({.scaleX = 1, .scaleY = 1}, 0.5, stage::Ease::backOut);
-	button.onTap([button, hasSeenAll] {
-		button.goTo(button.frame() == 1 ? 2 : 1);
-		// Many only want to see the clue again. More help is for those who are still looking at it: first what else
-		// tells it, much later the first sign.
-		constexpr double aWhile = 7000;
-		constexpr double aLongWhile = 20000;
-		const stage::Clip first = button.find("first");
-		const stage::Clip elsewhere = button.find("elsewhere");
-		first.hide();
-		elsewhere.show(hasSeenAll);
-		elsewhere.after(aWhile, [elsewhere] { elsewhere.show(); });
-		first.after(aLongWhile, [first] { first.show(); });
-	});
+	button.onTap([button] { button.goTo(button.frame() == 1 ? 2 : 1); });
 }
 
 void ChallengeScene::start(int number)

@@ -29,8 +29,7 @@ private:
 	stage::Timer way;
 };
 
-/// A hint button shows its picture at a touch and puts it away at the next. What a room tells of it comes after a
-/// while, or at once if the player has seen that.
-void offerHint(stage::Clip button, bool isOffered, bool hasSeenAll = false);
+/// A hint button shows its picture at a touch and puts it away at the next.
+void offerHint(stage::Clip button, bool isOffered);
 
 }

@@ -126,23 +126,6 @@ Row Row::gives(int item, std::string var) &&
 	return std::move(*this);
 }
 
-int SequenceLock::runAt(std::size_t presses) const
-{
-	int run = 0;
-	while (run < int(presses) && order[presses - 1 - run] == order[presses - 1])
-		++run;
-	return run;
-}
-
-bool SequenceLock::isCounted() const
-{
-	constexpr int many = 4;
-	for (std::size_t presses = 1; presses <= order.size(); ++presses)
-		if (runAt(presses) >= many)
-			return true;
-	return false;
-}
-
 Row Row::hint() &&
 {
 	hasHint = true;
@@ -286,20 +269,6 @@ const Row *Level::window(int item) const
 		return std::find(row.openedBy.begin(), row.openedBy.end(), item) != row.openedBy.end();
 	});
 	return found == rows.end() ? nullptr : &*found;
-}
-
-bool Level::areAlike(int item, int other) const
-{
-	const auto isOneSet = [&](const Row &row) {
-		const auto *placement = std::get_if<Placement>(&row.mechanism);
-		const auto belongs = [&](int wanted) {
-			return std::ranges::any_of(
-				placement->sockets, [&](const Socket &socket) { return std::ranges::count(socket.takes, wanted) > 0; });
-		};
-		return placement && placement->showsParts() && belongs(item) && belongs(other);
-	};
-	return items[item - 1] == items[other - 1] &&
-		   ((window(item) && window(item) == window(other)) || std::ranges::any_of(rows, isOneSet));
 }
 
 std::string Level::clueOf(const Row &row) const

@@ -37,11 +37,6 @@ struct SequenceLock {
 	/// What brings buttons up again: that time, a mistake, or only that the player leaves and comes back.
 	enum class Rise { soon, atMistake, atReturn };
 	Rise rise = Rise::soon;
-
-	/// How often the last of so many presses has been pressed without another one in between.
-	int runAt(std::size_t presses) const;
-	/// Whether players have to count.
-	bool isCounted() const;
 };
 
 /// Opens at a touch.
@@ -238,8 +233,6 @@ struct Level {
 	const Row *row(const std::string &scene) const;
 	/// The inner window that an item opens; null for an item that is used by dragging.
 	const Row *window(int item) const;
-	/// Whether two items are the same to players: they bear one name and belong to one set.
-	bool areAlike(int item, int other) const;
 	/// The clue that a thing shows when it is seen, opened or filled; empty for none.
 	std::string clueOf(const Row &row) const;
 	/// The close-up whose clip leads to the challenge.

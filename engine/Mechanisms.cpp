@@ -1,9 +1,6 @@
 #include "engine/Mechanisms.h"
 
-#include "engine/Dial.h"
-
 #include <algorithm>
-#include <cmath>
 
 namespace engine {
 
@@ -21,56 +18,13 @@ static bool showsFace(stage::Clip dial, int face)
 	return dial.label() == std::to_string(face);
 }
 
-static bool hasToy(const Body::value_type &part)
-{
-	return bool(toyOf(part.first));
-}
-
-/// It shakes its head. If it is asleep, what it misses springs forward.
-void Mechanisms::refuseTouch() const
-{
-	sayNo(body);
-	for (const auto &[clip, home] : body) {
-		const stage::Clip missing = clip.find("asleep.missing.mc");
-		missing.glide({.scaleX = 1.6, .scaleY = 1.6}, 0.2, stage::Ease::backOut);
-		missing.after(800, [missing] { missing.glide({.scaleX = 1, .scaleY = 1}, 0.4, stage::Ease::backOut); });
-	}
-}
-
-/// An eye opens for a moment: so one sees that the dial behind it turns even now.
-static void blink(stage::Clip lid)
-{
-	lid.glide({.alpha = 0}, 0.1);
-	lid.after(900, [lid] { lid.glide({.alpha = 1}, 0.3); });
-}
-
-static bool isAsleep(const Body &body)
-{
-	return std::ranges::any_of(body, [](const auto &part) { return part.first.find("asleep").visible(); });
-}
-
-/// Nothing that can be touched is dead, even where there is nothing to do: it plays, or gives way. Parts of a thing
-/// that answer for themselves are left out, unless it's all over. What waits to be taken is taken, even if a rim lies
-/// before it.
-void Mechanisms::answerVainTouches(const Body &body, bool allOver)
+/// The part of a thing that plays; none for most.
+static stage::Clip toyIn(const Body &body)
 {
 	for (const auto &[clip, home] : body)
-		clip.onTap([this, body, clip, allOver](const stage::Touch &touch) {
-			if (touch.target != clip && touch.target != toyOf(clip) && !allOver)
-				return;
-			const auto found = std::ranges::find_if(offered, [&](const auto &offer) {
-				const stage::Clip &spot = offer.second;
-				return spot.onStage() && spot.visible() && spot.bounds().contains(scenes.stage.finger());
-			});
-			if (found != offered.end())
-				strip.pickUp(found->first, found->second);
-			else if (const auto toy = std::ranges::find_if(body, hasToy); toy != body.end())
-				playToy(scenes, toyOf(toy->first));
-			else if (isAsleep(body))
-				refuseTouch();
-			else
-				giveWay(body);
-		});
+		if (const stage::Clip toy = clip.find("toy"))
+			return toy;
+	return {};
 }
 
 static bool isStill(const Row &row)
@@ -78,20 +32,25 @@ static bool isStill(const Row &row)
 	return std::holds_alternative<std::monostate>(row.mechanism) || std::holds_alternative<Collection>(row.mechanism);
 }
 
-/// Lets a part that has been put in glide from there to where it belongs. It may lie on a door that opens, and then
-/// moves along.
-static void settle(stage::Clip part, stage::Point from, double seconds)
-{
-	const stage::Point home = part.at();
-	const stage::Point own = part.fromStage(part.bounds().middle());
-	const stage::Point dropped = part.fromStage(from);
-	part.moveTo({home.x + dropped.x - own.x, home.y + dropped.y - own.y});
-	part.glide({.x = home.x, .y = home.y}, seconds, stage::Ease::quadOut, [=] { part.leaveToMovie(); });
-}
-
 Mechanisms::Mechanisms(const Level &level, Play &play, LevelStage &scenes, InventoryStrip &strip, Events events)
 	: level(level), play(play), scenes(scenes), strip(strip), events(std::move(events))
 {
+}
+
+/// Nothing that can be touched is dead, even where there is nothing to do: it plays, or shakes its head. Parts of a
+/// thing that answer for themselves are left out, unless none does.
+void Mechanisms::answerVainTouches(const Body &body, bool allOver) const
+{
+	for (const auto &[clip, home] : body)
+		clip.onTap([this, body, clip, allOver](const stage::Touch &touch) {
+			const stage::Clip toy = toyIn(body);
+			if (touch.target != clip && touch.target != toy && !allOver)
+				return;
+			if (toy)
+				playToy(scenes, toy);
+			else
+				sayNo(body);
+		});
 }
 
 void Mechanisms::start(const Row &row)
@@ -102,9 +61,7 @@ void Mechanisms::start(const Row &row)
 	if (std::holds_alternative<SequenceLock>(row.mechanism))
 		scenes["loadMc1"].goTo(isOpen ? scenes["loadMc1"].frames() : 1);
 
-	thing = &row;
 	body = bodyOf(row);
-	offered.clear();
 	if (isStill(row)) {
 		play.see(row);
 		if (const auto *collection = std::get_if<Collection>(&row.mechanism))
@@ -150,7 +107,8 @@ void Mechanisms::startHook(const Row &row, stage::Clip clip)
 	clip.stop();
 	showParts(row, clip);
 	const auto *placement = std::get_if<Placement>(&row.mechanism);
-	answerVainTouches(body, placement || !play.hasClues(row));
+	const bool hasDials = std::holds_alternative<DialLock>(row.mechanism);
+	answerVainTouches(body, placement || (!hasDials && !play.hasClues(row)));
 	if (placement && placement->closesAfterMs > 0) {
 		play.empty(row);
 		return;
@@ -221,20 +179,6 @@ int Mechanisms::openFrame(const Row &row, stage::Clip clip) const
 	return halt ? halt : clip.frames();
 }
 
-void Mechanisms::startAnew()
-{
-	turned.clear();
-	leaveLock();
-}
-
-void Mechanisms::tryLock(const Row &row)
-{
-	if (lockAtHand == row.scene)
-		return;
-	lockAtHand = row.scene;
-	right = 0;
-}
-
 /// The dials stand as the player has left them.
 void Mechanisms::showTurned(const Row &row, stage::Clip clip) const
 {
@@ -243,40 +187,24 @@ void Mechanisms::showTurned(const Row &row, stage::Clip clip) const
 		clip[numbered("q", dial + 1)].goTo(found->second[dial]);
 }
 
-/// A lever that is pulled in vain.
-static void springBack(stage::Clip handle)
-{
-	handle.glide({.rotation = 40}, 0.15, stage::Ease::quadOut,
-		[handle] { handle.glide({.rotation = 0}, 0.4, stage::Ease::backOut); });
-}
-
 void Mechanisms::openLock(const Row &row, const DialLock &lock, stage::Clip clip)
 {
 	std::vector<int> &frames = turned[row.scene];
 	frames.resize(lock.answer.size(), 1);
 	showTurned(row, clip);
-	const stage::Clip handle = scenes["lock1"];
-	const stage::Point home = handle.at();
 	for (std::size_t number = 1; number <= lock.answer.size(); ++number) {
 		const stage::Clip dial = clip[numbered("q", number)];
-		makeDial(scenes.stage, dial, [=, this, &row, &frame = frames[number - 1]] {
-			frame = dial.frame();
+		dial.onTap([this, dial, &frame = frames[number - 1]] {
+			// The last frame of a dial is none of its faces.
+			frame = dial.frame() + 1 < dial.frames() ? dial.frame() + 1 : 1;
+			dial.goTo(frame);
 			scenes.playsound("click");
-			// One that is asleep turns, but says that it's no use yet. Otherwise the handle stirs at first: it's next.
-			if (isAsleep(body)) {
-				blink(clip.find(numbered("asleep.lid", number)));
-				refuseTouch();
-			} else if (lockAtHand != row.scene)
-				giveWay({{handle, home}});
-			tryLock(row);
 		});
 	}
-	handle.onTap([=, this, &row, &lock] {
-		if (handle.frame() != 1 || checkfun_open(row, lock, clip))
-			return;
-		scenes.playsound("click");
-		springBack(handle);
-		refuseTouch();
+	const stage::Clip handle = scenes["lock1"];
+	handle.onTap([this, &row, &lock, clip, handle, home = handle.at()] {
+		if (handle.frame() == 1 && !checkfun_open(row, lock, clip))
+			sayNo({{handle, home}});
 	});
 }
 
@@ -288,93 +216,36 @@ bool Mechanisms::checkfun_open(const Row &row, const DialLock &lock, stage::Clip
 		if (!showsFace(clip[numbered("q", number)], lock.answer[number - 1]))
 			return false;
 	for (std::size_t number = 1; number <= lock.answer.size(); ++number)
-		stopDial(clip[numbered("q", number)]);
+		clip[numbered("q", number)].onTap(nullptr);
 	scenes.playsound("slide");
 	scenes.enablefalse();
 	play.set(row.var);
 	scenes["lock1"].goTo(2);
-	putClueAway();
 	clip.playFrom("a1");
 	return true;
 }
 
 void Mechanisms::listen(const Row &row, const SequenceLock &lock, stage::Clip clip)
 {
-	tryLock(row);
-	showProgress(lock, clip);
+	right = 0;
+	showProgress();
 	if (lock.rise != SequenceLock::Rise::soon)
 		showDown(lock, clip);
 	if (!play.hasClues(row))
 		return;
-	scenes["hint_btn"].onFrame(2, [this, &lock] { showRight(lock); });
 	const stage::Clip gauge = scenes["loadMc1"];
-	const auto goesOn = [this, &row, &lock, clip, gauge, home = gauge.at()](int number) {
-		press(row, lock, clip, number);
-		if (right == 0)
-			giveWay({{gauge, home}});
-		return right > 0 && right < lock.order.size();
-	};
-	for (int number = 1; number <= lock.buttons; ++number) {
-		const stage::Clip button = clip[numbered("q", number)];
-		button.onPress([=, this, &lock] {
-			constexpr int fieldful = 9;
-			if (!goesOn(number))
-				return;
-			if (lock.isCounted())
-				pressAgain(button, 500, [=] { return goesOn(number); });
-			else if (lock.buttons >= fieldful)
-				drawOver(lock, clip, number, goesOn);
+	for (int number = 1; number <= lock.buttons; ++number)
+		clip[numbered("q", number)].onPress([this, &row, &lock, clip, number, gauge, home = gauge.at()] {
+			press(row, lock, clip, number);
+			if (right == 0)
+				sayNo({{gauge, home}});
 		});
-		button.onRelease([this, clip] {
-			held.cancel();
-			clip.onEveryFrame({});
-		});
-	}
-}
-
-/// Which button lies there. Between them there is room for a finger that goes aslant.
-static int buttonAt(const SequenceLock &lock, stage::Clip clip, stage::Point place)
-{
-	for (int number = 1; number <= lock.buttons; ++number) {
-		const stage::Rect box = clip[numbered("q", number)].bounds();
-		if (std::hypot(place.x - box.middle().x, place.y - box.middle().y) < 0.36 * box.width)
-			return number;
-	}
-	return 0;
-}
-
-void Mechanisms::drawOver(
-	const SequenceLock &lock, stage::Clip clip, int first, const std::function<bool(int button)> &goesOn)
-{
-	line.begin(scenes.stage.finger());
-	clip.onEveryFrame([=, this, &lock, last = first]() mutable {
-		line.follow(scenes.stage.finger(), [&](stage::Point place) {
-			const int number = buttonAt(lock, clip, place);
-			if (!number || number == last)
-				return true;
-			last = number;
-			if (goesOn(number))
-				return true;
-			clip.onEveryFrame({});
-			return false;
-		});
-	});
-}
-
-void Mechanisms::pressAgain(stage::Clip button, double afterMs, std::function<bool()> goesOn)
-{
-	constexpr double nextMs = 250;
-	held = button.after(afterMs, [=, this] {
-		knowsHolding = true;
-		if (goesOn())
-			pressAgain(button, nextMs, goesOn);
-	});
 }
 
 void Mechanisms::press(const Row &row, const SequenceLock &lock, stage::Clip clip, int number)
 {
 	right = lock.order[right] == number ? right + 1 : 0;
-	showProgress(lock, clip);
+	showProgress();
 	if (lock.rise == SequenceLock::Rise::atMistake)
 		showDown(lock, clip);
 	else
@@ -384,7 +255,6 @@ void Mechanisms::press(const Row &row, const SequenceLock &lock, stage::Clip cli
 	for (int other = 1; other <= lock.buttons; ++other)
 		clip[numbered("q", other)].onPress(nullptr);
 	play.set(row.var);
-	putClueAway();
 	openAfter(lock.opensAfterMs.value_or(level.opensAfterMs), clip, 3, true);
 }
 
@@ -399,29 +269,9 @@ void Mechanisms::pushDown(const SequenceLock &lock, stage::Clip button) const
 		button.after(pressedMs, [button] { button.goTo(1); });
 }
 
-void Mechanisms::showProgress(const SequenceLock &lock, stage::Clip clip) const
+void Mechanisms::showProgress() const
 {
 	scenes["loadMc1"].goTo(std::max(1, 2 * int(right)));
-	const stage::Clip count = clip.find("count");
-	count.show(right > 0 && right < lock.order.size());
-	count.find("number").setText(std::to_string(lock.runAt(right)));
-	count.find("hold").show(!knowsHolding && lock.runAt(right) > 1);
-	if (right > 0)
-		count.moveTo(clip[numbered("q", lock.order[right - 1])].at());
-	showRight(lock);
-}
-
-/// A clue that still lies open would hide what the lock gives.
-void Mechanisms::putClueAway() const
-{
-	scenes.find("hint_btn").goTo(1);
-}
-
-/// The clue that lies open beside a lock fills in what has been pressed.
-void Mechanisms::showRight(const SequenceLock &lock) const
-{
-	for (std::size_t press = 1; press <= lock.order.size(); ++press)
-		scenes["hint_btn"].find(numbered("right", press)).show(press <= right);
 }
 
 /// The buttons that were right are down, and no others.
@@ -478,20 +328,8 @@ void Mechanisms::showRewards(const Row &row, stage::Clip around) const
 void Mechanisms::offerRewards(const Row &row, stage::Clip around)
 {
 	showRewards(row, around);
-	for (const Reward &reward : row.rewards) {
-		offered.emplace_back(reward, around[numbered("obj", reward.item)]);
-		strip.object_takenfun(reward, offered.back().second);
-	}
-}
-
-void Mechanisms::takeAlong(const Row &window)
-{
-	if (!play.isOpen(window))
-		return;
-	for (const Reward &reward : window.rewards)
-		if (!play.isTaken(reward) && !play.strip.isFull())
-			play.take(reward);
-	strip.rearrange();
+	for (const Reward &reward : row.rewards)
+		strip.object_takenfun(reward, around[numbered("obj", reward.item)]);
 }
 
 void Mechanisms::openAfter(double milliseconds, stage::Clip clip, int frame, bool locksTouches)
@@ -542,49 +380,23 @@ void Mechanisms::showOpen(const Row &row, stage::Clip clip)
 		events.ending(*row.ending);
 }
 
-void Mechanisms::refuse(const Row &row) const
-{
-	giveWay(bodyOf(row));
-}
-
 void Mechanisms::place(const Row &row, int item, stage::Clip slot)
 {
 	if (std::ranges::none_of(body, [&](const auto &part) { return part.first.overlaps(slot); }))
 		return;
 	const int part = play.placeFor(row, item);
 	if (!part) {
-		// A nailed crate that lies there opens in the player's hands: it comes along.
-		const auto taker = std::ranges::find_if(offered, [&](const auto &offer) {
-			const Row *window = level.window(offer.first.item);
-			return window && play.placeFor(*window, item) && offer.second.visible() && offer.second.overlaps(slot);
-		});
-		if (taker != offered.end())
-			return strip.pickUp(taker->first, taker->second);
-		// Whoever sleeps there may be tickled with a feather.
-		const auto toy = std::ranges::find_if(body, hasToy);
-		return isStill(row) && toy != body.end() ? playToy(scenes, toyOf(toy->first)) : sayNo(body);
+		sayNo(body);
+		return;
 	}
 	const stage::Clip target = scenes[level.clipOf(row)];
 	const auto &placement = std::get<Placement>(row.mechanism);
 	const int frame = placement.sockets[part - 1].frame;
 	if (target.frame() != frame)
 		return;
-	std::vector<int> filled = {part};
-	bool moves = play.fill(row, item);
-	if (placement.showsParts()) {
-		// The rest of its pile comes along.
-		for (const auto &[other, isHidden] : std::vector(play.strip.slots()))
-			if (const int next = play.placeFor(row, other); next && !isHidden && level.areAlike(item, other)) {
-				filled.push_back(next);
-				moves = play.fill(row, other);
-			}
-		for (const int number : filled) {
-			const stage::Clip piece = target[numbered("i", number)];
-			piece.show();
-			// They lie there before anything opens.
-			settle(piece, slot.bounds().middle(), moves ? 0.1 : 0.2);
-		}
-	}
+	const bool moves = play.fill(row, item);
+	if (placement.showsParts())
+		target[numbered("i", part)].show();
 	if (moves)
 		openAfter(placement.opensAfterMs, target, frame + 1, placement.locksTouches);
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/DrawnLine.h"
 #include "engine/InventoryStrip.h"
 #include "engine/VainTouch.h"
 
@@ -27,40 +26,25 @@ public:
 	/// Shows in the room how the thing stands. As long as there is something to do, the hotspot above it takes touches.
 	void showInRoom(const Row &row);
 	/// Nobody has touched anything yet.
-	void startAnew();
-	/// The player has walked away from a lock, whose buttons begin from the first one the next time.
-	void leaveLock() { lockAtHand.clear(); }
+	void startAnew() { turned.clear(); }
 	/// Uses an item on the thing it was dropped on, if it belongs there.
 	void place(const Row &row, int item, stage::Clip slot);
-	/// What has come to light in a window goes with whoever closes it: the lit candle, not the one that was opened.
-	void takeAlong(const Row &window);
-	/// Answers what was tried on a thing from across the room.
-	void refuse(const Row &row) const;
 
 private:
 	Body bodyOf(const Row &row) const;
-	void refuseTouch() const;
-	void answerVainTouches(const Body &body, bool allOver);
+	void answerVainTouches(const Body &body, bool allOver) const;
 	void startHook(const Row &row, stage::Clip clip);
 	void checkpointHook(const Row &row, stage::Clip clip);
 	void haltHook(const Row &row, stage::Clip clip);
 	void stopHook(const Row &row, stage::Clip clip);
 
 	void showTurned(const Row &row, stage::Clip clip) const;
-	/// Makes this the lock that is tried; anew, unless the player has only looked something up.
-	void tryLock(const Row &row);
 	void openLock(const Row &row, const DialLock &lock, stage::Clip clip);
 	bool checkfun_open(const Row &row, const DialLock &lock, stage::Clip clip);
 	void listen(const Row &row, const SequenceLock &lock, stage::Clip clip);
 	void press(const Row &row, const SequenceLock &lock, stage::Clip clip, int number);
-	/// A button that is held down goes on being pressed, where it has to be pressed many times.
-	void pressAgain(stage::Clip button, double afterMs, std::function<bool()> goesOn);
-	/// In a field of buttons a line that a finger draws presses all on its way.
-	void drawOver(const SequenceLock &lock, stage::Clip clip, int first, const std::function<bool(int button)> &goesOn);
 	void pushDown(const SequenceLock &lock, stage::Clip button) const;
-	void showProgress(const SequenceLock &lock, stage::Clip clip) const;
-	void showRight(const SequenceLock &lock) const;
-	void putClueAway() const;
+	void showProgress() const;
 	void showDown(const SequenceLock &lock, stage::Clip clip) const;
 	void Click_Movefun(const Row &row, const TapTrigger &trigger, stage::Clip clip);
 	void showParts(const Row &row, stage::Clip clip) const;
@@ -85,20 +69,12 @@ private:
 	Events events;
 
 	/// The thing that the player looks at.
-	const Row *thing = nullptr;
 	Body body;
-	/// What lies there to be taken.
-	std::vector<std::pair<Reward, stage::Clip>> offered;
 	/// The frames of the dials that were turned, by scene. They stay so while a play lasts: who goes to look at a clue
 	/// again doesn't lose what is set already.
 	std::map<std::string, std::vector<int>> turned;
-	/// The scene of the lock that is being tried, and how many presses were right in a row.
-	std::string lockAtHand;
+	/// How many presses were right in a row.
 	std::size_t right = 0;
-	stage::Timer held;
-	DrawnLine line;
-	/// Whether the player has found out that buttons can be held down.
-	bool knowsHolding = false;
 };
 
 }

@@ -3,8 +3,6 @@
 #include "engine/ChallengeScene.h"
 #include "engine/Mechanisms.h"
 
-#include <set>
-
 namespace engine {
 
 /// Leads players through the scenes of a level: from room to room, up close to things, into windows and back.
@@ -35,10 +33,7 @@ public:
 private:
 	void saveScene(const std::string &label);
 	void tidyStrip();
-	std::vector<stage::Clip> highlights() const;
-	void showHighlights();
-	void fadeHighlights();
-	void pointOut() const;
+	void showHighlights(bool visible);
 
 	void zoomFun(const std::string &name);
 	void moveTo(const std::string &scene);
@@ -46,7 +41,6 @@ private:
 
 	bool view(int item);
 	void use(int item, stage::Clip slot);
-	void pointCloser(stage::Clip slot);
 
 	const Level &level;
 	Play &play;
@@ -56,17 +50,11 @@ private:
 	ChallengeScene challenge;
 
 	stage::Clip zoomOverlay;
-	/// As long as the highlights of a room are going.
-	stage::Timer fading;
-	/// The locks of which something in a room has been looked at closely.
-	std::set<std::string> sights;
 	std::string currentlabel;
 	/// The room behind the close-up.
 	std::string backFrame;
 	/// The scene behind the inner window; empty while none is open.
 	std::string lastFrame;
-	/// Where the button rests that closes it.
-	stage::Point closeHome;
 };
 
 }

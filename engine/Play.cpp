@@ -1,9 +1,6 @@
 #include "engine/Play.h"
 
 #include <algorithm>
-#include <cstdlib>
-#include <iterator>
-#include <set>
 
 namespace engine {
 
@@ -72,16 +69,6 @@ bool Play::knowsClues(const Row &row) const
 	return row.cluesKnown.empty() ? hasClues(row) : isSet(row.cluesKnown);
 }
 
-std::vector<int> Play::unreadFor(const Row &row) const
-{
-	std::vector<int> items;
-	for (const Row &window : level.rows)
-		if (!isSet(window.var) && std::ranges::find(row.clues, window.var) != row.clues.end())
-			std::ranges::copy_if(
-				window.openedBy, std::back_inserter(items), [&](int item) { return strip.holds(item); });
-	return items;
-}
-
 bool Play::isNeededAgain(int item) const
 {
 	const std::vector<int> alone = {item};
@@ -99,27 +86,6 @@ bool Play::isOpen(const Row &row) const
 	const auto *placement = std::get_if<Placement>(&row.mechanism);
 	return isSet(row.var) || (placement && std::all_of(placement->sockets.begin(), placement->sockets.end(),
 											   [&](const Socket &socket) { return isSet(socket.flag); }));
-}
-
-int Play::roomsToWork(int room) const
-{
-	std::set<int> rooms;
-	std::set<int> busy;
-	for (const Row &row : level.rows) {
-		if (row.room.empty())
-			continue;
-		const int number = row.room.back() - '0';
-		rooms.insert(number);
-		if (!isDone(row) && !isWaiting(row) && !hasToldAll(row))
-			busy.insert(number);
-	}
-	const int count = int(rooms.size());
-	int least = count;
-	for (const int other : busy) {
-		const int apart = std::abs(room - other);
-		least = std::min({least, apart, count - apart});
-	}
-	return least;
 }
 
 bool Play::hasMoved(const Row &row) const
@@ -141,25 +107,13 @@ int Play::haltOf(const Row &row) const
 	return row.halt && !isSet(row.halt->until) ? row.halt->frame : 0;
 }
 
-bool Play::isEmptied(const Row &row) const
-{
-	return !row.rewards.empty() &&
-		   std::ranges::all_of(row.rewards, [&](const Reward &reward) { return isTaken(reward); });
-}
-
 bool Play::isDone(const Row &row) const
 {
 	if (row.neverHides || row.ending)
 		return false;
 	if (!row.rewards.empty())
-		return isEmptied(row);
+		return std::ranges::all_of(row.rewards, [&](const Reward &reward) { return isTaken(reward); });
 	return hasServed(row.var) || hasServed(level.clueOf(row));
-}
-
-bool Play::hasToldAll(const Row &row) const
-{
-	const bool isClue = std::holds_alternative<std::monostate>(row.mechanism) && row.rewards.empty();
-	return isClue ? isSet(row.var) : row.neverHides && isEmptied(row);
 }
 
 bool Play::isPicked(int item) const
@@ -192,15 +146,6 @@ int Play::placeFor(const Row &row, int item) const
 		return std::find(socket.takes.begin(), socket.takes.end(), item) != socket.takes.end() && !isSet(socket.flag);
 	});
 	return fits == sockets.end() ? 0 : int(fits - sockets.begin()) + 1;
-}
-
-bool Play::isWaiting(const Row &row) const
-{
-	if (isOpen(row))
-		return false;
-	const auto fits = [&](const Strip::Slot &slot) { return placeFor(row, slot.item) > 0; };
-	return !hasClues(row) ||
-		   (std::holds_alternative<Placement>(row.mechanism) && std::ranges::none_of(strip.slots(), fits));
 }
 
 bool Play::fill(const Row &row, int item)

@@ -29,20 +29,10 @@ public:
 	bool hasClues(const Row &row) const;
 	/// Whether the hint of a lock may be given. Clues that come together count from the visit after that.
 	bool knowsClues(const Row &row) const;
-	/// The items in the strip that would tell what it still waits for, if the player looked at them.
-	std::vector<int> unreadFor(const Row &row) const;
 	/// Its lock is open, its items are in place, or its clue has been seen.
 	bool isOpen(const Row &row) const;
-	/// How many rooms lie between that one and the nearest where something can be done. The last leads on to the first.
-	int roomsToWork(int room) const;
 	/// It has begun to open, and may stand at a halt or before a challenge.
 	bool hasMoved(const Row &row) const;
-	/// Nothing can be done there yet: its clue isn't known, or no item in the strip fits.
-	bool isWaiting(const Row &row) const;
-	/// All its rewards are taken.
-	bool isEmptied(const Row &row) const;
-	/// A clue that has been looked at, or something emptied that stays. Players may still want to come back to it.
-	bool hasToldAll(const Row &row) const;
 	/// Opens only so far for now; 0 if it may open all the way.
 	int haltOf(const Row &row) const;
 	bool isTaken(const Reward &reward) const { return value(reward.var) >= reward.taken; }

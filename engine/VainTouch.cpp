@@ -4,15 +4,6 @@
 
 namespace engine {
 
-static constexpr char toyName[] = "toy";
-
-void giveWay(const Body &body)
-{
-	for (const auto &[clip, home] : body)
-		clip.glide({.y = home.y + 7}, 0.07, stage::Ease::quadOut,
-			[clip, home] { clip.glide({.y = home.y}, 0.14, stage::Ease::backOut); });
-}
-
 /// How far aside it goes, the last time home.
 static void shake(stage::Clip clip, stage::Point home, double aside)
 {
@@ -43,33 +34,26 @@ void playToy(LevelStage &scenes, stage::Clip toy)
 	toy.play();
 }
 
-stage::Clip toyOf(stage::Clip thing)
-{
-	return thing.find(toyName);
-}
-
 void offerToys(LevelStage &scenes)
 {
 	for (const stage::Clip &toy : scenes.gameMc.children())
-		if (toy.name() == toyName)
+		if (toy.name() == "toy")
 			toy.onTap([&scenes, toy] { playToy(scenes, toy); });
 }
 
-void offerSights(LevelStage &scenes, const std::function<void(const std::string &lock)> &seen)
+void offerSights(LevelStage &scenes)
 {
 	constexpr std::string_view sight = "sight-";
 	for (const stage::Clip &thing : scenes.gameMc.children())
 		if (const std::string name = thing.name(); name.starts_with(sight)) {
-			const std::string lock = name.substr(sight.size());
-			const stage::Clip closer = scenes["closer-" + lock];
-			thing.onTap([closer, lock, seen, &scenes] {
-				seen(lock);
+			const stage::Clip closer = scenes["closer-" + name.substr(sight.size())];
+			thing.onTap([closer, &scenes] {
 				scenes.playsound("arrowsnd");
 				closer.show();
-				playToy(scenes, toyOf(closer));
+				playToy(scenes, closer.find("toy"));
 			});
 			closer.onTap([closer, &scenes](const stage::Touch &touch) {
-				if (const stage::Clip toy = toyOf(closer); toy && touch.target == toy)
+				if (const stage::Clip toy = closer.find("toy"); toy && touch.target == toy)
 					playToy(scenes, toy);
 				else
 					closer.hide();

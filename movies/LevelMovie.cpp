@@ -153,10 +153,6 @@ void LevelMovie::drawStrip(pugi::xml_node around)
 	pugi::xml_node content =
 		around.insert_child_before("g", around.find_child_by_attribute("data-name", "mcGamePlayUiContainer"));
 	content.append_attribute("data-name") = "mcContent";
-	// Fingers scroll it wherever they touch it.
-	constexpr double left = InterfaceArt::touchable.width;
-	constexpr Rect screen = InterfaceArt::screen;
-	Pen::rectangle(content, {left, 0, screen.width - left, screen.height}, {{"fill-opacity", "0"}});
 	const pugi::xml_node container = Pen::clip(content, "mcContainer");
 	const std::string item = things.itemsClip("held", size, true);
 	for (int slot = 0; slot < int(engine::Strip::size); ++slot)
@@ -166,15 +162,7 @@ void LevelMovie::drawStrip(pugi::xml_node around)
 		Pen::add(container, "use",
 			{{"data-name", "i" + std::to_string(slot + 1)}, {"href", item},
 				{"transform", translate({first.x, first.y + pitch * slot})}, {"display", "none"}});
-	for (int place = 0; place < int(engine::Strip::size); ++place) {
-		const pugi::xml_node count = Pen::clip(container, "count" + std::to_string(place + 1),
-			{{"transform", translate({first.x - 0.42 * size, first.y + 0.42 * size + pitch * place})},
-				{"data-touch", "no"}, {"display", "none"}});
-		Pen::add(count, "circle", {{"r", "9.5"}, {"fill", "#160f1c"}, {"fill-opacity", ".82"}});
-		Pen::add(count, "text",
-			{{"data-name", "number"}, {"y", "4.8"}, {"font-size", "13"}, {"font-weight", "800"},
-				{"text-anchor", "middle"}, {"fill", "#ffe9a8"}});
-	}
+
 }
 
 }

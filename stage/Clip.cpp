@@ -298,12 +298,6 @@ void Clip::moveTo(Point place) const
 	own->set(&Pose::y, place.y);
 }
 
-void Clip::leaveToMovie() const
-{
-	if (const auto own = live())
-		own->moved = false;
-}
-
 void Clip::scaleTo(double x, double y) const
 {
 	const auto own = live();

@@ -111,8 +111,6 @@ public:
 	void hide() const { show(false); }
 	Point at() const;
 	void moveTo(Point place) const;
-	/// From the next frame on the movie places it again, as if code had never moved it.
-	void leaveToMovie() const;
 	void scaleTo(double x, double y) const;
 	double rotation() const;
 	void rotateTo(double degrees) const;

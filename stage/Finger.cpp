@@ -3,7 +3,6 @@
 #include "stage/State.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace stage {
 
@@ -74,13 +73,7 @@ void Finger::press(Point place)
 	lose();
 	at = place;
 	isDown = true;
-	const Hit found = hit(stage.root, at);
-	isVain = found.isSwallowed;
-	if (isVain) {
-		std::erase_if(missed, [this](const Missed &touch) { return isLongAgo(touch); });
-		missed.push_back({at, at, stage.clock.now()});
-	}
-	const auto target = found.isSwallowed ? nullptr : found.node;
+	const auto target = reach(at);
 	const Chain chain = withAllAround(target);
 	pressed = target;
 	heardPress.assign(chain.begin(), chain.end());
@@ -97,41 +90,13 @@ void Finger::move(Point place)
 void Finger::release(Point place)
 {
 	at = place;
-	if (isDown && isVain)
-		missed.back().to = at;
 	follow();
 	letGo(false);
-	if (std::exchange(isAwaited, false))
-		catchUp();
 }
 
 void Finger::lose()
 {
-	if (isDown && isVain)
-		missed.pop_back();
-	isAwaited = false;
 	letGo(true);
-}
-
-bool Finger::isLongAgo(const Missed &touch) const
-{
-	constexpr double aMoment = 2000;
-	return stage.clock.now() - touch.when > aMoment;
-}
-
-void Finger::catchUp()
-{
-	isAwaited = isDown;
-	while (!isDown && !missed.empty()) {
-		const Missed next = missed.front();
-		if (hit(stage.root, next.from).isSwallowed)
-			return;
-		missed.pop_front();
-		if (isLongAgo(next))
-			continue;
-		press(next.from);
-		release(next.to);
-	}
 }
 
 void Finger::letGo(bool isLost)

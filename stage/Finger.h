@@ -2,8 +2,6 @@
 
 #include "stage/Node.h"
 
-#include <deque>
-
 namespace stage {
 
 /// The one finger on the stage: what it reaches, who hears of it and what it drags.
@@ -17,9 +15,6 @@ public:
 	/// It is gone without having lifted.
 	void lose();
 	Point place() const { return at; }
-	/// Does again what was done in vain a moment ago, because all was locked there. What is locked anew by that waits
-	/// on. While the finger is down, it waits until that lifts.
-	void catchUp();
 
 	/// The clip that a touch at that place would go to; none where nothing would hear of it.
 	std::shared_ptr<Node> reach(Point at) const;
@@ -39,18 +34,6 @@ private:
 	Stage::State &stage;
 	Point at;
 	bool isDown = false;
-	struct Missed {
-		Point from;
-		Point to;
-		double when;
-	};
-	bool isLongAgo(const Missed &touch) const;
-	/// The oldest first.
-	std::deque<Missed> missed;
-	/// Whether the finger that is down is one of these.
-	bool isVain = false;
-	/// Whether all that was done in vain counts as soon as the finger lifts.
-	bool isAwaited = false;
 	std::weak_ptr<Node> pressed;
 	std::vector<std::weak_ptr<Node>> heardPress;
 

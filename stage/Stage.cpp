@@ -142,11 +142,6 @@ Clip Stage::touchedAt(Point place) const
 	return Clip(own->finger.reach(place));
 }
 
-void Stage::catchUp()
-{
-	own->finger.catchUp();
-}
-
 void Stage::advance(double milliseconds)
 {
 	own->clock.advance(milliseconds);

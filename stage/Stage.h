@@ -43,8 +43,6 @@ public:
 	Point finger() const;
 	/// The clip that a touch at that place would go to; none where nothing would hear of it.
 	Clip touchedAt(Point place) const;
-	/// Repeats the last touch or pull if all was locked there a moment ago: the player was quicker than the game.
-	void catchUp();
 
 	/// Lets time go by. Frames that fall into it are all played, in order, at most a few at a time: after a stall the
 	/// clock goes on and doesn't jump. Time in which nothing was due may be as long as it likes.

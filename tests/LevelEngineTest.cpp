@@ -104,35 +104,19 @@ TEST_F(Level1, TheHintOfARoomShowsWhereSomethingIsLeftForASecond)
 {
 	playFrom("main1", {{"puzzle4", 1}, {"puzzle50", 1}});
 	quickTap("hint_btn");
-	EXPECT_TRUE(clip("hzoom5.mc").visible());
+	for (const char *left : {"hzoom4.mc", "hzoom5.mc", "hzoom40.mc"}) {
+		EXPECT_TRUE(clip(left).visible()) << left;
+		EXPECT_EQ(clip(left).frames(), 1) << "it tells nothing else";
+	}
 	EXPECT_FALSE(clip("hzoom6.mc").visible()) << "the button was taken";
-	const std::set<int> signs = {clip("hzoom4.mc").frame(), clip("hzoom5.mc").frame(), clip("hzoom40.mc").frame()};
-	EXPECT_EQ(signs.size(), 3) << "a lock without its clue has to wait, and a clue that was read is known";
 	wait(500);
 	quickTap("hint_btn");
-	wait(1550);
-	EXPECT_FALSE(clip("hzoom5.mc").visible()) << "they have faded";
+	wait(550);
+	EXPECT_FALSE(clip("hzoom5.mc").visible()) << "a second touch makes it no longer";
 
-	tap("hint_btn");
-	tap("main2");
-	tap("hint_btn");
-	wait(700);
-	EXPECT_TRUE(clip("hzoom7.mc").visible()) << "each room has a second of its own";
-}
-
-TEST(PlayTest, AFinishedRoomLeadsToTheNearestOneWithSomethingToDo)
-{
-	Level rooms;
-	for (const char *number : {"1", "2", "3", "4", "5"})
-		rooms.rows.push_back(
-			pickUp(std::string("zoom") + number, std::string("main") + number, 1, std::string("taken") + number));
-	Play play(rooms);
-	for (const char *var : {"taken1", "taken2", "taken3", "taken5"})
-		play.set(var, 1);
-	EXPECT_EQ(play.roomsToWork(4), 0);
-	EXPECT_EQ(play.roomsToWork(5), 1);
-	EXPECT_EQ(play.roomsToWork(1), 2) << "the arrows go round";
-	EXPECT_EQ(play.roomsToWork(2), 2);
+	quickTap("hint_btn");
+	quickTap("main2");
+	EXPECT_FALSE(clip("hzoom7.mc").visible());
 }
 
 TEST_F(Level1, AnEmptyBoxGoesWhenItIsClosed)
@@ -153,17 +137,12 @@ TEST_F(Level1, AnEmptyBoxGoesWhenItIsClosed)
 	EXPECT_EQ(slotOf(37), "mcContainer.i3");
 }
 
-TEST_F(Level1, AnOpenWindowAsksToBeClosedBeforeTheNextOne)
+TEST_F(Level1, OneWindowIsOpenAtATime)
 {
 	playFrom("main1", {{"puzzle33", 2}}, {33, 3});
 	view(33);
-	const double home = clip("closeBtn").at().x;
 	view(3);
-	wait(50);
 	EXPECT_EQ(scene(), "iner6");
-	EXPECT_GT(std::abs(clip("closeBtn").at().x - home), 1) << "it shakes its head";
-	wait(1000);
-	EXPECT_EQ(clip("closeBtn").at().x, home);
 	tap("closeBtn");
 	view(3);
 	EXPECT_EQ(scene(), "iner7");
@@ -180,12 +159,17 @@ TEST_F(Level2, WhatLiesBehindARimCanBeTakenWhereverItIsTouched)
 	EXPECT_NE(slotOf(17), "");
 }
 
-TEST_F(Level1, WhatIsLeftInABoxGoesWithWhoeverClosesIt)
+TEST_F(Level1, WhatIsLeftInABoxWaitsThere)
 {
 	playFrom("main1", {{"puzzle33", 2}}, {22, 33});
 	view(33);
 	tap("in6_mc");
 	wait(3000);
+	tap("closeBtn");
+	EXPECT_EQ(slotOf(37), "");
+	view(33);
+	tap("obj37");
+	wait(900);
 	tap("closeBtn");
 	EXPECT_EQ(slotOf(33), "");
 	EXPECT_EQ(slotOf(37), "mcContainer.i2");

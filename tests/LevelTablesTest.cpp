@@ -95,10 +95,12 @@ class AtFirst : public LevelFixture, public testing::WithParamInterface<int> {
 protected:
 	AtFirst() : LevelFixture(GetParam()) {}
 
-	void enter(const std::string &room, const char *button)
+	void enter(const std::string &room, bool goesOn)
 	{
-		open();
-		tap(button);
+		if (goesOn)
+			return playFrom(room, {});
+		open("{}");
+		tap("btnPlay");
 		gameMc.find("vhelp").hide();
 		for (int next = 2; scene() != room; ++next)
 			tap("main" + std::to_string(next));
@@ -110,14 +112,14 @@ protected:
 /// Each thing is the first that is touched, in a new game and in one that goes on.
 TEST_P(AtFirst, EverythingCanBeTouched)
 {
-	for (const char *button : {"btnPlay", "btnContinue"})
+	for (const bool goesOn : {false, true})
 		for (const char *room : {"main1", "main2", "main3", "main4"}) {
-			enter(room, button);
-			const std::size_t things = player->touchables().size();
-			ASSERT_GT(things, 5U) << room;
-			for (std::size_t thing = 0; thing < things; ++thing) {
-				enter(room, button);
-				player->tap(player->touchables().at(thing).at);
+			enter(room, goesOn);
+			const auto things = player->touchables();
+			ASSERT_GT(things.size(), 5U) << room;
+			for (const auto &thing : things) {
+				enter(room, goesOn);
+				player->tap(thing.at);
 				wait(1000);
 			}
 		}

@@ -1,7 +1,5 @@
 #include "tests/LevelFixture.h"
 
-#include <set>
-
 using namespace engine;
 
 TEST_F(Level1, LocksWaitForTheirClue)
@@ -16,14 +14,22 @@ TEST_F(Level1, LocksWaitForTheirClue)
 	EXPECT_TRUE(clip("asleep").visible());
 	turnDials();
 	EXPECT_EQ(value("puzzle1"), 0);
+	for (int dial = 1; dial <= 5; ++dial) {
+		const stage::Clip turned = clip("zm2_mc.q" + std::to_string(dial));
+		const int before = turned.frame();
+		quickTap("zm2_mc.q" + std::to_string(dial));
+		EXPECT_NE(turned.frame(), before) << "they turn even now";
+	}
 	playFrom("zoom2", {{"puzzle42", 1}});
 	EXPECT_FALSE(clip("asleep").visible());
-	tap("lock1");
+	const double home = clip("lock1").at().x;
+	quickTap("lock1");
 	EXPECT_EQ(value("puzzle1"), 0);
-	EXPECT_GT(clip("lock1").rotation(), 0) << "it gives a little";
-	tap("lock1");
-	wait(700);
-	EXPECT_EQ(clip("lock1").rotation(), 0);
+	wait(50);
+	EXPECT_NE(clip("lock1").at().x, home) << "it says no";
+	quickTap("lock1");
+	wait(1000);
+	EXPECT_EQ(clip("lock1").at().x, home);
 	turnDials();
 	EXPECT_EQ(value("puzzle1"), 1);
 
@@ -48,66 +54,22 @@ TEST_F(Level1, LocksWaitForTheirClue)
 	EXPECT_EQ(value("puzzle2"), 1);
 }
 
-TEST_F(Level1, AFingerRollsADialBackAndOn)
-{
-	playFrom("zoom2", {{"puzzle42", 1}});
-	wait(500);
-	const stage::Clip dial = clip("zm2_mc.q2");
-	const int faces = dial.frames() - 1;
-	const auto rollFrom = [&](int face, double down) {
-		dial.goTo(face);
-		const stage::Point at = dial.bounds().middle();
-		const double aFace = 0.7 * dial.bounds().height;
-		stage->press(at);
-		stage->move({at.x, at.y + down * aFace});
-		wait(100);
-		stage->release({at.x, at.y + down * aFace});
-		stage->move(at);
-		wait(100);
-		return dial.frame();
-	};
-	EXPECT_EQ(rollFrom(3, 1), 2);
-	EXPECT_EQ(rollFrom(3, -1), 4);
-	EXPECT_EQ(rollFrom(1, 1), faces);
-	EXPECT_EQ(rollFrom(faces, -1), 1);
-	EXPECT_EQ(rollFrom(3, 0.1), 4) << "hardly moved, it was a touch";
-	dial.goTo(3);
-	const stage::Rect shown = dial.bounds();
-	const stage::Point lowerArrow = {shown.middle().x, shown.y + 0.88 * shown.height};
-	stage->press(lowerArrow);
-	stage->release(lowerArrow);
-	EXPECT_EQ(dial.frame(), 2);
-}
-
 /// Some of the stove's feathers are longer than the dials that show them.
-TEST_F(Level12, ATouchOnTheMiddleOfADialAlwaysTurnsItOn)
+TEST_F(Level12, ATouchAnywhereOnADialBringsItsNextFace)
 {
 	playFrom("zoom36", {});
 	wait(500);
 	const stage::Clip dial = clip("q1");
 	const stage::Point middle = dial.toStage(dial.at());
-	for (int face = 1; face < dial.frames(); ++face) {
-		EXPECT_EQ(dial.frame(), face);
-		stage->press(middle);
-		stage->release(middle);
-	}
-	EXPECT_EQ(dial.frame(), 1) << "after the last face comes the first";
-}
-
-TEST_F(Level12, TouchesOnOnePlaceAllTurnADialTheSameWay)
-{
-	playFrom("zoom3", {});
-	wait(500);
-	const stage::Clip dial = clip("q1");
-	const stage::Point middle = dial.toStage(dial.at());
-	for (double down = 0; down < 10; ++down) {
-		std::set<int> shown;
-		for (int touch = 1; touch < dial.frames(); ++touch) {
-			stage->press({middle.x, middle.y + down});
-			stage->release({middle.x, middle.y + down});
-			shown.insert(dial.frame());
+	for (const double down : {-0.3, 0.0, 0.3}) {
+		const stage::Point place = {middle.x, middle.y + down * dial.bounds().height};
+		dial.goTo(1);
+		for (int face = 1; face < dial.frames(); ++face) {
+			EXPECT_EQ(dial.frame(), face);
+			stage->press(place);
+			stage->release(place);
 		}
-		EXPECT_EQ(int(shown.size()), dial.frames() - 1) << down << " below the middle";
+		EXPECT_EQ(dial.frame(), 1) << "after the last face comes the first";
 	}
 }
 
@@ -136,50 +98,16 @@ TEST_F(Level22, InTheNewerLevelsButtonsStayDownALittleLonger)
 	EXPECT_EQ(clip("q1").frame(), 1);
 }
 
-TEST_F(Level1, AButtonThatIsPressedManyTimesCountsThemAndMayBeHeldDown)
-{
-	playFrom("zoom26", {{"puzzle54", 1}});
-	quickTap("zm26_mc.q1");
-	EXPECT_EQ(clip("zm26_mc.count.number").text(), "1");
-	EXPECT_FALSE(clip("zm26_mc.count.hold").visible());
-	quickTap("zm26_mc.q1");
-	EXPECT_TRUE(clip("zm26_mc.count.hold").visible()) << "who presses again is told that it can be held";
-	stage->press(clip("zm26_mc.q1").bounds().middle());
-	wait(1300);
-	stage->release(stage->finger());
-	wait(1000);
-	EXPECT_EQ(clip("zm26_mc.count.number").text(), "7");
-	EXPECT_FALSE(clip("zm26_mc.count.hold").visible());
-	quickTap("zm26_mc.q2");
-	EXPECT_FALSE(clip("zm26_mc.count").visible()) << "a wrong one: it begins anew";
-}
-
-TEST_F(Level13, ALineOverAFieldOfButtonsPressesAllOnItsWay)
+TEST_F(Level13, APressCountsOnceHoweverLongItLasts)
 {
 	playFrom("zoom17", {{"i34_hit", 1}});
 	wait(500);
 	player->press("q1");
-	player->move("q7");
-	player->move("q9");
-	EXPECT_EQ(clip("loadMc1").frame(), 2 * 5);
-	player->move("q7");
-	EXPECT_EQ(clip("loadMc1").frame(), 1) << "8 lies on the way there, and is wrong";
-	player->move("q1");
-	player->release();
-	EXPECT_EQ(clip("loadMc1").frame(), 1) << "a wrong one ends the line";
-}
-
-TEST_F(Level1, AFingerThatStaysOnTheLastButtonPressesNoMoreThanItTakes)
-{
-	playFrom("zoom20", {{"puzzle45", 1}});
-	const std::vector<int> presses = {2, 6, 9, 8, 4};
-	for (std::size_t button = 0; button < presses.size(); ++button)
-		for (int press = 0; press < presses[button]; ++press)
-			quickTap("zm20_mc.q" + std::to_string(button + 1));
-	stage->press(clip("zm20_mc.q5").bounds().middle());
+	EXPECT_EQ(clip("loadMc1").frame(), 2) << "before the finger lifts";
 	wait(3000);
-	EXPECT_EQ(value("puzzle17"), 1);
-	stage->release(stage->finger());
+	player->move("q7");
+	player->release();
+	EXPECT_EQ(clip("loadMc1").frame(), 2);
 }
 
 TEST_F(Level3, InTheOlderLevelsCluesMeetAtTheirLock)
@@ -192,19 +120,15 @@ TEST_F(Level3, InTheOlderLevelsCluesMeetAtTheirLock)
 	EXPECT_TRUE(clip("hint_btn").visible());
 }
 
-/// Whoever looks at a note in between finds the lock as it was left; it is as it was made when the player has walked
-/// away.
-TEST_F(Level6, AClueCanBeLookedAtWhileALockIsTried)
+TEST_F(Level6, DialsStayAsTheyWereTurnedAndAnOrderStartsOver)
 {
 	playFrom("zoom27", {{"puzzle52", 1}}, {23});
 	for (const char *button : {"q2", "q1", "q1"})
 		tap(button);
+	EXPECT_EQ(clip("loadMc1").frame(), 6);
 	view(23);
 	tap("closeBtn");
-	EXPECT_EQ(clip("loadMc1").frame(), 6);
-	tap("downbtn");
-	tap("zoom27");
-	EXPECT_EQ(clip("loadMc1").frame(), 1);
+	EXPECT_EQ(clip("loadMc1").frame(), 1) << "after a look at a paper too";
 
 	playFrom("zoom9", {}, {23});
 	tap("q2");
@@ -213,22 +137,9 @@ TEST_F(Level6, AClueCanBeLookedAtWhileALockIsTried)
 	EXPECT_EQ(clip("q2").frame(), 2);
 	tap("downbtn");
 	tap("zoom9");
-	EXPECT_EQ(clip("q2").frame(), 2) << "dials stay as they were turned";
+	EXPECT_EQ(clip("q2").frame(), 2);
 	playFrom("zoom9", {}, {23});
 	EXPECT_EQ(clip("q2").frame(), 1);
-}
-
-TEST_F(Level1, WhatIsTouchedInVainAnswers)
-{
-	playFrom("zoom10", {}, {6});
-	for (const std::string &name : {slotOf(6), std::string("zm10_mc")}) {
-		const stage::Point home = clip(name).at();
-		tap(name);
-		EXPECT_TRUE(clip(name).at().x != home.x || clip(name).at().y != home.y) << name;
-		wait(500);
-		EXPECT_EQ(clip(name).at().x, home.x) << name;
-		EXPECT_EQ(clip(name).at().y, home.y) << name;
-	}
 }
 
 TEST_F(Level1, ASetTakesItsItemsAndNoOthers)
@@ -248,8 +159,8 @@ TEST_F(Level1, ASetTakesItsItemsAndNoOthers)
 	EXPECT_EQ(value("i6_hit"), 1);
 	EXPECT_TRUE(clip("zm10_mc.i3").visible()) << "in its own place";
 	EXPECT_FALSE(clip("zm10_mc.i2").visible());
-	EXPECT_TRUE(clip("zm10_mc.i1").visible()) << "the rest of the pile comes along";
-	EXPECT_EQ(slotOf(4), "");
+	EXPECT_FALSE(clip("zm10_mc.i1").visible());
+	EXPECT_NE(slotOf(4), "") << "each one is dropped by itself";
 	EXPECT_EQ(slotOf(1), "mcContainer.i1");
 	EXPECT_FALSE(gameMc.touchesLocked());
 }
@@ -313,17 +224,6 @@ TEST_F(Level5, AThingMayOpenInTwoSteps)
 }
 
 /// What the magnifier shows can be looked at again, until the lock that it opens is open.
-TEST_F(Level6, AThingThatOpensInTheHandComesAlongWithWhatOpensIt)
-{
-	playFrom("zoom2", {{"i1_hit", 1}}, {4, 5});
-	use(5, "zm2");
-	wait(1000);
-	EXPECT_EQ(slotOf(2), "") << "a crow bar doesn't open the crate";
-	use(4, "obj2");
-	wait(2000);
-	EXPECT_NE(slotOf(2), "");
-}
-
 TEST_F(Level6, AThingMayCloseAgainAndGiveItsToolBack)
 {
 	playFrom("main1", {}, {25, 26});
@@ -351,66 +251,32 @@ TEST(Row, ItsWordsStandInAnyOrder)
 	EXPECT_EQ(dialLock("zoom1", "main1", {1}).gives(1, "a").sets("b").rewards[0].taken, 1);
 }
 
-TEST_F(Level1, AClueThatIsShownAgainHelpsLittleByLittle)
+TEST_F(Level1, AClueCanBeShownAgainBesideItsLock)
 {
 	playFrom("zoom4", {{"puzzle43", 1}});
-	tap("q2");
-	tap("hint_btn");
-	EXPECT_TRUE(clip("hint_btn.right1").visible()) << "that was pressed already";
-	EXPECT_FALSE(clip("hint_btn.right2").visible());
-	tap("q2");
-	EXPECT_TRUE(clip("hint_btn.right2").visible());
-	for (const char *button : {"q1", "q2", "q2", "q1", "q1", "q1"})
-		tap(button);
-	EXPECT_EQ(value("puzzle2"), 1);
-	EXPECT_EQ(clip("hint_btn").frame(), 1) << "it would hide what has opened";
-
-	playFrom("zoom23", {{"puzzle53", 1}});
-	tap("hint_btn");
-	for (const char *help : {"hint_btn.first", "hint_btn.elsewhere"}) {
-		EXPECT_TRUE(clip(help).onStage()) << help;
-		EXPECT_FALSE(clip(help).visible()) << help;
+	for (const int frame : {2, 1, 2}) {
+		tap("hint_btn");
+		EXPECT_EQ(clip("hint_btn").frame(), frame);
 	}
-	wait(8000);
-	EXPECT_TRUE(clip("hint_btn.elsewhere").visible());
-	EXPECT_FALSE(clip("hint_btn.first").visible()) << "that is for those who are really stuck";
-	wait(13000);
-	EXPECT_TRUE(clip("hint_btn.first").visible());
-
-	playFrom("main1", {{"puzzle53", 1}});
-	tap("sight-zoom23");
-	tap("closer-zoom23");
-	tap("main4");
-	tap("zoom23");
-	tap("hint_btn");
-	EXPECT_TRUE(clip("hint_btn.elsewhere").visible()) << "the player has looked at it";
+	tap("downbtn");
+	tap("zoom4");
+	EXPECT_EQ(clip("hint_btn").frame(), 1);
 }
 
 /// What is tried in vain is answered by the thing itself, whether it opens, holds an item or only tells something.
 TEST_F(Level1, NothingThatIsTouchedStaysDead)
 {
-	const auto moves = [this](const std::string &name, const std::function<void()> &tried) {
-		const double rest = clip(name).bounds().y;
-		tried();
-		wait(60);
-		const bool hasMoved = clip(name).bounds().y > rest + 1;
-		wait(900);
-		EXPECT_NEAR(clip(name).bounds().y, rest, 0.1) << name;
-		return hasMoved;
-	};
-	playFrom("main1", {}, {22});
-	const double rest = clip("back_zoom1").bounds().y;
-	stage->press(player->reach(clip(slotOf(22))));
-	stage->release(clip("zoom1").bounds().middle());
-	wait(60);
-	EXPECT_GT(clip("back_zoom1").bounds().y, rest + 1);
-	EXPECT_TRUE(clip("hzoom1.mc").visible());
-	wait(500);
-	EXPECT_EQ(scene(), "zoom1") << "things take items only from near";
-	EXPECT_TRUE(moves("back_zoom1", [this] { quickTap("back_zoom1"); }));
-	tap("downbtn");
-	tap("zoom6");
-	EXPECT_TRUE(moves("obj4", [this] { quickTap("back_zoom6"); }));
+	const std::vector<std::pair<std::string, std::string>> touched = {
+		{"zoom1", "back_zoom1"}, {"zoom6", "back_zoom6"}, {"zoom10", "zm10_mc"}, {"main1", "back_zoom6"}};
+	for (const auto &[place, thing] : touched) {
+		playFrom(place, {{"puzzle4", place == "main1"}});
+		const double home = clip(thing).at().x;
+		quickTap(thing);
+		wait(50);
+		EXPECT_NE(clip(thing).at().x, home) << thing;
+		wait(1000);
+		EXPECT_EQ(clip(thing).at().x, home) << thing;
+	}
 }
 
 /// A duck in a bath full of gold quacks as often as it is touched. What it guards is taken as ever.

@@ -546,9 +546,6 @@ TEST_F(StageTest, MoviesMoveThingsUnlessCodeDoes)
 	lid.moveTo({5, 5});
 	game.goTo(2);
 	EXPECT_NEAR(place().x, 5, 0.01);
-	lid.leaveToMovie();
-	game.goTo(3);
-	EXPECT_NEAR(place().x, 130, 0.01);
 }
 
 TEST_F(StageTest, TextsSayWhatTheyAreTold)

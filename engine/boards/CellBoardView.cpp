@@ -103,7 +103,7 @@ void CellBoardView::touch(int number)
 		swapWith(number);
 	} else {
 		choose(0);
-		giveWay({{cell(number), homes[number - 1].at}});
+		sayNo({{cell(number), homes[number - 1].at}});
 		refuse();
 	}
 }

@@ -203,9 +203,8 @@ void Clues::drawPlate(pugi::xml_node into, const engine::Row &lock, const Rect &
 	riddle->plate(Sheet(pen, into, plate, lockOf(pen, lock, scenery.spot(lock.scene))));
 }
 
-/// After a while the first face stands in its place, and what tells the rest in a room is there too: whoever is stuck
-/// sees what to look for, and to all others it stays a riddle.
-/// Buttons without faces are places, which the picture shows by itself, and a long order is told by counting.
+/// All that tells the answer is there at once. What hangs in a room is known from there, and leaves most of the card to
+/// what was found.
 void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &box)
 {
 	const auto riddle = riddles.find(lock.scene);
@@ -213,12 +212,8 @@ void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &b
 		return answers.draw(into, lock, box);
 	const auto &[seen, picture] = riddle->second;
 	constexpr double gap = 8;
-	constexpr double smallestPlace = 22;
-	const bool hasRow = !seen.family.empty() && box.width / seen.length() >= smallestPlace;
-	const double low = hasRow ? std::clamp(box.height * 0.15, 22.0, 34.0) : 0;
 	const int parts = std::max(1, shareOf(lock, "").parts);
 	const pugi::xml_node sheets = Pen::add(into, "g", {{"color", scenery.accent}});
-	// What hangs in a room is known from there, and leaves most of the card to what was found.
 	const Decor *last = lastPartOf(lock);
 	const double share = (box.width - gap * (parts - 1)) / parts;
 	const double elsewhere = last ? share * 0.72 : share;
@@ -227,38 +222,12 @@ void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &b
 	order.resize(parts, parts - 1);
 	for (int part = 0; part < parts; ++part) {
 		const bool isElsewhere = last && part == parts - 1;
-		const Rect page = {
-			box.x + order[part] * (width + gap), box.y, isElsewhere ? elsewhere : width, box.height - low - gap};
-		if (isElsewhere) {
-			Pen::add(sheets, "use", {{"href", "#locks-missing"}, {"transform", translate(page.middle(), 0.7)}});
-			drawView(Pen::clip(sheets, "elsewhere", {{"display", "none"}}), *last, page);
-		} else
+		const Rect page = {box.x + order[part] * (width + gap), box.y, isElsewhere ? elsewhere : width, box.height};
+		if (isElsewhere)
+			drawView(sheets, *last, page);
+		else
 			picture(Sheet(pen, sheets, page, seen, part, parts, From::card));
 	}
-	if (!hasRow)
-		return;
-	const Rect row = {box.x, box.y + box.height - low, box.width, low};
-	const std::vector<Rect> places = cells(seen.length(), row, seen.length());
-	const auto drawEmpty = [&](pugi::xml_node wheels) {
-		for (const Rect &place : places)
-			Pen::add(
-				wheels, "use", {{"href", "#locks-dial"}, {"transform", layInto(square(100), shrunk(place, 0.94))}});
-	};
-	const auto drawFace = [&](pugi::xml_node wheel, std::size_t place) {
-		const Rect &at = places[place];
-		pen.face(
-			wheel, seen.family, seen.answer[place], shrunk(square(std::min(at.width, at.height), at.middle()), 0.66));
-	};
-	// Whoever presses a row reads here how far it is right. Nothing else fills it, so it comes with its first sign.
-	const bool isPressed = std::holds_alternative<engine::SequenceLock>(lock.mechanism);
-	if (isPressed)
-		drawEmpty(into);
-	const pugi::xml_node first = Pen::clip(into, "first", {{"display", "none"}});
-	if (!isPressed)
-		drawEmpty(first);
-	drawFace(first, 0);
-	for (std::size_t place = 0; isPressed && place < places.size(); ++place)
-		drawFace(Pen::clip(into, "right" + std::to_string(place + 1), {{"display", "none"}}), place);
 }
 
 /// How many things tell a clue together.

@@ -29,7 +29,7 @@ public:
 	/// A sign of what waits for the clue: the first of its faces, whatever the answer is. A part of a clue has lines of
 	/// writing where that would be a letter or a number, which players would take for what it tells.
 	void drawSign(pugi::xml_node into, const std::string &clue, const Rect &box, bool isPart = false);
-	/// All that tells the answer of a lock, side by side as it was found, and the first step of the thought.
+	/// All that tells the answer of a lock, side by side as it was found.
 	void drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &box);
 	/// What the lock itself says of its riddle, where its drawing has a place for that, or above its dials or buttons.
 	void drawPlate(pugi::xml_node into, const engine::Row &lock, const Rect &plate);

@@ -64,11 +64,9 @@ static void drawHotspot(pugi::xml_node into, const std::string &scene, const Rec
 	Pen::rectangle(Pen::clip(into, scene), hotspotOf(thing), {{"fill-opacity", "0"}});
 	const double size = std::clamp(std::min(thing.width, thing.height) / 60, 0.8, 1.3);
 	const pugi::xml_node highlight = Pen::clip(into, 'h' + scene, {{"data-touch", "no"}});
-	const pugi::xml_node turning = Pen::clip(
-		highlight, "mc", {{"data-frames", "3"}, {"display", "none"}, {"transform", translate(thing.middle())}});
-	int frame = 0;
-	for (const char *sign : {"#locks-sparkle", "#locks-not-yet", "#locks-known"})
-		Pen::add(Pen::frame(turning, ++frame), "use", {{"href", sign}, {"transform", translate({0, 0}, size)}});
+	Pen::add(highlight, "use",
+		{{"data-name", "mc"}, {"href", "#locks-sparkle"}, {"display", "none"},
+			{"transform", translate(thing.middle(), size)}});
 }
 
 void RoomArt::draw(pugi::xml_node into, const Room &room)

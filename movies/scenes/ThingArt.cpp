@@ -108,7 +108,8 @@ void ThingArt::separate(pugi::xml_node drawing, const std::string &scene)
 			continue;
 		}
 		drawing.append_move(piece);
-		part = Pen::clip(drawing, "front_" + scene);
+		// Whoever touches the rim before an item means the item.
+		part = Pen::clip(drawing, "front_" + scene, {{"data-touch", "no"}});
 	}
 }
 
@@ -220,21 +221,6 @@ void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row, const 
 	}
 }
 
-/// Lies at the edge of the button that was pressed last, and says how many times.
-static void drawCount(pugi::xml_node into, double buttonSize)
-{
-	const pugi::xml_node count = Pen::clip(into, "count", {{"data-touch", "no"}, {"display", "none"}});
-	const pugi::xml_node badge =
-		Pen::add(count, "g", {{"transform", translate({buttonSize * 0.34, -buttonSize * 0.34}, buttonSize / 100)}});
-	Pen::add(badge, "circle", {{"r", "25"}, {"fill", "#160f1c"}, {"stroke", "#ffe9a8"}, {"stroke-width", "4"}});
-	Pen::add(badge, "text",
-		{{"data-name", "number"}, {"y", "11"}, {"font-size", "31"}, {"font-weight", "800"}, {"text-anchor", "middle"},
-			{"fill", "#ffe9a8"}});
-	// It also tells that a button goes on while it is held down.
-	Pen::add(Pen::clip(count, "hold"), "use",
-		{{"href", "#locks-hold"}, {"transform", translate({buttonSize * 0.2, buttonSize * 0.4}, buttonSize / 100)}});
-}
-
 void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Rect &box)
 {
 	const auto drawParts = [&](const std::vector<int> &parts, const std::function<std::string(int number)> &clipOf) {
@@ -247,16 +233,15 @@ void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Rect 
 		}
 	};
 	const auto drawAsleep = [&](const std::vector<int> &parts, const char *lid) {
-		const pugi::xml_node lids = Pen::clip(into, "asleep", {{"display", "none"}});
+		const pugi::xml_node lids = Pen::clip(into, "asleep", {{"data-touch", "no"}, {"display", "none"}});
 		const std::vector<Rect> places = cells(int(parts.size()), box);
 		for (std::size_t index = 0; index < parts.size(); ++index)
 			Pen::add(lids, "use",
-				{{"data-name", numbered("lid", parts[index])}, {"data-touch", "no"}, {"href", lid},
-					{"transform", translate(places[index].middle(), places[index].width * 0.94 / 100)}});
-		// It hides the dial in the middle, which mustn't turn unseen.
-		const pugi::xml_node missing = Pen::clip(
-			lids, "missing", {{"transform", translate(box.middle(), std::min(0.45 * box.width, box.height) / 95)}});
-		Pen::add(missing, "use", {{"data-name", "mc"}, {"href", "#locks-missing"}});
+				{{"href", lid}, {"transform", translate(places[index].middle(), places[index].width * 0.94 / 100)}});
+		// At the corner it hides no dial: they turn even now.
+		Pen::add(lids, "use",
+			{{"href", "#locks-missing"},
+				{"transform", translate({box.x + box.width, box.y}, std::min(0.45 * box.width, box.height) / 190)}});
 	};
 	const Spot &spot = scenery.spot(row.scene);
 	const std::string &faces = spot.faces;
@@ -269,8 +254,6 @@ void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Rect 
 	if (const auto *buttons = std::get_if<engine::SequenceLock>(&row.mechanism)) {
 		drawParts(buttonsByPlace(*buttons, spot), [&](int button) { return buttonClip(faces, button); });
 		drawAsleep(buttonsByPlace(*buttons, spot), "#locks-button-asleep");
-		if (buttons->isCounted())
-			drawCount(into, cells(buttons->buttons, box).front().width);
 	}
 	if (const auto *placement = std::get_if<engine::Placement>(&row.mechanism))
 		drawSockets(into, *placement, spot, box);
