@@ -97,7 +97,8 @@ void ThingArt::drawBehind(pugi::xml_node into, const engine::Row &row, const Rec
 void ThingArt::separate(pugi::xml_node drawing, const std::string &scene)
 {
 	const std::vector<pugi::xml_node> pieces(drawing.begin(), drawing.end());
-	pugi::xml_node part = Pen::clip(drawing, "back_" + scene);
+	const pugi::xml_node back = Pen::clip(drawing, "back_" + scene);
+	pugi::xml_node part = back;
 	for (const pugi::xml_node &piece : pieces) {
 		if (piece.attribute("data-cast")) {
 			drawing.append_move(piece);
@@ -108,9 +109,11 @@ void ThingArt::separate(pugi::xml_node drawing, const std::string &scene)
 			continue;
 		}
 		drawing.append_move(piece);
-		// Whoever touches the rim before an item means the item.
-		part = Pen::clip(drawing, "front_" + scene, {{"data-touch", "no"}});
+		part = Pen::clip(drawing, "front_" + scene);
 	}
+	// Whoever touches the rim before an item means the item.
+	if (part != back && !part.select_node(".//*[@data-name='toy']"))
+		part.append_attribute("data-touch") = "no";
 }
 
 std::string ThingArt::openingClip(const engine::Row &row, const std::string &prop, From from)
