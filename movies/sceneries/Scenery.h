@@ -87,8 +87,8 @@ struct BoardLook {
 	std::vector<Point> buttons = {};
 	/// The cells lie on a wheel: two that change places swing round its middle, and stay upright.
 	bool isWheel = false;
-	/// For pieces that are heads, a drawing with the body of each, which waits below its cell: first all as they wait,
-	/// then all as they move when they have their heads. It is measured as the faces are, around the head's middle.
+	/// For pieces that are heads, a drawing with the body of each, which waits below its cell. It is measured as the
+	/// faces are, around the head's middle.
 	std::string bodies = "";
 	/// What the fields are made of that pieces slide on, and the shade of every other one.
 	std::string floor = "url(#wood-light)";
@@ -97,8 +97,8 @@ struct BoardLook {
 	std::string ground = "";
 	/// What goes along the lines of a figure that is drawn in one stroke.
 	std::string runner = "items/star";
-	/// Where a card with the finished picture is pinned. Tiles need it, and other places shine then instead of having
-	/// plates.
+	/// Where a card with the finished picture is pinned. Tiles need it, and other places have no plates beside it.
+	/// Left out, there is none.
 	Rect goalCard = {};
 	/// Where any two in a group change places, cards at the heads of its rows and columns say who belongs there,
 	/// instead of a plate beside each cell.
