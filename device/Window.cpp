@@ -66,10 +66,14 @@ int Window::height() const
 
 void Window::show(_cairo_surface *picture)
 {
-	if (SDL_Surface *surface = SDL_GetWindowSurface(window.get())) {
-		SDL_BlitSurface(drawn(picture).get(), nullptr, surface, nullptr);
-		SDL_UpdateWindowSurface(window.get());
-	}
+	SDL_Surface *surface = SDL_GetWindowSurface(window.get());
+	if (!surface)
+		return;
+	const auto points = drawn(picture);
+	const bool fits = points->w == surface->w && points->h == surface->h;
+	if (fits || SDL_SoftStretchLinear(points.get(), nullptr, surface, nullptr) != 0)
+		SDL_BlitScaled(points.get(), nullptr, surface, nullptr);
+	SDL_UpdateWindowSurface(window.get());
 }
 
 void Window::setIcon(_cairo_surface *picture)

@@ -139,6 +139,9 @@ struct Painter::State {
 	void draw(const Item &item, cairo_t *canvas) const;
 
 	Stage::State &stage;
+	/// What was asked for.
+	int windowWidth = 0;
+	int windowHeight = 0;
 	Surface screen;
 	double width = 0;
 	double height = 0;
@@ -236,15 +239,20 @@ static Surface stretched(cairo_surface_t *picture, double width, double height)
 	return screen;
 }
 
-bool Painter::resize(int wantedWidth, int wantedHeight)
+bool Painter::resize(int width, int height)
 {
-	const double width = std::max(1, wantedWidth);
-	const double height = std::max(1, wantedHeight);
-	if (own->screen && own->width == width && own->height == height)
+	// A huge window takes so much memory itself that little is left for pictures.
+	constexpr double largest = 3840 * 2400;
+	constexpr double enough = 3200 * 1800;
+	if (own->screen && own->windowWidth == width && own->windowHeight == height)
 		return false;
-	own->screen = stretched(own->screen.get(), width, height);
-	own->width = width;
-	own->height = height;
+	own->windowWidth = width;
+	own->windowHeight = height;
+	const double points = double(width) * height;
+	const double coarser = points > largest ? std::sqrt(points / enough) : 1;
+	own->width = std::max(1.0, std::floor(width / coarser));
+	own->height = std::max(1.0, std::floor(height / coarser));
+	own->screen = stretched(own->screen.get(), own->width, own->height);
 	own->everything = true;
 	own->seen = 0;
 	own->pictures.setScreen(std::size_t(own->width * own->height));
@@ -279,8 +287,12 @@ bool Painter::paint(Time patience)
 	tidy();
 	auto items = state.listScreen(patience);
 	state.seen = state.stage.changes;
-	if (!items)
+	if (!items) {
+		// It keeps no pictures of what will hardly show again.
+		state.shown.clear();
+		state.everything = true;
 		return false;
+	}
 	const Rect screen{0, 0, state.width, state.height};
 	const Rect dirty = state.everything ? screen : difference(state.shown, *items).within(screen);
 	state.shown = std::move(*items);

@@ -24,7 +24,8 @@ public:
 	Painter(Stage &stage, int width, int height);
 	~Painter();
 
-	/// The picture is stretched until it is painted anew. False when it has that size already.
+	/// The picture is stretched until it is painted anew. False when it is meant for that size already. It stays
+	/// smaller than a huge window, which is to stretch it.
 	bool resize(int width, int height);
 	/// Brings the picture up to date. False when nothing has changed, or when something can't be drawn that soon: then
 	/// the old picture stays for now.

@@ -11,6 +11,8 @@ namespace {
 /// lights and shadows and what lies in it just fit into the first, and most of its scenes into the second.
 constexpr std::size_t screensReady = 6;
 constexpr std::size_t screensPacked = 6;
+/// What may be kept beside those that show, in bytes: on a large screen, one room fills it.
+constexpr std::size_t mostSpare = 48 << 20;
 
 /// How far a picture's size may be from what is wished for.
 constexpr double exact = 0.002;
@@ -182,6 +184,9 @@ Pictures::Made Pictures::unpack(const Made &made, Sheets &sheets)
 void Pictures::setScreen(std::size_t points)
 {
 	screen = points;
+	// Who draws a large picture needs several sheets of its size.
+	constexpr std::size_t mostAtOnce = 20'000'000;
+	workshop.setHands(int(std::clamp<std::size_t>(mostAtOnce / points, 2, 5)));
 }
 
 void Pictures::startScreen(bool moving)
@@ -344,20 +349,26 @@ void Pictures::letGoOfOld()
 
 	std::size_t ready = 0;
 	std::size_t packed = 0;
+	std::size_t spare = 0;
 	for (const auto &drawn : newestFirst) {
 		drawn->receive();
 		hasNew = hasNew || drawn->coming;
 		if (!drawn->made.picture)
 			continue;
-		ready += drawn->made.picture->size();
-		packed += drawn->made.packed ? drawn->made.packed->size() : 0;
-		if (isWanted(drawn) || drawn->coming)
+		const std::size_t readySize = drawn->made.picture->size();
+		const std::size_t packedSize = drawn->made.packed ? drawn->made.packed->size() : 0;
+		ready += readySize;
+		packed += packedSize;
+		if (isWanted(drawn) || (drawn->coming && drawn->coming->hasBegun()))
 			continue;
-		if (packed > mostPacked)
+		spare += readySize + packedSize;
+		if (packed > mostPacked || spare > mostSpare)
 			std::erase(all[drawn->art].drawn, drawn);
-		else if (ready > mostReady && drawn->made.packed)
+		else if (drawn->coming || ready <= mostReady)
+			continue;
+		else if (drawn->made.packed)
 			drawn->made.letGoOfPoints();
-		else if (ready > mostReady && drawn->made.picture->raster.surface)
+		else if (drawn->made.picture->raster.surface)
 			drawn->coming = workshop.order([made = drawn->made] { return pack(made); }, false);
 	}
 }

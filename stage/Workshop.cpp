@@ -11,46 +11,54 @@ Workshop::~Workshop()
 		worker.request_stop();
 }
 
-std::weak_ptr<Workshop::Job> Workshop::next(const std::stop_token &closing, bool onlyUrgent)
+void Workshop::setHands(int count)
+{
+	const std::scoped_lock lock(mutex);
+	hands = std::clamp(count, 2, std::max(2, int(std::thread::hardware_concurrency())));
+}
+
+bool Workshop::waitForWork(std::unique_lock<std::mutex> &lock, const std::stop_token &closing)
 {
 	constexpr Time aWhile{200};
-	const auto hasNews = [&] { return !urgent.empty() || (!onlyUrgent && !later.empty()); };
-	std::unique_lock lock(mutex);
+	const auto hasWork = [this] { return urgent.empty() ? !later.empty() && busy + 1 < hands : busy < hands; };
 	isUntidy = true;
-	if (!news.wait_for(lock, closing, aWhile, hasNews) && std::exchange(isUntidy, false)) {
+	if (!news.wait_for(lock, closing, aWhile, hasWork) && std::exchange(isUntidy, false)) {
 		// Who draws keeps sheets at hand, which nobody needs while nothing is drawn.
 		lock.unlock();
 		malloc_trim(0);
 		lock.lock();
 	}
-	news.wait(lock, closing, hasNews);
-	if (closing.stop_requested())
-		return {};
-	auto &jobs = urgent.empty() ? later : urgent;
-	const auto job = std::move(jobs.front());
-	jobs.pop_front();
-	return job;
+	news.wait(lock, closing, hasWork);
+	return !closing.stop_requested();
 }
 
-void Workshop::work(const std::stop_token &closing, bool onlyUrgent)
+void Workshop::work(const std::stop_token &closing)
 {
-	while (!closing.stop_requested())
-		if (const auto job = next(closing, onlyUrgent).lock()) {
-			job->hasBegun = true;
-			job->work();
-		}
+	std::unique_lock lock(mutex);
+	while (waitForWork(lock, closing)) {
+		auto &jobs = urgent.empty() ? later : urgent;
+		auto job = jobs.front().lock();
+		jobs.pop_front();
+		if (!job)
+			continue;
+		++busy;
+		job->hasBegun = true;
+		lock.unlock();
+		job->work();
+		job.reset();
+		lock.lock();
+		--busy;
+	}
 }
 
-/// Workers come with the first order. One of them takes only what is urgent, so that this never waits for the rest.
+/// Workers come with the first order.
 void Workshop::add(const std::shared_ptr<Job> &job, bool isUrgent)
 {
 	const std::scoped_lock lock(mutex);
 	(isUrgent ? urgent : later).push_back(job);
-	isUrgent ? news.notify_one() : news.notify_all();
-	const unsigned wanted = std::clamp(std::thread::hardware_concurrency(), 2u, 5u);
-	while (workers.size() < wanted)
-		workers.emplace_back(
-			[this, onlyUrgent = workers.empty()](const std::stop_token &closing) { work(closing, onlyUrgent); });
+	news.notify_one();
+	while (int(workers.size()) < hands)
+		workers.emplace_back([this](const std::stop_token &closing) { work(closing); });
 }
 
 void Workshop::hurry(const std::shared_ptr<Job> &job)

@@ -57,6 +57,9 @@ public:
 		add(order.job, isUrgent);
 		return order;
 	}
+	/// So many things are made at once, and one less while nothing is urgent: who is in a hurry then never waits for
+	/// the rest.
+	void setHands(int count);
 	/// What could wait is urgent now.
 	template<class Result>
 	void hurry(const Order<Result> &order)
@@ -68,13 +71,15 @@ private:
 	void add(const std::shared_ptr<Job> &job, bool isUrgent);
 	void hurry(const std::shared_ptr<Job> &job);
 	/// Works until the workshop closes.
-	void work(const std::stop_token &closing, bool onlyUrgent);
-	std::weak_ptr<Job> next(const std::stop_token &closing, bool onlyUrgent);
+	void work(const std::stop_token &closing);
+	bool waitForWork(std::unique_lock<std::mutex> &lock, const std::stop_token &closing);
 
 	std::mutex mutex;
 	std::condition_variable_any news;
 	std::deque<std::weak_ptr<Job>> urgent;
 	std::deque<std::weak_ptr<Job>> later;
+	int hands = 2;
+	int busy = 0;
 	bool isUntidy = false;
 	std::vector<std::jthread> workers;
 };

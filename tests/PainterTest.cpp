@@ -194,6 +194,19 @@ TEST_F(PainterTest, ShowsEverythingAfterAMuchLargerWindow)
 	EXPECT_EQ(at(110, 18), 0x0000FFu);
 }
 
+TEST_F(PainterTest, LeavesItToAHugeWindowToStretchThePicture)
+{
+	painter.resize(7680, 4320);
+	EXPECT_TRUE(painter.paint());
+	const int width = cairo_image_surface_get_width(painter.picture());
+	const int height = cairo_image_surface_get_height(painter.picture());
+	EXPECT_LE(width * height, 3840 * 2400);
+	EXPECT_NEAR(double(width) / height, 16.0 / 9, 0.01);
+	EXPECT_FALSE(painter.resize(7680, 4320));
+	EXPECT_TRUE(painter.resize(3840, 2160));
+	EXPECT_EQ(cairo_image_surface_get_width(painter.picture()), 3840);
+}
+
 TEST_F(PainterTest, DrawsAheadWithoutChangingAnything)
 {
 	painter.paint();
