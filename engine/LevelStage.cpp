@@ -41,17 +41,19 @@ stage::Clip LevelStage::make(const std::string &panel) const
 	return stage.make(host.appMovie(), panel + interface.twin);
 }
 
-/// A movie may have several takes of a sound, such as "click", "click2" and "click3". They take turns, since exact
-/// copies tire the ear.
+/// In some scenes a sound is another one, which has their name before its own: "zoom4-click". And a movie may have
+/// several takes of each, such as "click", "click2" and "click3". They take turns, since exact copies tire the ear.
 void LevelStage::playsound(const std::string &name)
 {
 	if (!effctsound)
 		return;
+	const std::string here = scene() + '-' + name;
+	const std::string &heard = movie->sound(here) ? here : name;
 	int &take = takes[name];
-	auto recording = movie->sound(name + std::to_string(++take));
+	auto recording = movie->sound(heard + std::to_string(++take));
 	if (!recording) {
 		take = 1;
-		recording = movie->sound(name);
+		recording = movie->sound(heard);
 	}
 	if (recording)
 		host.device().sounds().playOnce(recording, volumse);

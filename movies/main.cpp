@@ -3,6 +3,7 @@
 #include "movies/Catalogue.h"
 #include "movies/Dearest.h"
 #include "movies/LevelMovie.h"
+#include "movies/LevelSounds.h"
 
 #include <iostream>
 #include <stdexcept>
@@ -24,15 +25,8 @@ static void makeMovies(const path &drawings, const path &sounds, const path &fol
 									 std::to_string(said) + '.');
 		const movies::Scenery &scenery = movies::scenery(number);
 		movies::Document level = movies::LevelMovie(sources, words, levels::level(number), scenery).make();
-		for (const auto &file : std::filesystem::directory_iterator(sounds / scenery.sounds))
-			level.addSound(file.path().stem(), file.path());
-		for (const std::string &noise : level.noises())
-			level.addSound(noise, sounds / "toys" / (noise + ".ogg"));
-		const std::string velto = "velto" + std::to_string(number);
-		// Some levels have music of their own.
-		if (exists(sounds / (velto + ".ogg")))
-			level.addSound("soundBg", sounds / (velto + ".ogg"));
-		level.write(folder / "Asset" / (velto + ".svg"));
+		movies::addSounds(level, sources, levels::level(number), scenery, sounds);
+		level.write(folder / "Asset" / ("velto" + std::to_string(number) + ".svg"));
 	}
 }
 

@@ -12,6 +12,7 @@
 #include <cstring>
 #include <glib.h>
 #include <numeric>
+#include <sstream>
 
 namespace stage {
 
@@ -159,12 +160,14 @@ void Inspection::takeReference(pugi::xml_node element, std::string_view referenc
 void Inspection::readSounds(pugi::xml_node metadata)
 {
 	for (const pugi::xml_node sound : metadata.children("sound")) {
-		const std::string name = sound.attribute("name").value();
+		const std::string names = sound.attribute("name").value();
 		auto recording = std::make_shared<const std::string>(fromBase64(sound.text().get()));
 		const auto length = secondsOf(*recording);
 		if (!length || *length > longestSound)
-			refuse(length ? "has a sound without end" : "has a sound that is no Ogg Vorbis file", name);
-		movie.sounds[name] = std::move(recording);
+			refuse(length ? "has a sound without end" : "has a sound that is no Ogg Vorbis file", names);
+		std::istringstream each(names);
+		for (std::string name; each >> name;)
+			movie.sounds[name] = recording;
 	}
 }
 

@@ -42,6 +42,20 @@ TEST_F(Level1, HearsNoSoundTwiceInARow)
 	EXPECT_EQ(std::ranges::adjacent_find(played), played.end());
 }
 
+TEST_F(Level1, HearsWhatThingsAreMadeOf)
+{
+	host.hasSound = true;
+	const auto dialIn = [this](const char *scene) {
+		playFrom(scene, {});
+		host.phone.speaker.played.clear();
+		tap("q1");
+		return *host.phone.speaker.played.at(0);
+	};
+	const std::string throne = dialIn("zoom23");
+	EXPECT_EQ(dialIn("zoom39"), throne) << "the clock is of wood, too";
+	EXPECT_NE(dialIn("zoom17"), throne) << "the gargoyle is of stone";
+}
+
 TEST_F(Level1, MusicAndEffectsAreSwitchedEachForItself)
 {
 	playFrom("main1", {});

@@ -204,10 +204,10 @@ std::set<std::string> Document::noises() const
 	return all;
 }
 
-void Document::addSound(const std::string &name, const std::filesystem::path &file)
+void Document::addSound(const std::string &names, const std::filesystem::path &file)
 {
 	pugi::xml_node sound = sounds.append_child("sound");
-	sound.append_attribute("name") = name.c_str();
+	sound.append_attribute("name") = names.c_str();
 	sound.text().set(stage::toBase64(readFile(file)).c_str());
 }
 

@@ -57,8 +57,8 @@ public:
 	static void copyShown(pugi::xml_node drawing, pugi::xml_node into);
 	/// What is heard when players play with the toys in the movie.
 	std::set<std::string> noises() const;
-	/// A recording that the movie brings along.
-	void addSound(const std::string &name, const std::filesystem::path &file);
+	/// A recording that the movie brings along, under one name or several, parted by spaces.
+	void addSound(const std::string &names, const std::filesystem::path &file);
 
 	/// Leaves out of the library what nothing refers to and no code asks for.
 	void dropUnused(const std::set<std::string> &asked);

@@ -125,8 +125,6 @@ std::vector<Point> grid(int columns, int rows, double pitch);
 struct Scenery {
 	/// What its things are made of where that differs from materials/common.svg.
 	std::string materials = "";
-	/// What most of its things sound like when they open: wood, metal, ice, cloth, paper, glass or stone.
-	std::string sounds = "wood";
 	/// The colour that catches the eye everywhere in it.
 	std::string accent = "#a8323e";
 	/// They lie in a ring: each has a way to the next one at its right, and one back at its left.

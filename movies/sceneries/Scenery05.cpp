@@ -20,7 +20,6 @@ Scenery scenery05()
 	const std::string coral = "#f0544c";
 	Scenery cave;
 	cave.materials = "materials/cave.svg";
-	cave.sounds = "stone";
 	cave.accent = anemone;
 	cave.table = "rooms/close-mat";
 

@@ -21,7 +21,6 @@ Scenery scenery07()
 	const std::string green = "#2fa070";
 	Scenery palace;
 	palace.materials = "materials/palace.svg";
-	palace.sounds = "glass";
 	palace.accent = fuchsia;
 	palace.table = "rooms/close-marble";
 

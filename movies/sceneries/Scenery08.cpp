@@ -21,7 +21,6 @@ Scenery scenery08()
 	const std::string amber = "#f2b028";
 	Scenery theatre;
 	theatre.materials = "materials/theatre.svg";
-	theatre.sounds = "cloth";
 	theatre.accent = peacock;
 	theatre.table = "rooms/close-theatre-velvet";
 

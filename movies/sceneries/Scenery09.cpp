@@ -29,7 +29,6 @@ Scenery scenery09()
 	const std::vector<int> grabs = {2, 5, 3, 8, 1, 6, 4, 9, 7};
 	Scenery bank;
 	bank.materials = "materials/bank.svg";
-	bank.sounds = "metal";
 	bank.accent = flame;
 	bank.table = "rooms/close-bank-desk";
 

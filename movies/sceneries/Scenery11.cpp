@@ -24,7 +24,6 @@ Scenery scenery11()
 	const std::string violet = "#9a62d8";
 	Scenery dream;
 	dream.materials = "materials/dream.svg";
-	dream.sounds = "cloth";
 	dream.accent = coral;
 	dream.table = "rooms/close-quilt";
 

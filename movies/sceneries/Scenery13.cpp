@@ -25,7 +25,6 @@ Scenery scenery13()
 	const std::string green = "#2f9c78";
 	Scenery tower;
 	tower.materials = "materials/belfry.svg";
-	tower.sounds = "metal";
 	tower.accent = orange;
 	tower.table = "rooms/close-ringers-rug";
 

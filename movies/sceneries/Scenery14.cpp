@@ -33,7 +33,6 @@ Scenery scenery14()
 	const std::string sky = "#3f86d0";
 	Scenery shop;
 	shop.materials = "materials/patisserie.svg";
-	shop.sounds = "paper";
 	shop.accent = raspberry;
 	shop.table = "rooms/close-patisserie-marble";
 

@@ -35,7 +35,6 @@ Scenery scenery15()
 	const std::string plum = "#9a5cb8";
 	Scenery house;
 	house.materials = "materials/polar.svg";
-	house.sounds = "ice";
 	house.accent = coral;
 	house.table = "rooms/close-polar-map";
 

@@ -25,7 +25,6 @@ Scenery scenery16()
 	const std::string amber = "#f0a83c";
 	Scenery train;
 	train.materials = "materials/train.svg";
-	train.sounds = "metal";
 	train.accent = coral;
 	train.table = "rooms/close-train-table";
 

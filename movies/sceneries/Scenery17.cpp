@@ -24,7 +24,6 @@ Scenery scenery17()
 	const std::string amber = "#f0a030";
 	Scenery clock;
 	clock.materials = "materials/clockwork.svg";
-	clock.sounds = "metal";
 	clock.accent = ruby;
 	clock.table = "rooms/close-clock-velvet";
 

@@ -25,7 +25,6 @@ Scenery scenery18()
 	const std::string sky = "#4c90d0";
 	Scenery globe;
 	globe.materials = "materials/globe.svg";
-	globe.sounds = "glass";
 	globe.accent = raspberry;
 	globe.table = "rooms/close-globe-blanket";
 

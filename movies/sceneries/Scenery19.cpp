@@ -21,7 +21,6 @@ Scenery scenery19()
 	const std::string mint = "#2fb59a";
 	Scenery party;
 	party.materials = "materials/birthday.svg";
-	party.sounds = "paper";
 	party.accent = tomato;
 	party.table = "rooms/close-birthday-cloth";
 

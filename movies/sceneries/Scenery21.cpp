@@ -21,7 +21,6 @@ Scenery scenery21()
 	const std::string gold = "#e8ac38";
 	Scenery house;
 	house.materials = "materials/magic.svg";
-	house.sounds = "cloth";
 	house.accent = orange;
 	house.table = "rooms/close-magic-cloth";
 

@@ -22,7 +22,6 @@ Scenery scenery22()
 	const std::string violet = "#7c5cc0";
 	Scenery mine;
 	mine.materials = "materials/sunmine.svg";
-	mine.sounds = "stone";
 	mine.accent = coral;
 	mine.table = "rooms/close-sunmine-cloth";
 

@@ -4,7 +4,7 @@
 #include "movies/sounds/Instruments.h"
 #include "movies/sounds/Score.h"
 
-#include <sstream>
+#include <functional>
 
 namespace sounds {
 
@@ -16,15 +16,15 @@ constexpr Seat near = {0, 0.05};
 struct Take {
 	double higher;
 	double loudness;
-	/// What the bells play when something is found. They stay in tune with the music.
-	const char *bells;
+	/// In which order the bells play when something is found.
+	const char *order;
 };
 
 const std::vector<Take> takes = {
-	{1, 1, "D5 A5 D6 E6 A6"},
-	{1.03, 0.85, "A4 E5 A5 D6 A6"},
-	{0.98, 0.95, "D5 E5 A5 E6 A6"},
-	{1.015, 0.8, "E5 A5 E6 D6 A6"},
+	{1, 1, "12345"},
+	{1.03, 0.85, "21345"},
+	{0.98, 0.95, "13245"},
+	{1.015, 0.8, "12435"},
 };
 
 /// Something moves over something else.
@@ -95,13 +95,12 @@ Recording goesElsewhere(const Take &take)
 	return finished(room, 0.45 * take.loudness);
 }
 
-Recording findsSomething(const Take &take)
+Recording findsSomething(const std::array<int, 5> &bells, const Take &take)
 {
 	Hall room(0.9);
 	double begins = 0;
-	std::istringstream bells(take.bells);
-	for (std::string bell; bells >> bell; begins += 0.055)
-		room.hear(celesta(readPitch(bell)), begins, 0.4, {0, 0.2});
+	for (const char *bell = take.order; *bell; ++bell, begins += 0.055)
+		room.hear(celesta(bells.at(*bell - '1')), begins, 0.4, {0, 0.2});
 	return finished(room, 0.75 * take.loudness);
 }
 
@@ -134,17 +133,31 @@ Recording opens(const Material &material, const Take &take)
 
 }
 
-std::map<std::string, Effects> effects()
+static Effects inTakes(const std::string &name, const std::function<Recording(const Take &)> &play)
+{
+	Effects all;
+	for (const Take &take : takes)
+		all.emplace(name + (all.empty() ? "" : std::to_string(all.size() + 1)), play(take));
+	return all;
+}
+
+Effects steps()
+{
+	return inTakes("arrowsnd", goesElsewhere);
+}
+
+Effects finds(const std::array<int, 5> &bells)
+{
+	return inTakes("itemcollect", [&](const Take &take) { return findsSomething(bells, take); });
+}
+
+std::map<std::string, Effects> things()
 {
 	std::map<std::string, Effects> all;
-	for (const auto &[name, material] : materials)
-		for (std::size_t index = 0; index < takes.size(); ++index) {
-			const Take &take = takes[index];
-			const std::string number = index == 0 ? "" : std::to_string(index + 1);
-			all[name].insert(
-				{{"arrowsnd" + number, goesElsewhere(take)}, {"itemcollect" + number, findsSomething(take)},
-					{"click" + number, ticks(material, take)}, {"slide" + number, opens(material, take)}});
-		}
+	for (const auto &[name, material] : materials) {
+		all[name] = inTakes("click", [&](const Take &take) { return ticks(material, take); });
+		all[name].merge(inTakes("slide", [&](const Take &take) { return opens(material, take); }));
+	}
 	return all;
 }
 
@@ -169,26 +182,62 @@ Effects toys()
 	const std::vector<double> nasal = {0.5, 0.9, 1, 0.7, 0.8, 0.5, 0.3, 0.2};
 	const std::vector<double> clear = {1, 0.25, 0.08};
 	const std::vector<double> deep = {1, 0.8, 0.9, 0.6, 0.6, 0.4, 0.4, 0.3, 0.2, 0.2};
+	const std::vector<double> brass = {0.6, 0.9, 1, 0.85, 0.6, 0.45, 0.3, 0.2, 0.12};
+	// A skin under a stick, whose rattle the loudspeaker of a phone can say.
+	const auto beat = [](double higher) {
+		return ring(
+			{{180, 0.5, 0.2}, {410, 0.6, 0.16}, {790, 1, 0.15}, {1280, 1, 0.12}, {2150, 0.7, 0.08}}, 0.0008, higher);
+	};
+	const auto knuckle = [](double higher) {
+		return ring({{430, 0.4, 0.09}, {880, 1, 0.1}, {1490, 0.9, 0.08}, {2380, 0.5, 0.05}}, 0.0005, higher);
+	};
+	const auto lever = [](double higher) {
+		return ring({{760, 0.5, 0.1}, {1450, 0.9, 0.1}, {2330, 0.8, 0.08}, {3650, 0.4, 0.05}}, 0.0003, higher);
+	};
 	return {
 		{"bell", tune("celesta", {{0, "A6"}, {0.12, "A6"}, {0.24, "A6"}})},
 		{"clock", tune("celesta", {{0, "E5"}, {0.3, "C5"}})},
 		{"tune", tune("musicBox", {{0, "D6"}, {0.16, "F#6"}, {0.32, "A6"}, {0.48, "D7"}})},
 		{"string", tune("guitar", {{0, "D4"}, {0.07, "A4"}, {0.14, "D5"}, {0.21, "F#5"}})},
-		{"drum", tune("drum", {{0, "D3"}, {0.12, "D3"}, {0.24, "A3"}})},
-		{"knock", tune("knock", {{0, "A4"}, {0.13, "A4"}})},
-		{"switch", tune("tick", {{0, "D5"}})},
+		{"drum", scene({{0, beat(1)}, {0.12, beat(1.02)}, {0.24, beat(1.3)}}, 0.8)},
+		{"knock", scene({{0, knuckle(1)}, {0.13, knuckle(1.04)}}, 0.8)},
+		{"switch", scene({{0, lever(1)}, {0.08, lever(0.8)}}, 0.8)},
 		{"steam", tune("puff", {{0, "D5"}, {0.22, "D5"}})},
-		{"horn", tune("clarinet", {{0, "D4"}, {0.18, "D4"}})},
+		{"horn", scene({{0, cry({380, 392}, 0.11, brass)}, {0.14, cry({392}, 0.1, brass)},
+						   {0.27, cry({510, 523, 523, 523}, 0.42, brass)}},
+					 0.45)},
 		{"splash", scene({{0, drip(620)}, {0.07, drip(840)}, {0.16, drip(700)}}, 0.5)},
 		{"rustle", scene({{0, rustle(0.25, 900, 2200)}, {0.2, rustle(0.3, 2000, 1100)}}, 0.4)},
 		{"chirp",
 			scene({{0, cry({2600, 3500, 2900}, 0.08, clear)}, {0.12, cry({2900, 3900, 3100}, 0.1, clear)}}, 0.35)},
+		// A mouse,
 		{"squeak",
 			scene({{0, cry({1500, 2300, 2000}, 0.09, clear)}, {0.14, cry({1700, 2500, 1900}, 0.12, clear)}}, 0.35)},
+		// a bat,
+		{"twitter", scene({{0, cry({3100, 4200}, 0.04, clear)}, {0.06, cry({3300, 4400}, 0.04, clear)},
+							  {0.12, cry({3500, 4100}, 0.04, clear)}, {0.22, cry({4300, 2900}, 0.09, clear)}},
+						0.35)},
+		// a fox or a small dog,
+		{"yelp",
+			scene({{0, cry({520, 1050, 760}, 0.1, nasal, 0.2)}, {0.17, cry({560, 1180, 700}, 0.12, nasal, 0.2)}}, 0.4)},
+		// a gull or a penguin,
+		{"caw",
+			scene({{0, cry({860, 1240, 1180, 900}, 0.2, nasal, 0.5)}, {0.26, cry({900, 1150, 800}, 0.16, nasal, 0.5)}},
+				0.4)},
+		// a mole that would rather sleep,
+		{"mumble", scene({{0, cry({250, 310, 270}, 0.17, deep, 0.2)}, {0.2, cry({290, 240}, 0.12, deep, 0.2)},
+							 {0.34, cry({270, 330, 210}, 0.26, deep, 0.2)}},
+					   0.5)},
+		// somebody who wasn't to be found,
+		{"giggle", scene({{0, cry({1050, 1420, 1250}, 0.07, clear)}, {0.1, cry({1000, 1330, 1150}, 0.07, clear)},
+							 {0.2, cry({940, 1240, 1050}, 0.07, clear)}, {0.3, cry({1100, 1560, 1180}, 0.11, clear)}},
+					   0.4)},
+		// and what has a spring inside.
+		{"hop", scene({{0, cry({420, 980, 560, 1120, 700, 1260, 880}, 0.34, clear)}}, 0.4)},
 		{"quack", scene({{0, cry({390, 330}, 0.13, nasal, 0.3)}, {0.19, cry({370, 290}, 0.17, nasal, 0.3)}}, 0.45)},
-		{"croak", scene({{0, cry({210, 260}, 0.22, deep, 0.9)}}, 0.45)},
+		{"croak", scene({{0, cry({210, 260}, 0.22, deep, 0.9)}}, 0.6)},
 		{"meow", scene({{0, cry({480, 760, 700, 430}, 0.45, {0.7, 1, 0.5, 0.3, 0.1})}}, 0.4)},
-		{"growl", scene({{0, cry({98, 116, 82}, 0.55, deep, 0.6)}}, 0.5)},
+		{"growl", scene({{0, cry({98, 116, 82}, 0.55, deep, 0.6)}}, 0.7)},
 	};
 }
 

@@ -2,6 +2,7 @@
 
 #include "movies/sounds/Recording.h"
 
+#include <array>
 #include <map>
 #include <string>
 
@@ -11,9 +12,13 @@ namespace sounds {
 /// and there are several takes of each: "click", "click2" and so on.
 using Effects = std::map<std::string, Recording>;
 
-/// The effects of levels whose things are mostly made of wood, of metal and so on, by these words.
-std::map<std::string, Effects> effects();
-/// What can be heard of things that play when they are touched.
+/// Players go elsewhere.
+Effects steps();
+/// They find something, and these bells ring. They have to be in tune with the music of the level.
+Effects finds(const std::array<int, 5> &bells);
+/// They turn a dial or open a thing that is made of wood, metal and so on, by these words.
+std::map<std::string, Effects> things();
+/// They play with a thing that can do something.
 Effects toys();
 
 }

@@ -310,12 +310,12 @@ static Sound tremble(const Sound &sound, double bends)
 	return trembling;
 }
 
-/// Is louder by that part in its middle, and softer at its ends.
+/// Is softer by that part at its ends, and louder in its middle.
 static void grow(Sound &sound, double grows)
 {
 	for (std::size_t moment = 0; moment < sound.size(); ++moment) {
 		const double passed = double(moment) / double(sound.size());
-		sound[moment] *= float(1 + grows * (8 * passed * (1 - passed) - 1));
+		sound[moment] *= float(1 + grows * (6 * passed * (1 - passed) - 1));
 	}
 }
 

@@ -32,7 +32,7 @@ private:
 	struct Way {
 		/// What is bowed or blown needs these seconds to swell, and as many to fade while the next note swells.
 		double swells = 0;
-		/// A long tone grows by this part towards its middle, and is as much softer at its ends.
+		/// A long tone begins and ends softer by this part.
 		double grows = 0;
 		/// Once it has settled, it trembles up and down by this part of its frequency.
 		double bends = 0;

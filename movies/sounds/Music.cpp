@@ -2,7 +2,9 @@
 
 #include "movies/sounds/Performance.h"
 
+#include <cctype>
 #include <fstream>
+#include <functional>
 #include <optional>
 #include <sstream>
 #include <stdexcept>
@@ -10,6 +12,9 @@
 namespace sounds {
 
 namespace {
+
+/// The word before the bells of a find.
+constexpr char finds[] = "finds";
 
 /// Reads a piece aloud, line by line, to those who play it.
 class Conductor {
@@ -56,7 +61,7 @@ Conductor::Passage Conductor::passage(std::istream &words) const
 {
 	Passage passage;
 	for (std::string word; words >> word;) {
-		if (word.front() == '+' || (word.front() == '-' && word.size() > 1))
+		if (word.size() > 1 && (word[0] == '+' || word[0] == '-') && std::isdigit(word[1]))
 			passage.higher = std::stoi(word);
 		else
 			passage.line += (passage.line.empty() ? "" : " ") + word;
@@ -77,7 +82,7 @@ void Conductor::read(const std::string &line)
 {
 	std::istringstream words(line);
 	std::string first;
-	if (!(words >> first) || first.front() == '#')
+	if (!(words >> first) || first.front() == '#' || first == finds)
 		return;
 	if (first == "pace") {
 		take(words, pace.beatsAMinute, pace.barBeats);
@@ -117,26 +122,48 @@ Recording Conductor::recording() const
 	return played->recording();
 }
 
-}
-
-Recording play(const std::filesystem::path &notes)
+void readLines(const std::filesystem::path &notes, const std::function<void(const std::string &)> &read)
 {
 	std::ifstream file(notes);
 	if (!file)
 		throw std::runtime_error(notes.string() + " can't be read.");
-	Conductor conductor;
 	std::string line;
 	for (int number = 1; std::getline(file, line); ++number) {
 		try {
-			conductor.read(line);
+			read(line);
 		} catch (const std::exception &error) {
 			throw std::runtime_error(notes.string() + ':' + std::to_string(number) + ": " + error.what());
 		}
 	}
+}
+
+}
+
+Recording play(const std::filesystem::path &notes)
+{
+	Conductor conductor;
+	readLines(notes, [&](const std::string &line) { conductor.read(line); });
 	Recording recording = conductor.recording();
 	recording.clear();
 	recording.balance();
 	return recording;
+}
+
+std::array<int, 5> bellsOver(const std::filesystem::path &notes)
+{
+	std::array<int, 5> bells = {};
+	readLines(notes, [&](const std::string &line) {
+		std::istringstream words(line);
+		std::string tone;
+		if (words >> tone && tone == finds)
+			for (int &bell : bells) {
+				take(words, tone);
+				bell = readPitch(tone);
+			}
+	});
+	if (bells.front() == 0)
+		throw std::runtime_error(notes.string() + " doesn't say in which tones something is found.");
+	return bells;
 }
 
 }

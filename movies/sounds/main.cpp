@@ -3,26 +3,32 @@
 
 #include <iostream>
 
-/// Plays what the game lets hear: a piece of music, or all effects into a folder for each material.
+static void write(const sounds::Effects &effects, const std::filesystem::path &folder)
+{
+	create_directories(folder);
+	for (const auto &[name, effect] : effects)
+		effect.write(folder / (name + ".ogg"), 1, 0.1);
+}
+
+/// Plays what the game lets hear: one piece of music, or all effects into a folder, with finds for each of the pieces.
 int main(int argc, char **argv)
 {
-	if (argc != 2 && argc != 3) {
-		std::cerr << "make-sounds PIECE.notes FILE.ogg\nmake-sounds FOLDER\n";
+	if (argc != 3) {
+		std::cerr << "make-sounds PIECE.notes FILE.ogg\nmake-sounds PIECES FOLDER\n";
 		return 2;
 	}
 	try {
-		if (argc == 3) {
-			sounds::play(argv[1]).write(argv[2], 2, 0.05);
+		if (!std::filesystem::is_directory(argv[1])) {
+			sounds::play(argv[1]).write(argv[2], 2, 0.3);
 			return 0;
 		}
-		std::map<std::string, sounds::Effects> all = sounds::effects();
-		all["toys"] = sounds::toys();
-		for (const auto &[material, effects] : all) {
-			const std::filesystem::path folder = std::filesystem::path(argv[1]) / material;
-			create_directories(folder);
-			for (const auto &[name, effect] : effects)
-				effect.write(folder / (name + ".ogg"), 1, 0.1);
-		}
+		const std::filesystem::path folder = argv[2];
+		write(sounds::steps(), folder / "steps");
+		write(sounds::toys(), folder / "toys");
+		for (const auto &[material, effects] : sounds::things())
+			write(effects, folder / "things" / material);
+		for (const auto &piece : std::filesystem::directory_iterator(argv[1]))
+			write(sounds::finds(sounds::bellsOver(piece)), folder / "finds" / piece.path().stem());
 	} catch (const std::exception &error) {
 		std::cerr << "make-sounds: " << error.what() << '\n';
 		return 1;

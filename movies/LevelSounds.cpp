@@ -1,0 +1,45 @@
+#include "movies/LevelSounds.h"
+
+using std::filesystem::directory_iterator;
+using std::filesystem::path;
+
+namespace movies {
+
+/// What the thing of a row is made of, which its drawing says; most are of wood.
+static std::string materialOf(Sources &sources, const engine::Row &row, const Scenery &scenery)
+{
+	const bool isWindow = row.room.empty();
+	const std::string prop = isWindow ? scenery.item(row.openedBy.front()).insideProp() : scenery.spot(row.scene).prop;
+	return sources.drawing("props/" + prop + ".svg").attribute("data-sounds").as_string("wood");
+}
+
+void addSounds(
+	Document &movie, Sources &sources, const engine::Level &level, const Scenery &scenery, const path &recordings)
+{
+	std::map<std::string, std::vector<std::string>> scenes = {{"wood", {}}};
+	for (const engine::Row &row : level.rows)
+		scenes[materialOf(sources, row, scenery)].push_back(row.scene + '-');
+	// It is heard wherever nothing else is.
+	scenes["wood"] = {""};
+	for (const auto &[material, prefixes] : scenes)
+		for (const auto &file : directory_iterator(recordings / "things" / material)) {
+			std::string names;
+			for (const std::string &prefix : prefixes)
+				names += (names.empty() ? "" : " ") + prefix + file.path().stem().string();
+			movie.addSound(names, file);
+		}
+	for (const auto &file : directory_iterator(recordings / "steps"))
+		movie.addSound(file.path().stem(), file);
+	for (const std::string &noise : movie.noises())
+		movie.addSound(noise, recordings / "toys" / (noise + ".ogg"));
+	// Levels without a piece of their own are played to that of the game's own movie.
+	std::string piece = "velto" + std::to_string(level.number);
+	if (const path music = recordings / (piece + ".ogg"); exists(music))
+		movie.addSound("soundBg", music);
+	else
+		piece = "soundBg";
+	for (const auto &file : directory_iterator(recordings / "finds" / piece))
+		movie.addSound(file.path().stem(), file);
+}
+
+}
