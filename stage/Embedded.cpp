@@ -32,12 +32,16 @@ static unsigned wholeNumber(std::string_view bytes, bool beginsWithHighest)
 /// A recording may say of itself what it likes, so its packets are counted: silence needs hardly a byte for each.
 std::optional<double> secondsOf(std::string_view ogg)
 {
+	// Nothing has to be stretched on the way to the speakers: a few bytes at 4 Hz would fill the memory.
+	constexpr unsigned rate = 44100;
 	constexpr std::size_t pageHead = 27;
 	constexpr std::size_t firstPacket = pageHead + 1;
 	constexpr std::size_t soundHead = 30;
 	if (ogg.size() < firstPacket + soundHead || ogg.substr(firstPacket, 7) != "\x01vorbis")
 		return {};
-	const unsigned rate = wholeNumber(ogg.substr(firstPacket + 12, 4), false);
+	const auto channels = static_cast<unsigned char>(ogg[firstPacket + 11]);
+	if (channels < 1 || channels > 2 || wholeNumber(ogg.substr(firstPacket + 12, 4), false) != rate)
+		return {};
 	const unsigned samples = 1u << (static_cast<unsigned char>(ogg[firstPacket + 28]) >> 4) >> 1;
 	double packets = 0;
 	for (std::size_t page = 0; page + pageHead <= ogg.size();) {
@@ -51,7 +55,7 @@ std::optional<double> secondsOf(std::string_view ogg)
 			page += size;
 		}
 	}
-	return packets * samples / std::max(1u, rate);
+	return packets * samples / rate;
 }
 
 std::optional<double> pointsOf(std::string_view reference)

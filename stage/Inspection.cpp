@@ -164,7 +164,7 @@ void Inspection::readSounds(pugi::xml_node metadata)
 		auto recording = std::make_shared<const std::string>(fromBase64(sound.text().get()));
 		const auto length = secondsOf(*recording);
 		if (!length || *length > longestSound)
-			refuse(length ? "has a sound without end" : "has a sound that is no Ogg Vorbis file", names);
+			refuse(length ? "has a sound without end" : "has a sound that is no Ogg Vorbis file of 44,100 Hz", names);
 		std::istringstream each(names);
 		for (std::string name; each >> name;)
 			movie.sounds[name] = recording;

@@ -40,14 +40,15 @@ static std::string base64(const std::string &bytes)
 	return text.get();
 }
 
-/// A recording of so many packets of silence at 44100 samples a second, 1024 of them in a packet.
-static std::string silence(int packets)
+/// A recording of so many packets of silence, with 1024 samples in a packet. It says how many it has each second, as a
+/// number whose lowest byte comes first.
+static std::string silence(int packets, const std::string &rate = std::string("\x44\xac\0\0", 4))
 {
 	const auto page = [](const std::string &segments) {
 		return "OggS" + std::string(22, '\0') + char(segments.size()) + segments;
 	};
 	std::string recording =
-		page("\x1e") + "\x01vorbis" + std::string("\0\0\0\0\2\x44\xac\0\0", 9) + std::string(12, '\0') + "\xb8\1";
+		page("\x1e") + "\x01vorbis" + std::string("\0\0\0\0\2", 5) + rate + std::string(12, '\0') + "\xb8\1";
 	for (; packets > 0; packets -= 250)
 		recording += page(std::string(std::min(packets, 250), '\0'));
 	return "<sound name=\"silence\">" + base64(recording) + "</sound>";
@@ -170,6 +171,7 @@ TEST(MovieTest, RefusesWhatItCantPlay)
 		{svg(repeated(picture(2000, 1000), 3)), "too many points"},
 		{svg("<metadata>" + silence(30'000) + "</metadata>"), "without end"},
 		{svg("<metadata><sound name=\"noise\">UklGRg==</sound></metadata>"), "no Ogg Vorbis"},
+		{svg("<metadata>" + silence(1, std::string("\4\0\0\0", 4)) + "</metadata>"), "44,100 Hz"},
 	};
 	for (const auto &[document, fault] : cases) {
 		try {
