@@ -11,9 +11,15 @@ using nlohmann::json;
 
 static const std::string checksumKey = "checksum";
 
+/// A name that isn't UTF-8 comes out a little different, which is better than to lose all that was played.
+static std::string textOf(const json &record, int indent = -1)
+{
+	return record.dump(indent, '\t', false, json::error_handler_t::replace);
+}
+
 static std::string checksumOf(const json &record)
 {
-	const std::string text = record.dump();
+	const std::string text = textOf(record);
 	const auto *bytes = reinterpret_cast<const guchar *>(text.data());
 	const std::unique_ptr<char, void (*)(gpointer)> sum(
 		g_compute_checksum_for_data(G_CHECKSUM_SHA256, bytes, text.size()), g_free);
@@ -74,7 +80,7 @@ std::optional<json> RecordFile::read() const
 bool RecordFile::write(json record) const
 {
 	record[checksumKey] = checksumOf(record);
-	if (!files.write(name, record.dump(1, '\t')))
+	if (!files.write(name, textOf(record, 1)))
 		return false;
 	files.copy(name, copy);
 	return true;

@@ -71,3 +71,12 @@ TEST(RecordFile, KeepsEveryFileThatMayBeMended)
 	EXPECT_EQ(files.content["record.damaged"], "first");
 	EXPECT_EQ(files.content["record.damaged.damaged.damaged"], "third");
 }
+
+TEST(RecordFile, SavesNamesThatAreNoText)
+{
+	MemoryFiles files;
+	const RecordFile record(files, "record");
+	EXPECT_TRUE(record.write({{"tcoin", 5000}, {"labelname", "room\xFF"}}));
+	EXPECT_EQ(record.read().value()["tcoin"], 5000);
+	EXPECT_FALSE(files.content.contains("record.damaged"));
+}
