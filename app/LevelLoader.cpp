@@ -97,10 +97,11 @@ void LevelLoader::expectProgress()
 
 void LevelLoader::showProgress(std::int64_t loaded, std::int64_t total)
 {
-	const auto percent = total > 0 ? std::clamp<std::int64_t>((200 * loaded + total) / (2 * total), 0, 100) : 0;
+	// A server may say any number.
+	const int percent = total > 0 ? int(std::clamp(100.0 * double(loaded) / double(total) + 0.5, 0.0, 100.0)) : 0;
 	const bool sizeIsUnknown = total <= 0 && loaded > 0;
 	screen()["txtInfo"].setText(sizeIsUnknown ? std::to_string(loaded / 1024) + " KB" : std::to_string(percent) + "%");
-	screen()["LoaderBar"].goTo(std::max(1, int(percent)));
+	screen()["LoaderBar"].goTo(std::max(1, percent));
 }
 
 void LevelLoader::graphicsLoaded(const std::string &document)

@@ -2,7 +2,6 @@
 #include "stage/State.h"
 #include "tests/AppFixture.h"
 
-
 using HubLevelMap = AppFixture;
 
 TEST(CompletionReward, PaysForSpeed)
@@ -163,6 +162,8 @@ TEST_F(HubLevelMap, WhatTricklesInKeepsNobody)
 	}
 	EXPECT_TRUE(shows("mcLoadMC.Homebtn"));
 	EXPECT_FALSE(shows("Stxt")) << "Nothing is wrong yet";
+	transfer->answers.progress(12, std::numeric_limits<std::int64_t>::max());
+	EXPECT_EQ(clip("mcLoadMC.txtInfo").text(), "0%");
 	tap("mcLoadMC.Homebtn");
 	EXPECT_TRUE(shows("a2"));
 }
