@@ -242,32 +242,14 @@ void Player::press(Point at)
 	wait(fingerDownMs);
 }
 
-void Player::move(const std::string &name)
+void Player::drag(Point from, Point to)
 {
-	move(placeOn(name));
-}
-
-/// Where a finger turns, it rests for a moment.
-void Player::move(Point to)
-{
-	glide(to);
-	wait(fingerDownMs);
-}
-
-void Player::glide(Point to)
-{
-	const Point from = stage.finger();
+	press(from);
 	for (int step = 1; step <= dragSteps; step++) {
 		const double way = double(step) / dragSteps;
 		stage.move({from.x + (to.x - from.x) * way, from.y + (to.y - from.y) * way});
 		wait(fingerDownMs / dragSteps);
 	}
-}
-
-void Player::drag(Point from, Point to)
-{
-	press(from);
-	glide(to);
 	release();
 }
 

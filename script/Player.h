@@ -39,12 +39,9 @@ public:
 
 	void tap(const std::string &name);
 	void press(const std::string &name);
-	/// Takes the finger that is down there.
-	void move(const std::string &name);
 	void drag(const std::string &name, const std::string &onto);
 	void tap(stage::Point at);
 	void press(stage::Point at);
-	void move(stage::Point to);
 	void drag(stage::Point from, stage::Point to);
 	void release();
 
@@ -52,7 +49,6 @@ public:
 	stage::Point reach(const stage::Clip &clip) const;
 
 private:
-	void glide(stage::Point to);
 	std::vector<stage::Clip> all(const std::string &name) const;
 	std::optional<stage::Point> placeOf(const stage::Clip &clip) const;
 	stage::Point reach(const std::string &name) const;

@@ -105,7 +105,8 @@ TEST_F(Level13, APressCountsOnceHoweverLongItLasts)
 	player->press("q1");
 	EXPECT_EQ(clip("loadMc1").frame(), 2) << "before the finger lifts";
 	wait(3000);
-	player->move("q7");
+	stage->move(clip("q7").bounds().middle());
+	wait(100);
 	player->release();
 	EXPECT_EQ(clip("loadMc1").frame(), 2);
 }
