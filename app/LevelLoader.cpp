@@ -110,13 +110,14 @@ void LevelLoader::graphicsLoaded(const std::string &document)
 	LoadedLevel loaded;
 	try {
 		loaded = read(document);
+		events.loaded(loaded);
 	} catch (const stage::MovieError &error) {
+		loaded.clip.discard();
 		std::cerr << "Level " << level << " can't be played. " << error.what() << '\n';
 		ErrorOnLoading();
 		return;
 	}
 	screen().hide();
-	events.loaded(loaded);
 }
 
 /// Throws a MovieError when the document is no movie of this level, or lacks a scene that the level leads to.

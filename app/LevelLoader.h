@@ -34,6 +34,7 @@ std::vector<std::string> scenesOf(const engine::Level &level);
 class LevelLoader {
 public:
 	struct Events {
+		/// May throw a MovieError if the level can't be played after all.
 		std::function<void(const LoadedLevel &)> loaded = {};
 		std::function<void()> home = {};
 	};

@@ -195,12 +195,12 @@ void LevelMap::endPaidPlay()
 
 void LevelMap::initLevel(const LoadedLevel &loaded)
 {
-	getGameLoadTime();
 	endPaidPlay();
+	level = std::make_shared<engine::LevelEngine>(*loaded.table, stage, loaded.movie, loaded.gameMc(), app);
+	getGameLoadTime();
 	map().goTo(levelScreen);
 	movie = loaded.clip;
 	map().add(movie);
-	level = std::make_shared<engine::LevelEngine>(*loaded.table, stage, loaded.movie, loaded.gameMc(), app);
 	movie.every(59000, [this] { level->saveData(); });
 
 	popupmc = stage.make(app.appMovie(), "popupMc1");

@@ -1,0 +1,66 @@
+#include "engine/MovieCheck.h"
+
+#include "engine/LevelStage.h"
+
+#include <algorithm>
+#include <array>
+#include <set>
+
+namespace engine {
+
+/// These may lie around several scenes. All else ends with its own, and the code that runs for it relies on that.
+static constexpr std::array lasting = {"Home_btn", "Orlek", "_tween1", "btnPlay", "congUI", "earnbtn", "helpbtn",
+	"infrm_btn", "mcContent", "mcGamePlayUiContainer", "txtCoins", "vhelp", "zoomUI"};
+
+static void need(bool isRight, const std::string &scene, const std::string &fault)
+{
+	if (!isRight)
+		throw stage::MovieError("In the scene " + scene + ' ' + fault + '.');
+}
+
+/// A dial passes over its last frame, and one that always shows the same can't be turned.
+static void checkDials(const Row &row, stage::Clip lock)
+{
+	constexpr int fewest = 3;
+	if (const auto *dials = std::get_if<DialLock>(&row.mechanism))
+		for (std::size_t number = 1; number <= dials->answer.size(); ++number)
+			if (const stage::Clip dial = lock.find('q' + std::to_string(number)))
+				need(dial.frames() >= fewest, row.scene, "a dial has too few faces");
+}
+
+/// Whoever asks for help in a room sees where to look.
+static void checkHotspots(const std::string &scene, stage::Clip gameMc)
+{
+	if (SceneName(scene).kind == "main")
+		for (const stage::Clip &hotspot : gameMc.children())
+			need(SceneName(hotspot.name()).kind != "zoom" || gameMc.find('h' + hotspot.name() + ".mc"), scene,
+				hotspot.name() + " has no highlight");
+}
+
+static void checkScenes(const Level &level, stage::Clip gameMc)
+{
+	std::set<std::string> scenes;
+	std::vector<stage::Clip> before;
+	for (int frame = 1; frame <= gameMc.frames(); ++frame) {
+		gameMc.goTo(frame);
+		const std::string scene = gameMc.label();
+		scenes.insert(scene);
+		for (const stage::Clip &clip : before)
+			need(!clip || std::ranges::find(lasting, clip.name()) != lasting.end(), scene,
+				clip.name() + " is left over from the scene before");
+		before = gameMc.children();
+		checkHotspots(scene, gameMc);
+		if (const Row *row = level.row(scene))
+			checkDials(*row, gameMc.find(level.clipOf(*row)));
+	}
+	for (const std::string &label : gameMc.labels())
+		need(scenes.contains(label), label, "something else shows, because they share a frame");
+}
+
+void checkMovie(const Level &level, const std::shared_ptr<const stage::Movie> &movie)
+{
+	stage::Stage rehearsal;
+	checkScenes(level, rehearsal.make(movie)["gamecontainer.gameMc"]);
+}
+
+}
