@@ -100,7 +100,7 @@ void InventoryStrip::downFun(std::size_t number)
 	clicked = number;
 	const stage::Clip clip = slot(number);
 	const stage::Clip name = scenes.bar["txtObject"];
-	name.setText(level.items[item - 1]);
+	name.setText(level.items.at(item));
 	name.moveTo({name.at().x, name.fromStage(clip.bounds().middle()).y});
 	clip.toTop();
 	if (!rules.view(item))

@@ -2,6 +2,7 @@
 
 #include "engine/boards/Board.h"
 
+#include <map>
 #include <optional>
 #include <string>
 #include <utility>
@@ -207,8 +208,8 @@ struct Level {
 	std::string title;
 	/// Levels 1 to 11 have the older interface, the others the newer one.
 	int generation = 1;
-	/// The names of the items, from item 1 on.
-	std::vector<std::string> items;
+	/// The names of the items, by their numbers.
+	std::map<int, std::string> items;
 	std::vector<Row> rows;
 	/// Challenges 61 and 62.
 	Challenge challenge61;

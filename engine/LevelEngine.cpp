@@ -233,7 +233,7 @@ void LevelEngine::sharedfun()
 		if (play.knows(var))
 			play.set(var, value);
 	for (int item : progress.items)
-		if (item >= 1 && item <= int(level.items.size()))
+		if (level.items.contains(item))
 			play.strip.add(item);
 }
 

@@ -135,7 +135,7 @@ TEST(Level01, CountsItsItemsWhereTheyLie)
 
 TEST(Level01, SpendsItemsInTime)
 {
-	for (int item = 1; item <= int(level.items.size()); ++item) {
+	for (const auto &[item, name] : level.items) {
 		const auto spent = std::find_if(spentItems.begin(), spentItems.end(), [item](const auto &row) {
 			return std::find(row.second.begin(), row.second.end(), item) != row.second.end();
 		});

@@ -184,7 +184,7 @@ TEST_P(EveryLevel, NamesWhatItUses)
 	for (const Row &row : level.rows) {
 		EXPECT_TRUE(scenes.insert(row.scene).second) << row.scene << " stands twice";
 		for (const Reward &reward : row.rewards)
-			EXPECT_LE(reward.item, int(level.items.size())) << row.scene;
+			EXPECT_TRUE(level.items.contains(reward.item)) << row.scene;
 		if (const auto *lock = std::get_if<SequenceLock>(&row.mechanism)) {
 			EXPECT_LE(*std::max_element(lock->order.begin(), lock->order.end()), lock->buttons) << row.scene;
 		}

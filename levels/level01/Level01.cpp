@@ -41,10 +41,12 @@ Level level01()
 	level.record = "g12velto1.conf";
 	level.videoHelp = true;
 	level.handleStaysOpen = false;
-	level.items = {"Crown", "Crown", "CluePaper", "Button", "Button", "Button", "Button", "Feather", "Feather",
-		"Feather", "Feather", "Feather", "Crown", "Crown", "Crown", "Scroll", "Knife", "CluePiece", "CluePiece",
-		"Symbol", "Book", "Towel", "Symbol", "Button", "Symbol", "Button", "Button", "Button", "Symbol", "CluePaper",
-		"Symbol", "Symbol", "MatchBox", "Symbol", "Symbol", "Symbol", "MatchStick"};
+	level.items = {{1, "Crown"}, {2, "Crown"}, {3, "CluePaper"}, {4, "Button"}, {5, "Button"}, {6, "Button"},
+		{7, "Button"}, {8, "Feather"}, {9, "Feather"}, {10, "Feather"}, {11, "Feather"}, {12, "Feather"}, {13, "Crown"},
+		{14, "Crown"}, {15, "Crown"}, {16, "Scroll"}, {17, "Knife"}, {18, "CluePiece"}, {19, "CluePiece"},
+		{20, "Symbol"}, {21, "Book"}, {22, "Towel"}, {23, "Symbol"}, {24, "Button"}, {25, "Symbol"}, {26, "Button"},
+		{27, "Button"}, {28, "Button"}, {29, "Symbol"}, {30, "CluePaper"}, {31, "Symbol"}, {32, "Symbol"},
+		{33, "MatchBox"}, {34, "Symbol"}, {35, "Symbol"}, {36, "Symbol"}, {37, "MatchStick"}};
 
 	level.rows = {
 		look("zoom1", "main1").sets("puzzle42"),

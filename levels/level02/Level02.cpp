@@ -35,10 +35,13 @@ static CellBoard rowsAndColumns()
 Level level02()
 {
 	Level level = olderLevel(2, "The Moonlit Ship");
-	level.items = {"Scroll", "Bottle", "Key", "Button", "Button", "Button", "Button", "Button", "Coin", "Coin", "Coin",
-		"Coin", "Coin", "Knife", "CluePaper", "CluePiece", "CluePiece", "Bottle", "Diamond", "Broom", "Diamond",
-		"PuzzlePiece", "PuzzlePiece", "CluePaper", "PuzzlePiece", "PuzzlePiece", "PuzzlePiece", "MatchBox", "Diamond",
-		"Diamond", "Scroll", "Symbol", "Symbol", "Symbol", "Nail", "ScrewDriver", "MatchStick", "Hammer", "Diamond"};
+	level.items = {{1, "Scroll"}, {2, "Bottle"}, {3, "Key"}, {4, "Button"}, {5, "Button"}, {6, "Button"}, {7, "Button"},
+		{8, "Button"}, {9, "Coin"}, {10, "Coin"}, {11, "Coin"}, {12, "Coin"}, {13, "Coin"}, {14, "Knife"},
+		{15, "CluePaper"}, {16, "CluePiece"}, {17, "CluePiece"}, {18, "Bottle"}, {19, "Diamond"}, {20, "Broom"},
+		{21, "Diamond"}, {22, "PuzzlePiece"}, {23, "PuzzlePiece"}, {24, "CluePaper"}, {25, "PuzzlePiece"},
+		{26, "PuzzlePiece"}, {27, "PuzzlePiece"}, {28, "MatchBox"}, {29, "Diamond"}, {30, "Diamond"}, {31, "Scroll"},
+		{32, "Symbol"}, {33, "Symbol"}, {34, "Symbol"}, {35, "Nail"}, {36, "ScrewDriver"}, {37, "MatchStick"},
+		{38, "Hammer"}, {39, "Diamond"}};
 
 	level.rows = {
 		look("zoom1", "main1").sets("puzzle42"),

@@ -27,10 +27,12 @@ Level level03()
 	level.clipName = "zm#";
 	level.innerClipName = "iner#mc";
 	level.openingsPlayInRooms = true;
-	level.items = {"shovel", "bottle", "button", "button", "button", "button", "button", "clue paper", "clue paper",
-		"clue paper", "button", "button", "button", "clue paper", "clue paper", "clue paper", "clue paper",
-		"clue paper", "diamond", "diamond", "diamond", "diamond", "diamond", "star", "screwdriver", "book", "shell",
-		"shell", "shell", "knife", "clue paper", "hammer"};
+	level.items = {{1, "shovel"}, {2, "bottle"}, {3, "button"}, {4, "button"}, {5, "button"}, {6, "button"},
+		{7, "button"}, {8, "clue paper"}, {9, "clue paper"}, {10, "clue paper"}, {11, "button"}, {12, "button"},
+		{13, "button"}, {14, "clue paper"}, {15, "clue paper"}, {16, "clue paper"}, {17, "clue paper"},
+		{18, "clue paper"}, {19, "diamond"}, {20, "diamond"}, {21, "diamond"}, {22, "diamond"}, {23, "diamond"},
+		{24, "star"}, {25, "screwdriver"}, {26, "book"}, {27, "shell"}, {28, "shell"}, {29, "shell"}, {30, "knife"},
+		{31, "clue paper"}, {32, "hammer"}};
 
 	level.rows = {
 		pickUp("zoom1", "main2", 1, "puzzle1"),

@@ -33,10 +33,12 @@ Level level04()
 {
 	Level level = olderLevel(4, "The Toymaker's Cabin");
 	level.opensAfterMs = 200;
-	level.items = {"Holly", "Holly", "Holly", "Button", "Button", "Button", "Button", "Scroll", "Book", "Scroll",
-		"Holly", "Holly", "Hammer", "Key", "Gift", "Scissor", "CluePiece", "CluePiece", "MoneyBag", "StarSymbol",
-		"Button", "Button", "Button", "Button", "Book", "ScrewDriver", "StarSymbol", "StarSymbol", "Scroll", "Symbol",
-		"Symbol", "Towel", "CluePaper", "Symbol", "StarSymbol", "StarSymbol"};
+	level.items = {{1, "Holly"}, {2, "Holly"}, {3, "Holly"}, {4, "Button"}, {5, "Button"}, {6, "Button"}, {7, "Button"},
+		{8, "Scroll"}, {9, "Book"}, {10, "Scroll"}, {11, "Holly"}, {12, "Holly"}, {13, "Hammer"}, {14, "Key"},
+		{15, "Gift"}, {16, "Scissor"}, {17, "CluePiece"}, {18, "CluePiece"}, {19, "MoneyBag"}, {20, "StarSymbol"},
+		{21, "Button"}, {22, "Button"}, {23, "Button"}, {24, "Button"}, {25, "Book"}, {26, "ScrewDriver"},
+		{27, "StarSymbol"}, {28, "StarSymbol"}, {29, "Scroll"}, {30, "Symbol"}, {31, "Symbol"}, {32, "Towel"},
+		{33, "CluePaper"}, {34, "Symbol"}, {35, "StarSymbol"}, {36, "StarSymbol"}};
 
 	level.rows = {
 		look("zoom1", "main4").sets("puzzle42"),

@@ -45,10 +45,11 @@ static CellBoard twoRings()
 Level level05()
 {
 	Level level = olderLevel(5, "The Pearl Diver's Cave");
-	level.items = {"Stone", "Stone", "Stone", "Stone", "Shovel", "Stone", "HacksawBlade", "Scroll", "Knife", "Coin",
-		"Coin", "Button", "Button", "Button", "Book", "CluePiece", "CluePiece", "CluePaper", "Scroll", "Balloon",
-		"CluePaper", "CluePaper", "Coin", "Symbol", "Symbol", "Symbol", "CluePaper", "Pearl", "Pearl", "Coin", "Pearl",
-		"AirPump"};
+	level.items = {{1, "Stone"}, {2, "Stone"}, {3, "Stone"}, {4, "Stone"}, {5, "Shovel"}, {6, "Stone"},
+		{7, "HacksawBlade"}, {8, "Scroll"}, {9, "Knife"}, {10, "Coin"}, {11, "Coin"}, {12, "Button"}, {13, "Button"},
+		{14, "Button"}, {15, "Book"}, {16, "CluePiece"}, {17, "CluePiece"}, {18, "CluePaper"}, {19, "Scroll"},
+		{20, "Balloon"}, {21, "CluePaper"}, {22, "CluePaper"}, {23, "Coin"}, {24, "Symbol"}, {25, "Symbol"},
+		{26, "Symbol"}, {27, "CluePaper"}, {28, "Pearl"}, {29, "Pearl"}, {30, "Coin"}, {31, "Pearl"}, {32, "AirPump"}};
 
 	// In the sawn-up hollow of zoom11 a sack waits for the knife.
 	constexpr int barsAreSawn = 19;

@@ -35,11 +35,13 @@ Level level06()
 	level.handleStaysOpen = false;
 	level.openingsPlayInRooms = true;
 	level.opensAfterMs = 200;
-	level.items = {"shovel", "box", "clue paper", "hammer", "crow bar", "clue shield", "clue shield", "clue shield",
-		"clue shield", "knife", "clue paper", "clue paper", "puzzle piece", "puzzle piece", "puzzle piece",
-		"puzzle piece", "key", "screwdriver", "button", "button", "button", "button", "clue paper", "book", "feather",
-		"magnifier", "star", "star", "star", "puzzle piece", "puzzle piece", "puzzle piece", "puzzle piece",
-		"puzzle piece", "clue paper", "axe", "sock"};
+	level.items = {{1, "shovel"}, {2, "box"}, {3, "clue paper"}, {4, "hammer"}, {5, "crow bar"}, {6, "clue shield"},
+		{7, "clue shield"}, {8, "clue shield"}, {9, "clue shield"}, {10, "knife"}, {11, "clue paper"},
+		{12, "clue paper"}, {13, "puzzle piece"}, {14, "puzzle piece"}, {15, "puzzle piece"}, {16, "puzzle piece"},
+		{17, "key"}, {18, "screwdriver"}, {19, "button"}, {20, "button"}, {21, "button"}, {22, "button"},
+		{23, "clue paper"}, {24, "book"}, {25, "feather"}, {26, "magnifier"}, {27, "star"}, {28, "star"}, {29, "star"},
+		{30, "puzzle piece"}, {31, "puzzle piece"}, {32, "puzzle piece"}, {33, "puzzle piece"}, {34, "puzzle piece"},
+		{35, "clue paper"}, {36, "axe"}, {37, "sock"}};
 
 	// Time enough to count what the magnifier shows.
 	constexpr double readingMs = 25000;

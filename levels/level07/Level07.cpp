@@ -52,10 +52,12 @@ Level level07()
 	Level level = olderLevel(7, "The Palace of Glass");
 	level.handleStaysOpen = false;
 	level.opensAfterMs = 200;
-	level.items = {"Butterfly", "Butterfly", "Butterfly", "Butterfly", "Butterfly", "ScrewDriver", "Knife", "Symbol",
-		"Symbol", "Key", "Button", "Symbol", "Button", "Button", "Button", "Symbol", "Towel", "MoneyBag", "Flower",
-		"Button", "Flower", "Flower", "Flower", "Button", "Star", "Broom", "Gift", "Scissor", "Hammer", "Star", "Star",
-		"Star", "Symbol", "Star", "Star", "CluePaper", "Button", "Star"};
+	level.items = {{1, "Butterfly"}, {2, "Butterfly"}, {3, "Butterfly"}, {4, "Butterfly"}, {5, "Butterfly"},
+		{6, "ScrewDriver"}, {7, "Knife"}, {8, "Symbol"}, {9, "Symbol"}, {10, "Key"}, {11, "Button"}, {12, "Symbol"},
+		{13, "Button"}, {14, "Button"}, {15, "Button"}, {16, "Symbol"}, {17, "Towel"}, {18, "MoneyBag"}, {19, "Flower"},
+		{20, "Button"}, {21, "Flower"}, {22, "Flower"}, {23, "Flower"}, {24, "Button"}, {25, "Star"}, {26, "Broom"},
+		{27, "Gift"}, {28, "Scissor"}, {29, "Hammer"}, {30, "Star"}, {31, "Star"}, {32, "Star"}, {33, "Symbol"},
+		{34, "Star"}, {35, "Star"}, {36, "CluePaper"}, {37, "Button"}, {38, "Star"}};
 
 	level.rows = {
 		tap("zoom1", "main1").gives(1, "puzzle1"),

@@ -23,10 +23,12 @@ Level level08()
 	Level level = olderLevel(8, "Before the Curtain Rises");
 	level.handleStaysOpen = false;
 	level.opensAfterMs = 200;
-	level.items = {"Star", "Mask", "Mask", "Mask", "Mask", "Mask", "Card", "Letter", "Scroll", "Button", "Button",
-		"Button", "Button", "Letter", "CluePaper", "Water", "Seed", "Seed", "Seed", "Seed", "CluePaper", "CluePaper",
-		"Bottle", "Bottle", "Bottle", "Bottle", "Button", "Button", "Button", "Button", "Scroll", "Book", "Letter",
-		"CluePiece", "Letter", "Letter", "CluePiece"};
+	level.items = {{1, "Star"}, {2, "Mask"}, {3, "Mask"}, {4, "Mask"}, {5, "Mask"}, {6, "Mask"}, {7, "Card"},
+		{8, "Letter"}, {9, "Scroll"}, {10, "Button"}, {11, "Button"}, {12, "Button"}, {13, "Button"}, {14, "Letter"},
+		{15, "CluePaper"}, {16, "Water"}, {17, "Seed"}, {18, "Seed"}, {19, "Seed"}, {20, "Seed"}, {21, "CluePaper"},
+		{22, "CluePaper"}, {23, "Bottle"}, {24, "Bottle"}, {25, "Bottle"}, {26, "Bottle"}, {27, "Button"},
+		{28, "Button"}, {29, "Button"}, {30, "Button"}, {31, "Scroll"}, {32, "Book"}, {33, "Letter"}, {34, "CluePiece"},
+		{35, "Letter"}, {36, "Letter"}, {37, "CluePiece"}};
 
 	// The magic lantern of zoom4 has its star, but it stays dark until somebody has switched on the current in zoom3.
 	constexpr int starIsIn = 4;

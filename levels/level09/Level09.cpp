@@ -34,10 +34,12 @@ Level level09()
 	level.handleStaysOpen = false;
 	level.opensAfterMs = 200;
 	level.openingsPlayInRooms = true;
-	level.items = {"clue paper", "key", "button", "button", "button", "button", "scissor", "diamond", "diamond",
-		"diamond", "diamond", "diamond", "key", "clue paper", "book", "cloth", "shield", "shield", "shield", "shield",
-		"button", "button", "button", "button", "button", "clue paper", "button", "button", "button", "button",
-		"clue paper", "gift box", "gift box", "gift box"};
+	level.items = {{1, "clue paper"}, {2, "key"}, {3, "button"}, {4, "button"}, {5, "button"}, {6, "button"},
+		{7, "scissor"}, {8, "diamond"}, {9, "diamond"}, {10, "diamond"}, {11, "diamond"}, {12, "diamond"}, {13, "key"},
+		{14, "clue paper"}, {15, "book"}, {16, "cloth"}, {17, "shield"}, {18, "shield"}, {19, "shield"}, {20, "shield"},
+		{21, "button"}, {22, "button"}, {23, "button"}, {24, "button"}, {25, "button"}, {26, "clue paper"},
+		{27, "button"}, {28, "button"}, {29, "button"}, {30, "button"}, {31, "clue paper"}, {32, "gift box"},
+		{33, "gift box"}, {34, "gift box"}};
 
 	level.rows = {
 		look("zoom1", "main1").sets("puzzle1"),

@@ -37,10 +37,12 @@ Level level10()
 	level.handleStaysOpen = false;
 	level.opensAfterMs = 200;
 	level.openingsPlayInRooms = true;
-	level.items = {"clue paper", "clue paper", "clue paper", "clue paper", "stick", "button", "button", "button",
-		"button", "button", "chess coin", "bottle", "bottle", "bottle", "bottle", "bottle", "shovel", "clue paper",
-		"puzzle piece", "puzzle piece", "puzzle piece", "puzzle piece", "clue paper", "clue paper", "clue paper",
-		"button", "button", "button", "clue paper", "clue paper"};
+	level.items = {{1, "clue paper"}, {2, "clue paper"}, {3, "clue paper"}, {4, "clue paper"}, {5, "stick"},
+		{6, "button"}, {7, "button"}, {8, "button"}, {9, "button"}, {10, "button"}, {11, "chess coin"}, {12, "bottle"},
+		{13, "bottle"}, {14, "bottle"}, {15, "bottle"}, {16, "bottle"}, {17, "shovel"}, {18, "clue paper"},
+		{19, "puzzle piece"}, {20, "puzzle piece"}, {21, "puzzle piece"}, {22, "puzzle piece"}, {23, "clue paper"},
+		{24, "clue paper"}, {25, "clue paper"}, {26, "button"}, {27, "button"}, {28, "button"}, {29, "clue paper"},
+		{30, "clue paper"}};
 
 	// Of the lamps of zoom26, those that stay dark come first.
 	constexpr int dark = 13;

@@ -47,10 +47,12 @@ Level level11()
 	level.pressedMs = 0;
 	level.opensAfterMs = 200;
 	level.openingsPlayInRooms = true;
-	level.items = {"clue paper", "button", "button", "button", "button", "button", "broom stick", "key", "clue paper",
-		"clue paper", "clue paper", "symbol", "symbol", "symbol", "symbol", "symbol", "knife", "clue paper",
-		"clue paper", "button", "button", "toy", "toy", "clue paper", "clue paper", "feather", "feather", "feather",
-		"feather", "feather", "Book", "symbol", "symbol", "symbol", "symbol"};
+	level.items = {{1, "clue paper"}, {2, "button"}, {3, "button"}, {4, "button"}, {5, "button"}, {6, "button"},
+		{7, "broom stick"}, {8, "key"}, {9, "clue paper"}, {10, "clue paper"}, {11, "clue paper"}, {12, "symbol"},
+		{13, "symbol"}, {14, "symbol"}, {15, "symbol"}, {16, "symbol"}, {17, "knife"}, {18, "clue paper"},
+		{19, "clue paper"}, {20, "button"}, {21, "button"}, {22, "toy"}, {23, "toy"}, {24, "clue paper"},
+		{25, "clue paper"}, {26, "feather"}, {27, "feather"}, {28, "feather"}, {29, "feather"}, {30, "feather"},
+		{31, "Book"}, {32, "symbol"}, {33, "symbol"}, {34, "symbol"}, {35, "symbol"}};
 
 	level.rows = {
 		look("zoom1", "main1").sets("puzzle1"),

@@ -49,10 +49,12 @@ static CellBoard tradingPlaces()
 Level level12()
 {
 	Level level = newerLevel(12, "The Wood That Sings");
-	level.items = {"Box", "Star", "Clue", "Star", "Clue", "Knife", "Giftbox", "Star", "Star", "Puzzle Piece", "Box",
-		"CluePaper", "Puzzle Piece", "Clue", "Puzzle Piece", "CluePaper Piece", "Shovel", "Coin", "CluePaper",
-		"Chisel Head", "Chisel Handle", "Key", "Tree", "Tree", "Clue", "Tree", "Tree", "Puzzle Piece", "Puzzle Piece",
-		"Puzzle Piece", "CluePaper Piece", "Clue", "CluePaper", "Puzzle Piece", "Chisel", "Puzzle Piece"};
+	level.items = {{1, "Box"}, {2, "Star"}, {3, "Clue"}, {4, "Star"}, {5, "Clue"}, {6, "Knife"}, {7, "Giftbox"},
+		{8, "Star"}, {9, "Star"}, {10, "Puzzle Piece"}, {11, "Box"}, {12, "CluePaper"}, {13, "Puzzle Piece"},
+		{14, "Clue"}, {15, "Puzzle Piece"}, {16, "CluePaper Piece"}, {17, "Shovel"}, {18, "Coin"}, {19, "CluePaper"},
+		{20, "Chisel Head"}, {21, "Chisel Handle"}, {22, "Key"}, {23, "Tree"}, {24, "Tree"}, {25, "Clue"}, {26, "Tree"},
+		{27, "Tree"}, {28, "Puzzle Piece"}, {29, "Puzzle Piece"}, {30, "Puzzle Piece"}, {31, "CluePaper Piece"},
+		{32, "Clue"}, {33, "CluePaper"}, {34, "Puzzle Piece"}, {35, "Chisel"}, {36, "Puzzle Piece"}};
 
 	level.rows = {
 		look("zoom1", "main2").sets("puzzle1"),

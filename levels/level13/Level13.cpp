@@ -31,10 +31,12 @@ static CellBoard village()
 Level level13()
 {
 	Level level = newerLevel(13, "Frost in the Belfry");
-	level.items = {"Puzzle Piece", "Bell", "Duster", "Puzzle Piece", "CluePaper", "Puzzle Piece", "Bag", "CluePaper",
-		"Blade", "Clue", "Box", "Candle", "MatchBox", "Candle", "CluePaper", "Candle", "Candle", "Clue", "Brush",
-		"Puzzle Piece", "Box", "CluePaper", "Puzzle Piece", "Puzzle Piece", "Snowman", "Clue", "Snowman", "Snowman",
-		"Clue", "Screwdriver", "Snowman", "Puzzle Piece", "Puzzle Piece", "Firestick"};
+	level.items = {{1, "Puzzle Piece"}, {2, "Bell"}, {3, "Duster"}, {4, "Puzzle Piece"}, {5, "CluePaper"},
+		{6, "Puzzle Piece"}, {7, "Bag"}, {8, "CluePaper"}, {9, "Blade"}, {10, "Clue"}, {11, "Box"}, {12, "Candle"},
+		{13, "MatchBox"}, {14, "Candle"}, {15, "CluePaper"}, {16, "Candle"}, {17, "Candle"}, {18, "Clue"},
+		{19, "Brush"}, {20, "Puzzle Piece"}, {21, "Box"}, {22, "CluePaper"}, {23, "Puzzle Piece"}, {24, "Puzzle Piece"},
+		{25, "Snowman"}, {26, "Clue"}, {27, "Snowman"}, {28, "Snowman"}, {29, "Clue"}, {30, "Screwdriver"},
+		{31, "Snowman"}, {32, "Puzzle Piece"}, {33, "Puzzle Piece"}, {34, "Firestick"}};
 
 	level.rows = {
 		look("zoom1", "main2").sets("puzzle1"),

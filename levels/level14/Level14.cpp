@@ -26,10 +26,13 @@ Level level14()
 {
 	Level level = newerLevel(14, "A Key Under the Icing");
 	// Nothing in the shop is item 12.
-	level.items = {"Clue Paper", "Cake", "Clue", "Cake", "Clue Paper", "Box", "Clue Paper", "Cake", "Puzzle Piece",
-		"Geometric Box", "Puzzle Piece", "", "Clue Paper", "Puzzle Piece", "Puzzle Piece", "Clue Paper", "Puzzle Piece",
-		"Key", "Book", "Scissor", "Puzzle Piece", "Puzzle Piece", "Clue", "Clue", "Clue", "Clue", "Puzzle Piece",
-		"Gift Box", "Gift Box", "Gift Box", "Key", "Button", "Cake", "Clue Paper", "Gift Box", "Clue"};
+	level.items = {{1, "Clue Paper"}, {2, "Cake"}, {3, "Clue"}, {4, "Cake"}, {5, "Clue Paper"}, {6, "Box"},
+		{7, "Clue Paper"}, {8, "Cake"}, {9, "Puzzle Piece"}, {10, "Geometric Box"}, {11, "Puzzle Piece"},
+		{13, "Clue Paper"}, {14, "Puzzle Piece"}, {15, "Puzzle Piece"}, {16, "Clue Paper"}, {17, "Puzzle Piece"},
+		{18, "Key"}, {19, "Book"}, {20, "Scissor"}, {21, "Puzzle Piece"}, {22, "Puzzle Piece"}, {23, "Clue"},
+		{24, "Clue"}, {25, "Clue"}, {26, "Clue"}, {27, "Puzzle Piece"}, {28, "Gift Box"}, {29, "Gift Box"},
+		{30, "Gift Box"}, {31, "Key"}, {32, "Button"}, {33, "Cake"}, {34, "Clue Paper"}, {35, "Gift Box"},
+		{36, "Clue"}};
 
 	level.rows = {
 		look("zoom1", "main1").sets("puzzle1"),

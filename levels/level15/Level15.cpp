@@ -36,10 +36,12 @@ Level level15()
 {
 	Level level = newerLevel(15, "Above the Last Cloud");
 	// Item 12 lies nowhere.
-	level.items = {"Puzzle Piece", "Screwdriver", "Key", "Clue", "Puzzle Piece", "Clue", "Puzzle Piece", "Puzzle Piece",
-		"Bow", "Clue", "Knife", "Clue", "Bow", "Scissor", "Pencil", "Clue", "Bow", "Bow", "CluePaper", "Puzzle Piece",
-		"CluePaper", "Clue", "Bottle Opener", "Bottle", "Clue", "Puzzle Piece", "Key", "CluePaper", "Puzzle Piece",
-		"Puzzle Piece", "Key", "Bottle"};
+	level.items = {{1, "Puzzle Piece"}, {2, "Screwdriver"}, {3, "Key"}, {4, "Clue"}, {5, "Puzzle Piece"}, {6, "Clue"},
+		{7, "Puzzle Piece"}, {8, "Puzzle Piece"}, {9, "Bow"}, {10, "Clue"}, {11, "Knife"}, {12, "Clue"}, {13, "Bow"},
+		{14, "Scissor"}, {15, "Pencil"}, {16, "Clue"}, {17, "Bow"}, {18, "Bow"}, {19, "CluePaper"},
+		{20, "Puzzle Piece"}, {21, "CluePaper"}, {22, "Clue"}, {23, "Bottle Opener"}, {24, "Bottle"}, {25, "Clue"},
+		{26, "Puzzle Piece"}, {27, "Key"}, {28, "CluePaper"}, {29, "Puzzle Piece"}, {30, "Puzzle Piece"}, {31, "Key"},
+		{32, "Bottle"}};
 
 	level.rows = {
 		look("zoom1", "main1").sets("puzzle1"),

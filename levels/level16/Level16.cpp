@@ -29,10 +29,12 @@ static CellBoard sumSquare()
 Level level16()
 {
 	Level level = newerLevel(16, "Next Stop: Morning");
-	level.items = {"CluePaper", "Leaf", "Puzzle piece", "Book", "Box", "Puzzle piece", "CluePaper", "Clue", "Clue",
-		"Clue", "Clue", "Puzzle piece", "Puzzle piece", "CluePaper", "CluePaper", "Puzzle piece", "Box", "Puzzle piece",
-		"Puzzle piece", "Clue", "Puzzle piece", "Clue piece", "Candle", "Candle", "CluePaper", "Candle", "Candle",
-		"Cake", "Brush", "Clue", "Cake", "Cake", "Cake", "Clue piece", "", "Clue", "Coin"};
+	level.items = {{1, "CluePaper"}, {2, "Leaf"}, {3, "Puzzle piece"}, {4, "Book"}, {5, "Box"}, {6, "Puzzle piece"},
+		{7, "CluePaper"}, {8, "Clue"}, {9, "Clue"}, {10, "Clue"}, {11, "Clue"}, {12, "Puzzle piece"},
+		{13, "Puzzle piece"}, {14, "CluePaper"}, {15, "CluePaper"}, {16, "Puzzle piece"}, {17, "Box"},
+		{18, "Puzzle piece"}, {19, "Puzzle piece"}, {20, "Clue"}, {21, "Puzzle piece"}, {22, "Clue piece"},
+		{23, "Candle"}, {24, "Candle"}, {25, "CluePaper"}, {26, "Candle"}, {27, "Candle"}, {28, "Cake"}, {29, "Brush"},
+		{30, "Clue"}, {31, "Cake"}, {32, "Cake"}, {33, "Cake"}, {34, "Clue piece"}, {36, "Clue"}, {37, "Coin"}};
 
 	level.rows = {
 		look("zoom1", "main1").sets("puzzle1"),

@@ -17,10 +17,12 @@ static CellBoard swapped(std::vector<int> start)
 Level level17()
 {
 	Level level = newerLevel(17, "One Minute to Noon");
-	level.items = {"CluePaper", "Puzzle piece", "Stick", "CluePaper", "Clue", "Puzzle piece", "CLue", "Clue", "Box",
-		"Puzzle piece", "Star", "Star", "CluePaper", "Star", "Clue", "Star", "Clue piece", "Clue piece", "Cake", "Clue",
-		"Cake", "CluePaper", "Cake", "Cake", "Puzzle piece", "Puzzle piece", "CluePaper", "Key", "Puzzle piece", "Clue",
-		"Puzzle piece", "CluePaper", "Puzzle piece"};
+	level.items = {{1, "CluePaper"}, {2, "Puzzle piece"}, {3, "Stick"}, {4, "CluePaper"}, {5, "Clue"},
+		{6, "Puzzle piece"}, {7, "CLue"}, {8, "Clue"}, {9, "Box"}, {10, "Puzzle piece"}, {11, "Star"}, {12, "Star"},
+		{13, "CluePaper"}, {14, "Star"}, {15, "Clue"}, {16, "Star"}, {17, "Clue piece"}, {18, "Clue piece"},
+		{19, "Cake"}, {20, "Clue"}, {21, "Cake"}, {22, "CluePaper"}, {23, "Cake"}, {24, "Cake"}, {25, "Puzzle piece"},
+		{26, "Puzzle piece"}, {27, "CluePaper"}, {28, "Key"}, {29, "Puzzle piece"}, {30, "Clue"}, {31, "Puzzle piece"},
+		{32, "CluePaper"}, {33, "Puzzle piece"}};
 
 	level.rows = {
 		look("zoom1", "main2").sets("puzzle1"),

@@ -17,10 +17,12 @@ static CellBoard fiveRings()
 Level level18()
 {
 	Level level = newerLevel(18, "Who Shook the Globe?");
-	level.items = {"Key", "Puzzle Piece", "Clue", "Puzzle Piece", "Star", "Puzzle Piece", "Toy", "Clue", "Star", "Star",
-		"Star", "Puzzle Piece", "Bell", "Scissor", "Clue", "Bell", "CluePaper", "Bell", "Bell", "CluePaper Piece",
-		"Cloth", "Giftbox", "CluePaper", "Snowman", "Clue", "Snowman", "Snowman", "Clue", "Puzzle Piece", "CluePaper",
-		"Puzzle Piece", "Puzzle Piece", "CluePaper Piece", "Key", "Snowman"};
+	level.items = {{1, "Key"}, {2, "Puzzle Piece"}, {3, "Clue"}, {4, "Puzzle Piece"}, {5, "Star"}, {6, "Puzzle Piece"},
+		{7, "Toy"}, {8, "Clue"}, {9, "Star"}, {10, "Star"}, {11, "Star"}, {12, "Puzzle Piece"}, {13, "Bell"},
+		{14, "Scissor"}, {15, "Clue"}, {16, "Bell"}, {17, "CluePaper"}, {18, "Bell"}, {19, "Bell"},
+		{20, "CluePaper Piece"}, {21, "Cloth"}, {22, "Giftbox"}, {23, "CluePaper"}, {24, "Snowman"}, {25, "Clue"},
+		{26, "Snowman"}, {27, "Snowman"}, {28, "Clue"}, {29, "Puzzle Piece"}, {30, "CluePaper"}, {31, "Puzzle Piece"},
+		{32, "Puzzle Piece"}, {33, "CluePaper Piece"}, {34, "Key"}, {35, "Snowman"}};
 
 	level.rows = {
 		look("zoom1", "main1").sets("puzzle1"),

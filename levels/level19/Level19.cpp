@@ -44,10 +44,11 @@ static CellBoard cushions()
 Level level19()
 {
 	Level level = newerLevel(19, "Quick, Everybody Hide!");
-	level.items = {"Puzzle Piece", "Button", "CluePaper", "Puzzle Piece", "MatchBox", "Puzzle Piece", "Cake", "Stick",
-		"CluePaper", "Cake", "Cake", "TV Remote", "Puzzle Piece", "Box", "Puzzle Piece", "Puzzle Piece",
-		"Greeting Card", "Clue", "Clue", "Clue", "Clue", "Greeting Card", "Greeting Card", "Key", "FireStick", "Easer",
-		"Clue", "Clue"};
+	level.items = {{1, "Puzzle Piece"}, {2, "Button"}, {3, "CluePaper"}, {4, "Puzzle Piece"}, {5, "MatchBox"},
+		{6, "Puzzle Piece"}, {7, "Cake"}, {8, "Stick"}, {9, "CluePaper"}, {10, "Cake"}, {11, "Cake"}, {12, "TV Remote"},
+		{13, "Puzzle Piece"}, {14, "Box"}, {15, "Puzzle Piece"}, {16, "Puzzle Piece"}, {17, "Greeting Card"},
+		{18, "Clue"}, {19, "Clue"}, {20, "Clue"}, {21, "Clue"}, {22, "Greeting Card"}, {23, "Greeting Card"},
+		{24, "Key"}, {25, "FireStick"}, {26, "Easer"}, {27, "Clue"}, {28, "Clue"}};
 
 	level.rows = {
 		look("zoom1", "main1").sets("puzzle1"),

@@ -39,9 +39,11 @@ static CellBoard scoreBoard()
 Level level20()
 {
 	Level level = newerLevel(20, "Closed Until Spring");
-	level.items = {"Shield", "CluePaper", "Shield", "Knife", "Bottle", "Book", "Shield", "Button", "Button", "Button",
-		"Button", "WoodPiece", "Cloth", "CluePaper", "MatchBox", "MatchBox", "MatchBox", "MatchBox", "Ball",
-		"CluePaper", "Ball", "Ball", "Key", "Key", "CluePaper", "Leaf", "Shield"};
+	level.items = {{1, "Shield"}, {2, "CluePaper"}, {3, "Shield"}, {4, "Knife"}, {5, "Bottle"}, {6, "Book"},
+		{7, "Shield"}, {8, "Button"}, {9, "Button"}, {10, "Button"}, {11, "Button"}, {12, "WoodPiece"}, {13, "Cloth"},
+		{14, "CluePaper"}, {15, "MatchBox"}, {16, "MatchBox"}, {17, "MatchBox"}, {18, "MatchBox"}, {19, "Ball"},
+		{20, "CluePaper"}, {21, "Ball"}, {22, "Ball"}, {23, "Key"}, {24, "Key"}, {25, "CluePaper"}, {26, "Leaf"},
+		{27, "Shield"}};
 
 	level.rows = {
 		look("zoom1", "main1").sets("puzzle1"),

@@ -35,10 +35,11 @@ static CellBoard lastTrick()
 Level level21()
 {
 	Level level = newerLevel(21, "The House That Took a Bow");
-	level.items = {"CluePaper", "Hammer", "Chisel", "Star", "CluePaper", "Star", "Star", "Puzzle piece", "Puzzle piece",
-		"Crowbar", "Puzzle piece", "Puzzle piece", "CluePaper", "Magnifier", "Symbol", "Candle", "Fire stick", "Symbol",
-		"Blade", "Symbol", "CluePaper", "Puzzle piece", "CluePaper", "Puzzle piece", "Puzzle piece", "Puzzle piece",
-		"Symbol", "Candle"};
+	level.items = {{1, "CluePaper"}, {2, "Hammer"}, {3, "Chisel"}, {4, "Star"}, {5, "CluePaper"}, {6, "Star"},
+		{7, "Star"}, {8, "Puzzle piece"}, {9, "Puzzle piece"}, {10, "Crowbar"}, {11, "Puzzle piece"},
+		{12, "Puzzle piece"}, {13, "CluePaper"}, {14, "Magnifier"}, {15, "Symbol"}, {16, "Candle"}, {17, "Fire stick"},
+		{18, "Symbol"}, {19, "Blade"}, {20, "Symbol"}, {21, "CluePaper"}, {22, "Puzzle piece"}, {23, "CluePaper"},
+		{24, "Puzzle piece"}, {25, "Puzzle piece"}, {26, "Puzzle piece"}, {27, "Symbol"}, {28, "Candle"}};
 
 	level.rows = {
 		look("zoom1", "main1").sets("puzzle1"),

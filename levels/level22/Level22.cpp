@@ -36,10 +36,11 @@ static CellBoard daybreak()
 Level level22()
 {
 	Level level = newerLevel(22, "Tomorrow Is Late");
-	level.items = {"Crowbar", "CluePaper", "Key", "CluePaper", "Symbol", "Symbol", "Scissor", "Symbol", "Puzzle piece",
-		"CluePaper", "Knife", "", "Shovel", "Puzzle piece", "Puzzle piece", "Puzzle piece", "Clue paper",
-		"Puzzle piece", "Screw driver", "Chisel", "Puzzle piece", "Clue paper", "Hammer", "Puzzle piece",
-		"Puzzle piece"};
+	level.items = {{1, "Crowbar"}, {2, "CluePaper"}, {3, "Key"}, {4, "CluePaper"}, {5, "Symbol"}, {6, "Symbol"},
+		{7, "Scissor"}, {8, "Symbol"}, {9, "Puzzle piece"}, {10, "CluePaper"}, {11, "Knife"}, {13, "Shovel"},
+		{14, "Puzzle piece"}, {15, "Puzzle piece"}, {16, "Puzzle piece"}, {17, "Clue paper"}, {18, "Puzzle piece"},
+		{19, "Screw driver"}, {20, "Chisel"}, {21, "Puzzle piece"}, {22, "Clue paper"}, {23, "Hammer"},
+		{24, "Puzzle piece"}, {25, "Puzzle piece"}};
 
 	level.rows = {
 		look("zoom1", "main1").sets("puzzle1"),

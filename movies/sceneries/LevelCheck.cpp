@@ -104,15 +104,15 @@ void LevelCheck::checkSpots()
 void LevelCheck::checkLooks()
 {
 	std::set<int> drawn;
-	for (int number = 1; number <= int(level.items.size()); ++number)
+	for (const auto &[number, name] : level.items)
 		if (items.contains(number) && std::ranges::count(scenery.items, number, &PaintedItem::number) == 0)
-			note("Item " + std::to_string(number) + ", " + level.items[number - 1] +
+			note("Item " + std::to_string(number) + ", " + name +
 				 ", has no look. Name a drawing of props/items for it in the scenery.");
 	for (const auto &[number, look] : scenery.items) {
 		const std::string item = "Item " + std::to_string(number) + ", drawn as " + look.prop + ',';
 		if (!drawn.insert(number).second)
 			note(item + " has another look already.");
-		if (number < 1 || number > int(level.items.size()) || level.items[number - 1].empty())
+		if (!level.items.contains(number))
 			note(item + " has no name in the table.");
 	}
 }

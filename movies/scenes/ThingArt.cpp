@@ -432,7 +432,7 @@ bool ThingArt::isOtherHalf(int item)
 std::string ThingArt::itemsClip(const std::string &id, double size, bool tellsPapers)
 {
 	return pen.shared(id, [&](pugi::xml_node clip) {
-		clip.append_attribute("data-frames") = int(level.items.size());
+		clip.append_attribute("data-frames") = level.items.rbegin()->first;
 		for (const PaintedItem &item : scenery.items) {
 			const pugi::xml_node frame = Pen::frame(clip, item.number);
 			drawItem(frame, item.number, square(size));
