@@ -14,7 +14,7 @@ static bool mayBe(const Lock &lock, const Across::Told &told, int seen, int face
 	const auto isAlike = [&](double top) {
 		return lock.look(face).differenceFrom(lock.look(seen), {0, top, 1, told.shown}) < clear;
 	};
-	return face == seen || (isAlike(0) && (!told.showsFeet || isAlike(1 - told.shown)));
+	return face == seen || (isAlike(0) && isAlike(1 - told.shown));
 }
 
 /// The less is seen, the better, as long as it is enough.
@@ -33,8 +33,7 @@ Across::Told Across::tell(const Lock &lock) const
 
 Answers Across::readings(const Told &told, const Lock &lock)
 {
-	return choicesOf(
-		lock, int(told.faces.size()), [&](int place, int face) { return mayBe(lock, told, told.faces[place], face); });
+	return choicesOf(lock, [&](int place, int face) { return mayBe(lock, told, told.faces[place], face); });
 }
 
 void Across::draw(const Sheet &sheet, const Told &told) const

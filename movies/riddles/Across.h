@@ -18,7 +18,6 @@ struct Across {
 		Answer faces;
 		/// So much of a face's height looks out above, and as much below.
 		double shown = 0;
-		bool showsFeet = true;
 	};
 
 	Told tell(const Lock &lock) const;

@@ -16,7 +16,6 @@ struct Bathers {
 	using Told = Key::Told;
 
 	Told tell(const Lock &lock) const;
-	static Answers readings(const Told &told, const Lock &lock) { return Key::readings(told, lock); }
 	void draw(const Sheet &sheet, const Told &told) const;
 
 private:

@@ -67,35 +67,6 @@ Blame::Told Blame::tell(const Lock &lock) const
 	throw std::runtime_error("There are too few suspects for " + lock.scene + '.');
 }
 
-/// Where nobody is pointed at, it may be any of the others.
-static void follow(const Blame::Told &told, int place, std::vector<int> &way, Answers &found)
-{
-	if (std::ranges::count(way, place))
-		return;
-	way.push_back(place);
-	if (way.size() == told.suspects.size()) {
-		Answer order;
-		for (const int one : way)
-			order.push_back(told.suspects[one].face);
-		found.push_back(order);
-	} else if (const int accused = told.suspects[place].accused; accused != Blame::nobody)
-		follow(told, accused, way, found);
-	else
-		for (int next = 0; next < int(told.suspects.size()); ++next)
-			follow(told, next, way, found);
-	way.pop_back();
-}
-
-Answers Blame::readings(const Told &told, const Lock &)
-{
-	Answers found;
-	std::vector<int> way;
-	for (int place = 0; place < int(told.suspects.size()); ++place)
-		if (told.asked == nobody || told.asked == place)
-			follow(told, place, way, found);
-	return found;
-}
-
 /// The shoulder is at that side to which the limb goes. Towards another row it goes aside as much as upwards, so that
 /// one sees at a glance which of two is meant.
 void Blame::point(const Sheet &sheet, const std::string &limb, Point from, Point to, double size) const

@@ -34,14 +34,6 @@ Blown::Told Blown::tell(const Lock &lock) const
 	return told;
 }
 
-Answers Blown::readings(const Told &told, const Lock &)
-{
-	Answer blown = told.seen;
-	const auto phrase = told.seen.begin() + told.twiceFrom;
-	blown.insert(blown.begin() + told.twiceFrom, phrase, phrase + told.twiceCount);
-	return fromItsBeginning({blown.rbegin(), blown.rend()}, told.showsHorn);
-}
-
 namespace {
 
 /// It blows to the right, turns back above that, and turns once more below the upper edge.

@@ -27,15 +27,12 @@ struct Blown {
 	struct Told {
 		/// Along the breeze, from the horn on.
 		Answer seen;
-		/// Whether one sees where they come from.
-		bool showsHorn = true;
 		/// Which of them are blown twice: the first one, and how many.
 		int twiceFrom = 0;
 		int twiceCount = 0;
 	};
 
 	Told tell(const Lock &lock) const;
-	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
 };
 

@@ -16,21 +16,6 @@ Bounces::Told Bounces::tell(const Lock &lock) const
 	return told;
 }
 
-Answers Bounces::readings(const Told &told, const Lock &lock)
-{
-	const auto from = [&](int side) {
-		Answer bounces = {side};
-		for (const bool hasDrum : told.drums) {
-			side = hasDrum ? side : lock.faces[side == lock.faces[0] ? 1 : 0];
-			bounces.push_back(side);
-		}
-		return bounces;
-	};
-	if (told.showsFirst)
-		return {from(told.first)};
-	return {from(lock.faces[0]), from(lock.faces[1])};
-}
-
 void Bounces::draw(const Sheet &sheet, const Told &told) const
 {
 	const double scale = sheet.height / Sheet::usualHeight;
@@ -56,9 +41,8 @@ void Bounces::draw(const Sheet &sheet, const Told &told) const
 		if (told.drums[bounce])
 			sheet.put(sheet.paper, drum, square(pitch * 1.25, {blowerWidth + pitch * (bounce + 1.1), bell}));
 
-	const Answer first = readings(told, sheet.lock).front();
 	const auto rebound = [&](int bounce) {
-		const Point place = at(bounce, first[bounce]);
+		const Point place = at(bounce, sheet.lock.answer[bounce]);
 		return Point{place.x, place.y + (place.y < bell ? 0.68 : -0.68) * size};
 	};
 	// Its way from one bounce to another, back from each drum between them.

@@ -23,12 +23,9 @@ struct Bounces {
 		int first = 0;
 		/// After each bounce, whether a drum is in its way to the other side.
 		std::vector<bool> drums;
-		/// Whether one sees where it bounces first.
-		bool showsFirst = true;
 	};
 
 	Told tell(const Lock &lock) const;
-	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
 };
 

@@ -9,12 +9,7 @@ Breaths::Told Breaths::tell(const Lock &lock) const
 {
 	if (!lock.hasDials || lock.columns < lock.length())
 		throw std::runtime_error(lock.scene + " has no single row of dials for what a diver breathes.");
-	return {{lock.answer.rbegin(), lock.answer.rend()}};
-}
-
-Answers Breaths::readings(const Told &told, const Lock &)
-{
-	return fromItsBeginning({told.seen.rbegin(), told.seen.rend()}, told.showsRising);
+	return {lock.answer.rbegin(), lock.answer.rend()};
 }
 
 /// A string of tiny bubbles, from where he was then up to what he breathed there.
@@ -29,20 +24,20 @@ void Breaths::draw(const Sheet &sheet, const Told &told) const
 {
 	sheet.scene(scene);
 	const double ground = sheet.height * 0.95;
-	const double pitch = Sheet::width / (double(told.seen.size()) + 1.3);
+	const double pitch = Sheet::width / (double(told.size()) + 1.3);
 	const double size = pitch * 1.5;
 	const double lowest = ground - size * 0.72;
 	const double highest = pitch * 0.66;
-	const double rise = (lowest - highest) / double(told.seen.size() - 1);
+	const double rise = (lowest - highest) / double(told.size() - 1);
 	// On a flat sheet neighbours are almost side by side.
 	const double face = std::min(pitch * 1.24, sheet.height * 0.34);
 	Pen::add(sheet.paper, "path",
 		{{"d", 'M' + number(size) + ' ' + number(ground) + 'H' + number(Sheet::width - 16)}, {"stroke", "#a87848"},
 			{"stroke-width", "9"}, {"stroke-dasharray", "20 24"}, {"stroke-linecap", "round"}});
-	for (std::size_t place = 0; place < told.seen.size(); ++place) {
+	for (std::size_t place = 0; place < told.size(); ++place) {
 		const Point at = {pitch * (double(place) + 1.75), lowest - rise * double(place)};
 		drawRising(sheet, at.x, ground - 34, at.y + face * 0.5, "#fff");
-		sheet.face(sheet.paper, told.seen[place], square(face, at));
+		sheet.face(sheet.paper, told[place], square(face, at));
 	}
 	const pugi::xml_node turned =
 		Pen::add(sheet.paper, "g", {{"transform", translate({size * 0.5, ground - size * 0.47}) + " scale(-1 1)"}});

@@ -15,15 +15,10 @@ struct Breaths {
 	/// A drawing in props of the water, 1000 wide and 600 high, with the ground along its lower edge.
 	std::string scene = "clues/shallow-sea";
 
-	struct Told {
-		/// From left to right.
-		Answer seen;
-		/// Whether some have risen higher than others.
-		bool showsRising = true;
-	};
+	/// What he breathed, from left to right.
+	using Told = Answer;
 
 	Told tell(const Lock &lock) const;
-	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
 	void drawPlate(const Sheet &plate) const;
 };

@@ -25,7 +25,6 @@ struct Candles {
 	using Told = Growing::Told;
 
 	Told tell(const Lock &lock) const { return Growing{}.tell(lock); }
-	static Answers readings(const Told &told, const Lock &lock) { return Growing::readings(told, lock); }
 	void draw(const Sheet &sheet, const Told &told) const;
 	void drawPlate(const Sheet &plate) const;
 };

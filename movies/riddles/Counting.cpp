@@ -77,15 +77,4 @@ Counting::Told Counting::tell(const Lock &lock) const
 	return told;
 }
 
-Answers Counting::readings(const Told &told, const Lock &lock)
-{
-	return settingsThat(lock, [&](const Answer &answer) {
-		for (std::size_t dial = 0; dial < answer.size(); ++dial)
-			if (told.asked[dial] >= 0 &&
-				std::ranges::count(told.things, told.asked[dial], &Thing::kind) != numberOn(lock, answer[dial]))
-				return false;
-		return true;
-	});
-}
-
 }

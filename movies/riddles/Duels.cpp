@@ -27,28 +27,6 @@ Duels::Told Duels::tell(const Lock &lock) const
 	return rounds;
 }
 
-Answers Duels::readings(const Told &rounds, const Lock &lock)
-{
-	Answers found = {{}};
-	for (const Round &round : rounds) {
-		if (round.first == round.second)
-			continue;
-		Answers longer;
-		for (const int side : {0, 1}) {
-			const int own = side ? round.second : round.first;
-			const int other = side ? round.first : round.second;
-			if (own && other && beatenBy(own) != other)
-				continue;
-			for (Answer order : found) {
-				order.push_back(lock.faces[side]);
-				longer.push_back(order);
-			}
-		}
-		found = longer;
-	}
-	return found;
-}
-
 void Duels::draw(const Sheet &sheet, const Told &rounds) const
 {
 	const std::vector<int> own = sheet.ownOf(int(rounds.size()));

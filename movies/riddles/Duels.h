@@ -20,14 +20,13 @@ struct Duels {
 	int draws = 1;
 
 	struct Round {
-		/// What each of them holds, counted from 1; 0 where one doesn't see it.
+		/// What each of them holds, counted from 1.
 		int first = 0;
 		int second = 0;
 	};
 	using Told = std::vector<Round>;
 
 	Told tell(const Lock &lock) const;
-	static Answers readings(const Told &rounds, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &rounds) const;
 };
 

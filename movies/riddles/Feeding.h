@@ -15,15 +15,10 @@ struct Feeding {
 	/// Who carries each thing over his head, as wide as high.
 	std::string bearer = "clues/penguin-bearer";
 
-	struct Told {
-		/// What is carried, from left to right.
-		Answer seen;
-		/// Whether somebody waits at the end.
-		bool showsMouth = true;
-	};
+	/// What is carried, from left to right.
+	using Told = Answer;
 
 	Told tell(const Lock &lock) const;
-	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
 };
 

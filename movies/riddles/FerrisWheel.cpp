@@ -42,21 +42,6 @@ FerrisWheel::Told FerrisWheel::tell(const Lock &lock) const
 	return told;
 }
 
-Answers FerrisWheel::readings(const Told &told, const Lock &)
-{
-	std::vector<std::vector<int>> rounds = {told.riders};
-	if (!told.showsAll)
-		rounds.push_back({told.riders.rbegin(), told.riders.rend()});
-	Answers found;
-	for (const std::vector<int> &riders : rounds) {
-		Answer answer = {told.riders.front()};
-		for (const Told::Picture &picture : told.later)
-			answer.push_back(riderAfter(riders, picture.rider, -picture.behind));
-		found.push_back(answer);
-	}
-	return found;
-}
-
 void FerrisWheel::draw(const Sheet &sheet, const Told &told) const
 {
 	sheet.scene(scene);

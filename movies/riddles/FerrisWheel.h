@@ -20,8 +20,6 @@ struct FerrisWheel {
 	struct Told {
 		/// Who rides in each gondola, clockwise from the top of the first picture.
 		std::vector<int> riders;
-		/// Whether they are all seen in the first picture.
-		bool showsAll = true;
 		struct Picture {
 			/// Who is seen, and how many gondolas behind the top one, clockwise.
 			int rider = 0;
@@ -32,7 +30,6 @@ struct FerrisWheel {
 	};
 
 	Told tell(const Lock &lock) const;
-	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
 };
 

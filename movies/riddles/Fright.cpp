@@ -8,29 +8,26 @@ namespace movies {
 
 Fright::Told Fright::tell(const Lock &lock) const
 {
-	return {{lock.answer.rbegin(), lock.answer.rend()}};
+	return {lock.answer.rbegin(), lock.answer.rend()};
 }
 
 Answers Fright::readings(const Told &told, const Lock &lock)
 {
-	Answers found = Shadows::readings({told.seen.rbegin(), told.seen.rend()}, lock);
-	if (!told.showsCat)
-		std::ranges::copy(Shadows::readings(told.seen, lock), std::back_inserter(found));
-	return found;
+	return Shadows::readings({told.rbegin(), told.rend()}, lock);
 }
 
 void Fright::draw(const Sheet &sheet, const Told &told) const
 {
-	const double pitch = Sheet::width / (double(told.seen.size()) + 1.4);
+	const double pitch = Sheet::width / (double(told.size()) + 1.4);
 	const double size = std::min(pitch * 0.96, sheet.height);
 	const double ground = std::min(sheet.height * 7 / 8, sheet.height / 2 + size * 0.6);
 	// A card has no wire of its own.
 	if (sheet.height > 2 * size)
 		Pen::line(sheet.paper, {0, ground}, {Sheet::width, ground}, colour.c_str(), 6);
-	for (std::size_t place = 0; place < told.seen.size(); ++place)
+	for (std::size_t place = 0; place < told.size(); ++place)
 		// Faces of birds have their feet a tenth above their lower edge.
 		sheet.shadow(
-			sheet.paper, told.seen[place], square(size, {pitch * (double(place) + 0.5), ground - size * 0.4}), colour);
+			sheet.paper, told[place], square(size, {pitch * (double(place) + 0.5), ground - size * 0.4}), colour);
 	const double tall = std::min(pitch * 1.3, ground);
 	sheet.put(sheet.paper, cat, square(tall, {Sheet::width - tall / 2, ground - tall / 2}));
 }

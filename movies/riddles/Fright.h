@@ -16,12 +16,8 @@ struct Fright {
 	std::string bird = "clues/wire-bird";
 	std::string colour = "#2a1a34";
 
-	struct Told {
-		/// From left to right.
-		Answer seen;
-		/// Whether one sees from where the cat comes.
-		bool showsCat = true;
-	};
+	/// Who sits there, from left to right.
+	using Told = Answer;
 
 	Told tell(const Lock &lock) const;
 	static Answers readings(const Told &told, const Lock &lock);

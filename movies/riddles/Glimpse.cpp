@@ -37,7 +37,7 @@ Glimpse::Told Glimpse::tell(const Lock &lock) const
 
 Answers Glimpse::readings(const Told &pieces, const Lock &lock)
 {
-	return choicesOf(lock, int(pieces.size()), [&](int place, int face) { return mayBe(lock, pieces[place], face); });
+	return choicesOf(lock, [&](int place, int face) { return mayBe(lock, pieces[place], face); });
 }
 
 /// They stand behind one long cover in each line.

@@ -26,23 +26,4 @@ Growing::Told Growing::tell(const Lock &lock) const
 	return things;
 }
 
-/// What is equally large may come in any order.
-Answers Growing::readings(const Told &things, const Lock &)
-{
-	Told row = things;
-	const auto isBefore = [](const Thing &one, const Thing &other) {
-		return std::pair(one.size, one.face) < std::pair(other.size, other.face);
-	};
-	std::ranges::sort(row, isBefore);
-	Answers found;
-	do {
-		if (!std::ranges::is_sorted(row, {}, &Thing::size))
-			continue;
-		found.emplace_back();
-		for (const Thing &thing : row)
-			found.back().push_back(thing.face);
-	} while (std::ranges::next_permutation(row, isBefore).found);
-	return found;
-}
-
 }

@@ -32,7 +32,6 @@ struct Growing {
 	/// One for each dial or button, as large as it comes late.
 	static Told inOrder(const Lock &lock);
 	Told tell(const Lock &lock) const;
-	static Answers readings(const Told &things, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &things) const;
 	void drawPlate(const Sheet &plate) const;
 };

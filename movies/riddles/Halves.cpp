@@ -58,7 +58,7 @@ Halves::Told Halves::tell(const Lock &lock) const
 
 Answers Halves::readings(const Told &pairs, const Lock &lock)
 {
-	return choicesOf(lock, int(pairs.size()), [&](int place, int face) {
+	return choicesOf(lock, [&](int place, int face) {
 		const Pair &pair = pairs[place];
 		return mayBe(lock, face, pair.first, shownOn(false, pair)) &&
 			   mayBe(lock, face, pair.second, shownOn(true, pair));

@@ -9,20 +9,7 @@ Headstand::Told Headstand::tell(const Lock &lock) const
 {
 	if (!lock.hasDials || lock.columns < lock.length())
 		throw std::runtime_error(lock.scene + " has no single row of dials that could stand on its head.");
-	return {{lock.answer.rbegin(), lock.answer.rend()}};
-}
-
-Answers Headstand::readings(const Told &told, const Lock &lock)
-{
-	const Answer turned(told.seen.rbegin(), told.seen.rend());
-	if (told.hasScrap)
-		return fromItsBeginning(turned, told.showsTop);
-	Answers found;
-	for (const int face : lock.faces) {
-		found.push_back(turned);
-		found.back().front() = face;
-	}
-	return found;
+	return lock.answer;
 }
 
 /// Halfway between two dials in the middle of the row.

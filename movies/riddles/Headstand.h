@@ -18,17 +18,10 @@ struct Headstand {
 	/// there, and as its second picture of the hole that it leaves.
 	std::string scrap = "";
 
-	struct Told {
-		/// What one sees, from left to right.
-		Answer seen;
-		/// Whether something says which way is up.
-		bool showsTop = true;
-		/// Whether one finds what was torn out.
-		bool hasScrap = true;
-	};
+	/// What the dials show, as if all stood upright.
+	using Told = Answer;
 
 	Told tell(const Lock &lock) const;
-	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
 
 private:

@@ -9,11 +9,6 @@ Heights::Told Heights::tell(const Lock &lock) const
 	return Loads{}.tell(lock);
 }
 
-Answers Heights::readings(const Told &told, const Lock &lock)
-{
-	return Loads::readings(told, lock);
-}
-
 /// How much is free above a face, as a share of its height.
 static double freeAbove(const Look &face)
 {
@@ -35,10 +30,10 @@ static void drawTaken(const Sheet &sheet, int face, int size)
 void Heights::draw(const Sheet &sheet, const Told &told) const
 {
 	if (sheet.part > 0)
-		return drawTaken(sheet, told.loads.back().first, told.loads.back().second);
+		return drawTaken(sheet, told.back().first, told.back().second);
 	sheet.scene(scene);
-	const int tallest = std::ranges::max(told.loads, {}, &Runs::value_type::second).second;
-	const double pitch = Sheet::width / double(told.loads.size());
+	const int tallest = std::ranges::max(told, {}, &Runs::value_type::second).second;
+	const double pitch = Sheet::width / double(told.size());
 	const double plate = std::min(pitch * 0.5, sheet.height * 0.19);
 	const double unit = (sheet.height - plate * 1.2) / tallest;
 	const auto lineOf = [&](int size) { return sheet.height - size * unit; };
@@ -51,9 +46,9 @@ void Heights::draw(const Sheet &sheet, const Told &told) const
 
 	const pugi::xml_node wall =
 		Pen::add(sheet.paper, "g", {{"clip-path", "url(" + sheet.clip(sheet.whole(), 16) + ')'}});
-	for (std::size_t index = 0; const auto &[face, size] : told.loads) {
+	for (std::size_t index = 0; const auto &[face, size] : told) {
 		const double x = pitch * (double(index) + 0.5);
-		if (++index == told.loads.size() && !left.empty()) {
+		if (++index == told.size() && !left.empty()) {
 			sheet.put(wall, left, {x - pitch / 2, 0, pitch, pitch * sheet.heightOf(left)});
 			break;
 		}
@@ -67,7 +62,7 @@ void Heights::draw(const Sheet &sheet, const Told &told) const
 		sheet.sign(wall, "measures", size, square(plate, {x, top - plate / 2 - 2}));
 	}
 	sheet.scene(front);
-	for (std::size_t index = 1; index < told.loads.size(); ++index) {
+	for (std::size_t index = 1; index < told.size(); ++index) {
 		const double x = pitch * double(index);
 		const double y = sheet.height * 0.84;
 		Pen::arrowhead(sheet.paper, {x, y}, {x + 1, y}, 0, "#f2c060", 2);

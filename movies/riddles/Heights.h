@@ -21,7 +21,6 @@ struct Heights {
 	using Told = Loads::Told;
 
 	Told tell(const Lock &lock) const;
-	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
 };
 

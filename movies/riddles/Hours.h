@@ -19,7 +19,6 @@ struct Hours {
 	using Told = Key::Told;
 
 	Told tell(const Lock &lock) const { return Key{.lostOne = !gone.empty()}.tell(lock); }
-	static Answers readings(const Told &told, const Lock &lock) { return Key::readings(told, lock); }
 	void draw(const Sheet &sheet, const Told &told) const;
 
 private:

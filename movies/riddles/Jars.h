@@ -17,15 +17,10 @@ struct Jars {
 	/// A drawing in props of where they stand, 1000 wide and 600 high, with its floor at 450.
 	std::string scene = "";
 
-	struct Told {
-		/// How high the water stands at first, then after each press.
-		std::vector<int> heights;
-		/// Whether something says at which end one begins.
-		bool isDirected = true;
-	};
+	/// How high the water stands at first, then after each press.
+	using Told = std::vector<int>;
 
 	Told tell(const Lock &lock) const;
-	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
 };
 

@@ -30,15 +30,6 @@ Key::Told Key::tell(const Lock &lock) const
 	return told;
 }
 
-Answers Key::readings(const Told &told, const Lock &lock)
-{
-	return choicesOf(lock, int(told.message.size()), [&](int place, int face) {
-		const int sign = told.message[place];
-		const bool isKnown = std::ranges::count(told.key, sign, &std::pair<int, int>::first) > 0;
-		return std::ranges::count(told.key, std::pair(isKnown ? sign : 0, face)) > 0;
-	});
-}
-
 static void drawSign(const Sheet &sheet, const std::string &signs, int sign, const Rect &box)
 {
 	if (!sign) {

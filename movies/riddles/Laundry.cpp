@@ -6,16 +6,7 @@ namespace movies {
 
 Laundry::Told Laundry::tell(const Lock &lock) const
 {
-	Told told;
-	for (const int face : lock.answer)
-		told.push_back({{face}});
-	return told;
-}
-
-Answers Laundry::readings(const Told &told, const Lock &lock)
-{
-	return choicesOf(
-		lock, int(told.size()), [&](int place, int face) { return std::ranges::count(told[place].owners, face) > 0; });
+	return lock.answer;
 }
 
 /// A line is stretched over each row of beds. Whoever lies in them is no more than a bump.
@@ -42,7 +33,7 @@ void Laundry::draw(const Sheet &sheet, const Told &told) const
 			sheet.put(beds, quilt, {x, top + high - bed, strip, bed});
 		Pen::line(sheet.paper, {0, line}, {Sheet::width, line}, "#8a6a9c", 5);
 		for (int place = row * columns; place < end; ++place)
-			sheet.picture(sheet.paper, pictures, told[place].owners.front(),
+			sheet.picture(sheet.paper, pictures, told[place],
 				square(size, {pitch * (place % columns + 0.5), line + size * 0.46}));
 	}
 }

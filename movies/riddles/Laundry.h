@@ -14,15 +14,10 @@ struct Laundry {
 	/// What they are under: a strip that fits on to itself at both ends, 110 wide and 40 high.
 	std::string quilt = "clues/tucked-in";
 
-	struct Piece {
-		/// Who could wear it.
-		std::vector<int> owners;
-	};
-	/// Bed by bed.
-	using Told = std::vector<Piece>;
+	/// Whose laundry it is, bed by bed.
+	using Told = Answer;
 
 	Told tell(const Lock &lock) const;
-	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
 };
 

@@ -26,7 +26,7 @@ static bool isLeap(int from, int to, int columns)
 static void leapOn(Answer &way, const Leaps::Told &told, const Lock &lock, Answers &found)
 {
 	if (way.size() == told.treats.size()) {
-		if (told.last < 0 || way.back() == told.last) {
+		if (way.back() == told.last) {
 			found.emplace_back();
 			for (const int place : way)
 				found.back().push_back(lock.field[place]);
@@ -44,11 +44,8 @@ static void leapOn(Answer &way, const Leaps::Told &told, const Lock &lock, Answe
 Answers Leaps::readings(const Told &told, const Lock &lock)
 {
 	Answers found;
-	for (const int first : told.treats)
-		if (told.first < 0 || first == told.first) {
-			Answer way = {first};
-			leapOn(way, told, lock, found);
-		}
+	Answer way = {told.first};
+	leapOn(way, told, lock, found);
 	return found;
 }
 

@@ -21,9 +21,9 @@ struct Leaps {
 	struct Told {
 		/// The places of the field where something lies, in no order.
 		std::vector<int> treats;
-		/// Where he begins and where he ends; -1 for one that isn't told.
-		int first = -1;
-		int last = -1;
+		/// Where he begins and where he ends.
+		int first = 0;
+		int last = 0;
 	};
 
 	Told tell(const Lock &lock) const;

@@ -27,14 +27,9 @@ struct Loads {
 	};
 	Disguise disguise = {};
 
-	struct Told {
-		Runs loads;
-		/// Whether arrows say who goes first.
-		bool isDirected = true;
-	};
+	using Told = Runs;
 
 	Told tell(const Lock &lock) const;
-	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
 };
 

@@ -73,11 +73,11 @@ void Loads::draw(const Sheet &sheet, const Told &told) const
 	sheet.scene(scene);
 	const Rect room = shrunk(sheet.whole(), 0.97);
 	const double carrierHeight = sheet.heightOf(carrier);
-	const March march = marchOn(room, told.loads, carrierHeight);
+	const March march = marchOn(room, told, carrierHeight);
 	const double pitch = room.width / march.columns;
-	for (int index = 0; const auto &[face, times] : told.loads) {
+	for (int index = 0; const auto &[face, times] : told) {
 		const int line = index / march.columns;
-		const int inLine = std::min(march.columns, int(told.loads.size()) - line * march.columns);
+		const int inLine = std::min(march.columns, int(told.size()) - line * march.columns);
 		const double x = room.middle().x + (index % march.columns - (inLine - 1) / 2.0) * pitch;
 		const double ground = room.y + room.height / march.lines * (line + 0.98);
 		const double top = ground - march.carrier * carrierHeight;
@@ -85,7 +85,7 @@ void Loads::draw(const Sheet &sheet, const Told &told) const
 		sheet.put(sheet.paper, carrier, own);
 		if (isDisguised)
 			sheet.picture(sheet.paper, disguise.hats, face, own);
-		const bool isOwn = isDisguised || sheet.holds(index, int(told.loads.size()));
+		const bool isOwn = isDisguised || sheet.holds(index, int(told.size()));
 		if (!isOwn) {
 			const double width = march.carrier * 0.8;
 			const double height = width * sheet.heightOf(cover);
@@ -102,7 +102,7 @@ void Loads::draw(const Sheet &sheet, const Told &told) const
 			else
 				sheet.face(sheet.paper, face, place);
 		}
-		if (++index < int(told.loads.size()))
+		if (++index < int(told.size()))
 			Pen::arrowhead(sheet.paper, {x + pitch / 2, top}, {x + pitch / 2 + 1, top}, 0, "#c2591f", pitch / 130);
 	}
 }

@@ -75,11 +75,11 @@ Answers ordersThat(const Lock &lock, const std::function<bool(const Answer &)> &
 	return found;
 }
 
-Answers choicesOf(const Lock &lock, int length, const std::function<bool(int place, int face)> &fits)
+Answers choicesOf(const Lock &lock, const std::function<bool(int place, int face)> &fits)
 {
 	constexpr std::size_t most = 100'000;
 	Answers found = {{}};
-	for (int place = 0; place < length; ++place) {
+	for (int place = 0; place < lock.length(); ++place) {
 		Answers longer;
 		for (const int face : lock.faces) {
 			if (!fits(place, face))
@@ -100,27 +100,11 @@ std::vector<int> heightsOf(const Lock &lock, int rising)
 {
 	if (lock.faces.size() != 2)
 		throw std::runtime_error("What rises or falls takes two buttons, but " + lock.scene + " has " +
-								 std::to_string(lock.faces.size()) + " faces: tell it in another way.");
+								 std::to_string(lock.faces.size()) + " faces: take another riddle.");
 	std::vector<int> heights = {0};
 	for (const int face : lock.answer)
 		heights.push_back(heights.back() + (face == rising ? 1 : -1));
 	return heights;
-}
-
-Answer pressesBehind(const std::vector<int> &heights, const Lock &lock, int rising)
-{
-	const int falling = lock.faces[rising == lock.faces[0] ? 1 : 0];
-	Answer presses;
-	for (std::size_t press = 1; press < heights.size(); ++press)
-		presses.push_back(heights[press] > heights[press - 1] ? rising : falling);
-	return presses;
-}
-
-Answers fromItsBeginning(const Answer &answer, bool isTold)
-{
-	if (isTold)
-		return {answer};
-	return {answer, Answer(answer.rbegin(), answer.rend())};
 }
 
 /// The numbers from 1 on, each so many places or a little more from the last one.

@@ -44,16 +44,12 @@ Lock lockOf(Pen &pen, const engine::Row &row, const Spot &spot);
 Answers settingsThat(const Lock &lock, const std::function<bool(const Answer &)> &fit);
 /// The same, where no face comes twice.
 Answers ordersThat(const Lock &lock, const std::function<bool(const Answer &)> &fit);
-/// All answers of that length whose face at each place, from 0 on, is one of those that fit there. Throws when there
-/// are far too many to try.
-Answers choicesOf(const Lock &lock, int length, const std::function<bool(int place, int face)> &fits);
-/// A row that has to be read like that. Where nothing says at which end it begins, somebody may read it the other way.
-Answers fromItsBeginning(const Answer &answer, bool isTold);
+/// All answers whose face at each place, from 0 on, is one of those that fit there. Throws when there are far too many
+/// to try.
+Answers choicesOf(const Lock &lock, const std::function<bool(int place, int face)> &fits);
 
 /// How high something stands at first and after each press, where one of two buttons raises it and the other lowers it.
 std::vector<int> heightsOf(const Lock &lock, int rising);
-/// The presses that have moved it so.
-Answer pressesBehind(const std::vector<int> &heights, const Lock &lock, int rising);
 
 // The dials or buttons at each place of a lock, counted from 1. They lie mixed where the answer would simply go along
 // them: nobody would need its clue. Scenery may lay buttons and sockets out itself.

@@ -16,21 +16,6 @@ Masquerade::Told Masquerade::tell(const Lock &lock) const
 	return guests;
 }
 
-/// Whoever of one kind are as many as the dials may be meant.
-Answers Masquerade::readings(const Told &guests, const Lock &lock)
-{
-	Answers found;
-	for (const bool masked : {true, false}) {
-		Answer faces;
-		for (const Guest &guest : guests)
-			if (guest.isMasked == masked)
-				faces.push_back(guest.face);
-		if (int(faces.size()) == lock.length())
-			found.push_back(faces);
-	}
-	return found;
-}
-
 void Masquerade::draw(const Sheet &sheet, const Told &guests) const
 {
 	const std::vector<int> own = sheet.ownOf(int(guests.size()));

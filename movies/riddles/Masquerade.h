@@ -21,7 +21,6 @@ struct Masquerade {
 	using Told = std::vector<Guest>;
 
 	Told tell(const Lock &lock) const;
-	static Answers readings(const Told &guests, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &guests) const;
 };
 

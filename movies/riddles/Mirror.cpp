@@ -5,34 +5,15 @@
 
 namespace movies {
 
-/// A last line that isn't full stands in the middle, so it turns round by itself.
-static Answer turnedRound(Answer faces, int columns)
-{
-	for (auto line = faces.begin(); line != faces.end();) {
-		const auto end = line + std::min<std::ptrdiff_t>(columns, faces.end() - line);
-		std::reverse(line, end);
-		line = end;
-	}
-	return faces;
-}
-
 Mirror::Told Mirror::tell(const Lock &lock) const
 {
 	if (!lock.hasDials)
 		throw std::runtime_error(lock.scene + " has buttons, and in a mirror these look as always.");
-	return {turnedRound(lock.answer, lock.columns), lock.columns};
-}
-
-Answers Mirror::readings(const Told &told, const Lock &)
-{
-	const Answer answer = turnedRound(told.seen, told.columns);
-	if (told.showsPost)
-		return {answer};
-	return {answer, told.seen};
+	return lock.answer;
 }
 
 /// All is drawn as it stands in the room, and then turned round as a whole.
-void Mirror::draw(const Sheet &sheet, const Told &) const
+void Mirror::draw(const Sheet &sheet, const Told &told) const
 {
 	const Rect frame = shrunk(sheet.whole(), 0.97);
 	const Rect glass = {frame.x + 26, frame.y + 26, frame.width - 52, frame.height - 52};
@@ -57,7 +38,7 @@ void Mirror::draw(const Sheet &sheet, const Told &) const
 		glass.x + glass.width * 0.05, glass.y + glass.height * 0.05, glass.width * 0.76, glass.height * 0.9};
 	const std::vector<Rect> dials = sheet.drawLock(room, thing);
 	for (std::size_t dial = 0; dial < dials.size(); ++dial)
-		sheet.face(room, sheet.lock.answer[dial], shrunk(dials[dial], 0.68));
+		sheet.face(room, told[dial], shrunk(dials[dial], 0.68));
 	Pen::add(room, "use", {{"href", "#locks-post"}, {"transform", layInto({-45, -115, 90, 300}, post)}});
 	Pen::add(
 		room, "use", {{"href", "#locks-handle"}, {"transform", translate(post.middle(), post.height / 300 * 0.62)}});

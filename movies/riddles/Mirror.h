@@ -15,16 +15,10 @@ struct Mirror {
 	/// the lock hides most of its middle.
 	std::string behind = "";
 
-	struct Told {
-		/// What the glass shows, line by line.
-		Answer seen;
-		int columns = 1;
-		/// Whether something says that this is a mirror.
-		bool showsPost = true;
-	};
+	/// What the dials show, as in the room.
+	using Told = Answer;
 
 	Told tell(const Lock &lock) const;
-	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
 };
 

@@ -23,21 +23,4 @@ Missing::Told Missing::tell(const Lock &lock) const
 	return told;
 }
 
-/// Any face that lies in none of the places may be what is gone.
-Answers Missing::readings(const Told &told, const Lock &lock)
-{
-	Answers found = {{}};
-	for (const Compartment &faces : told) {
-		Answers longer;
-		for (const int face : lock.faces)
-			for (const Answer &sofar : found)
-				if (!std::ranges::count(faces, face)) {
-					longer.push_back(sofar);
-					longer.back().push_back(face);
-				}
-		found = longer;
-	}
-	return found;
-}
-
 }

@@ -27,7 +27,6 @@ struct Missing {
 	using Told = std::vector<Compartment>;
 
 	Told tell(const Lock &lock) const;
-	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
 };
 

@@ -1,5 +1,7 @@
 #include "movies/riddles/Parade.h"
 
+#include "movies/riddles/Shadows.h"
+
 #include <stdexcept>
 
 namespace movies {
@@ -8,12 +10,12 @@ Parade::Told Parade::tell(const Lock &lock) const
 {
 	if (!lock.hasDials || lock.columns < lock.length())
 		throw std::runtime_error(lock.scene + " has no single row of dials that could march.");
-	return {{lock.answer.rbegin(), lock.answer.rend()}};
+	return {lock.answer.rbegin(), lock.answer.rend()};
 }
 
-Answers Parade::readings(const Told &told, const Lock &)
+Answers Parade::readings(const Told &told, const Lock &lock)
 {
-	return fromItsBeginning({told.seen.rbegin(), told.seen.rend()}, told.hasGoal);
+	return Shadows::readings({told.rbegin(), told.rend()}, lock);
 }
 
 namespace {
@@ -50,7 +52,7 @@ void Parade::draw(const Sheet &sheet, const Told &told) const
 	for (const double top : {0.0, sheet.height - height}) {
 		const Rect street = {0, top, Sheet::width, height};
 		march(sheet, told, street);
-		hideEveryOther(sheet, top > 0 ? 0 : 1, told.seen.size(), street);
+		hideEveryOther(sheet, top > 0 ? 0 : 1, told.size(), street);
 	}
 }
 
@@ -59,10 +61,10 @@ void Parade::march(const Sheet &sheet, const Told &told, const Rect &street) con
 	sheet.scene(scene,
 		Pen::add(sheet.paper, "g",
 			{{"transform", translate({0, street.y}) + " scale(1 " + number(street.height / sheet.height) + ')'}}));
-	const Places places(street, told.seen.size(), !scene.empty());
-	for (std::size_t place = 0; place < told.seen.size(); ++place) {
+	const Places places(street, told.size(), !scene.empty());
+	for (std::size_t place = 0; place < told.size(); ++place) {
 		sheet.put(sheet.paper, walker, places.walker(place), colour);
-		sheet.shadow(sheet.paper, told.seen[place], places.carried(place), colour);
+		sheet.shadow(sheet.paper, told[place], places.carried(place), colour);
 	}
 	const double end = std::min(places.pitch, places.ground) * 0.94;
 	sheet.put(

@@ -20,12 +20,8 @@ struct Parade {
 	/// things have balloons of their own.
 	std::string balloon = "";
 
-	struct Told {
-		/// From left to right.
-		Answer seen;
-		/// Whether something says who is in front.
-		bool hasGoal = true;
-	};
+	/// Who is carried, from left to right.
+	using Told = Answer;
 
 	Told tell(const Lock &lock) const;
 	static Answers readings(const Told &told, const Lock &lock);

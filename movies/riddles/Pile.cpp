@@ -23,31 +23,4 @@ Pile::Told Pile::tell(const Lock &lock) const
 	return told;
 }
 
-/// Lays down any card that covers only what lies there already.
-static void layOn(const Pile::Told &told, std::vector<bool> &lies, Answer &row, Answers &found)
-{
-	if (row.size() == told.cards.size())
-		found.push_back(row);
-	for (std::size_t card = 0; card < told.cards.size(); ++card) {
-		const bool misses = std::ranges::any_of(
-			told.covers, [&](const Pile::Cover &cover) { return cover.first == int(card) && !lies[cover.second]; });
-		if (lies[card] || misses)
-			continue;
-		lies[card] = true;
-		row.push_back(told.cards[card].face);
-		layOn(told, lies, row, found);
-		row.pop_back();
-		lies[card] = false;
-	}
-}
-
-Answers Pile::readings(const Told &told, const Lock &)
-{
-	Answers found;
-	Answer row;
-	std::vector<bool> lies(told.cards.size());
-	layOn(told, lies, row, found);
-	return found;
-}
-
 }

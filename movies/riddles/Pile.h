@@ -31,7 +31,6 @@ struct Pile {
 	};
 
 	Told tell(const Lock &lock) const;
-	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
 	void drawPlate(const Sheet &plate) const;
 };

@@ -19,7 +19,6 @@ struct Potions {
 	using Told = Growing::Told;
 
 	Told tell(const Lock &lock) const { return Growing::inOrder(lock); }
-	static Answers readings(const Told &told, const Lock &lock) { return Growing::readings(told, lock); }
 	void draw(const Sheet &sheet, const Told &told) const;
 
 private:

@@ -18,20 +18,14 @@ struct Prices {
 		int face = 0;
 		std::vector<int> coins;
 	};
-	struct Told {
-		std::vector<Price> prices;
-		/// What is given for each coin but the least, from small to large.
-		std::vector<std::pair<int, std::vector<int>>> rates = {{2, {1, 1}}, {5, {2, 2, 1}}};
-		/// Whether arrows say which one is first.
-		bool isDirected = true;
-	};
+	/// Each face with its coins, from the first that is pressed on.
+	using Told = std::vector<Price>;
 
 	Told tell(const Lock &lock) const;
-	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
 
 private:
-	void drawRates(const Sheet &sheet, const Told &told) const;
+	void drawRates(const Sheet &sheet) const;
 };
 
 }

@@ -5,12 +5,13 @@
 
 namespace movies {
 
-/// A line for each coin, with its change at the right.
-void Prices::drawRates(const Sheet &sheet, const Told &told) const
+/// A line for each coin but the least, with its change at the right.
+void Prices::drawRates(const Sheet &sheet) const
 {
-	const double line = sheet.height / double(told.rates.size());
+	static const std::vector<std::pair<int, std::vector<int>>> rates = {{2, {1, 1}}, {5, {2, 2, 1}}};
+	const double line = sheet.height / double(rates.size());
 	const double size = std::min(line * 0.96, Sheet::width / 4.5);
-	for (double y = line / 2; const auto &[coin, change] : told.rates) {
+	for (double y = line / 2; const auto &[coin, change] : rates) {
 		sheet.picture(sheet.paper, coins, coin, square(size, {size / 2, y}));
 		double x = size * 1.25;
 		for (const double bar : {-0.11, 0.11})
@@ -31,10 +32,10 @@ void Prices::draw(const Sheet &all, const Told &told) const
 	if (areForeign && all.parts == 1)
 		throw std::runtime_error("Nobody knows what the coins for " + all.lock.scene + " are worth.");
 	if (areForeign && all.part == all.parts - 1)
-		return drawRates(all, told);
+		return drawRates(all);
 	const Sheet sheet = areForeign ? all.withoutLastPart() : all;
 	constexpr double shelf = 0.67;
-	const int count = int(told.prices.size());
+	const int count = int(told.size());
 	const int columns = columnsFor(count, sheet.whole());
 	const int lines = (count + columns - 1) / columns;
 	const double width = Sheet::width / columns;
@@ -42,7 +43,7 @@ void Prices::draw(const Sheet &all, const Told &told) const
 	const double size = std::min(width * 0.76, height * shelf * 0.94);
 	const double coin = std::min(width * 0.31, height * (1 - shelf) * 0.86);
 	for (int index = 0; index < count; ++index) {
-		const auto &[face, coins] = told.prices[index];
+		const auto &[face, coins] = told[index];
 		const double x = (index % columns + 0.5) * width;
 		const double top = index / columns * height;
 		if (!sheet.holds(index, count)) {

@@ -19,15 +19,6 @@ Recipes::Told Recipes::tell(const Lock &lock) const
 	return told;
 }
 
-Answers Recipes::readings(const Told &told, const Lock &lock)
-{
-	Answers found;
-	for (std::size_t rings = 1; rings <= told.menu.size(); ++rings)
-		if (std::ranges::is_permutation(told.menu[rings - 1], told.recipe))
-			found.emplace_back(rings, lock.faces.front());
-	return found;
-}
-
 void Recipes::drawSoup(const Sheet &sheet, const Soup &soup, const Rect &box) const
 {
 	const double size = box.width * 0.54;

@@ -24,7 +24,6 @@ struct Recipes {
 	};
 
 	Told tell(const Lock &lock) const;
-	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
 
 private:

@@ -47,32 +47,6 @@ Refills::Told Refills::tell(const Lock &lock) const
 	return told;
 }
 
-/// Whoever has seen neither fill it could take them for each other. What is covered may be anything that is one away
-/// from both its neighbours.
-Answers Refills::readings(const Told &told, const Lock &lock)
-{
-	std::vector<std::vector<int>> evenings = {told.levels};
-	for (std::size_t press = 1; press + 1 < told.levels.size(); ++press) {
-		if (told.levels[press] != 0)
-			continue;
-		std::vector<std::vector<int>> filled;
-		for (std::vector<int> evening : evenings)
-			for (const int change : {-1, 1}) {
-				evening[press] = evening[press - 1] + change;
-				if (std::abs(evening[press + 1] - evening[press]) == 1)
-					filled.push_back(evening);
-			}
-		evenings = filled;
-	}
-	Answers found;
-	for (const std::vector<int> &evening : evenings) {
-		found.push_back(pressesBehind(evening, lock, told.filler));
-		if (told.shown.empty())
-			found.push_back(pressesBehind(evening, lock, lock.faces[told.filler == lock.faces[0] ? 1 : 0]));
-	}
-	return found;
-}
-
 void Refills::draw(const Sheet &sheet, const Told &told) const
 {
 	sheet.scene(scene);

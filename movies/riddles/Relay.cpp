@@ -12,11 +12,6 @@ Relay::Told Relay::tell(const Lock &lock) const
 	return Loads{}.tell(lock);
 }
 
-Answers Relay::readings(const Told &race, const Lock &lock)
-{
-	return Loads::readings(race, lock);
-}
-
 /// Each hop is an arc to the next thing that lies there. Returns where the last one ends.
 static double drawHops(
 	const Sheet &sheet, pugi::xml_node lane, Point from, int hops, double width, double rise, const Relay &look)
@@ -53,7 +48,7 @@ static void drawHandover(pugi::xml_node lane, Point from, Point next)
 /// Each has a line of its own, and they run to and fro: where one has arrived, the next one waits and runs back.
 void Relay::draw(const Sheet &sheet, const Told &race) const
 {
-	const Runs &legs = race.loads;
+	const Runs &legs = race;
 	const double height = sheet.height / double(legs.size());
 	const double runner = std::min(height * 0.92, Sheet::width * 0.125);
 	int most = 0;

@@ -21,7 +21,6 @@ struct Relay {
 	using Told = Loads::Told;
 
 	Told tell(const Lock &lock) const;
-	static Answers readings(const Told &race, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &race) const;
 };
 

@@ -11,20 +11,20 @@ namespace movies {
 ///
 /// - `Told`: all that its picture says, as plain data;
 /// - `tell(lock)`: makes that from the lock's answer;
-/// - `readings(told, lock)`: every answer that a reader may conclude from all its parts together;
 /// - `draw(sheet, told)`: one part of it;
+/// - `readings(told, lock)`, only where there is something to conclude: every answer that a reader may come to from all
+///   its parts together. Where each thing tells one face by itself, there is nothing to prove.
 /// - `drawPlate(plate)`, only for kinds that need a word on the lock itself, such as "small to large";
 /// - `liesMixed`, only for kinds whose found pieces mustn't lie in the order of the answer.
 template<class Kind>
 concept KindOfRiddle = requires(const Kind kind, const typename Kind::Told told, const Lock &lock, const Sheet &sheet)
 {
 	requires std::same_as<decltype(kind.tell(lock)), typename Kind::Told>;
-	requires std::same_as<decltype(Kind::readings(told, lock)), Answers>;
 	kind.draw(sheet, told);
 };
 
 /// Draws what belongs on a sheet.
-using Picture = std::function<void(const Sheet &sheet)>;
+using Draw = std::function<void(const Sheet &sheet)>;
 
 /// How the clues of a lock tell its answer, where players are to find it out themselves. A level's scenery names the
 /// lock and the kind; `levels/README.md` tells how to choose one.
@@ -33,9 +33,10 @@ public:
 	template<KindOfRiddle Kind>
 	Riddle(std::string scene, const Kind &kind) : scene(std::move(scene))
 	{
-		pictureFor = [kind](const Lock &lock) -> Picture {
+		pictureFor = [kind](const Lock &lock) -> Draw {
 			const typename Kind::Told told = kind.tell(lock);
-			check(Kind::readings(told, lock), lock);
+			if constexpr (requires { &Kind::readings; })
+				check(Kind::readings(told, lock), lock);
 			return [kind, told](const Sheet &sheet) { kind.draw(sheet, told); };
 		};
 		if constexpr (requires(const Sheet &sheet) { kind.drawPlate(sheet); })
@@ -45,10 +46,11 @@ public:
 	}
 
 	std::string scene;
-	/// Makes the riddle of that answer. Throws unless the answer is the only one which can be concluded from it.
-	std::function<Picture(const Lock &lock)> pictureFor;
+	/// Makes the riddle of that answer. Throws where the answer doesn't suit it, or isn't the only one
+	/// that can be concluded from it.
+	std::function<Draw(const Lock &lock)> pictureFor;
 	/// What the lock itself says of it; empty for nothing.
-	Picture plate;
+	Draw plate;
 	/// Whether found pieces that tell it lie in another order than the answer.
 	bool liesMixed = false;
 

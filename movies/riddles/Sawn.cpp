@@ -5,29 +5,15 @@
 
 namespace movies {
 
-static Answer withHalvesSwapped(Answer row)
-{
-	std::ranges::rotate(row, row.begin() + std::ptrdiff_t(row.size() / 2));
-	return row;
-}
-
 Sawn::Told Sawn::tell(const Lock &lock) const
 {
 	if (!lock.hasDials || lock.columns < lock.length() || lock.length() % 2 != 0)
 		throw std::runtime_error(lock.scene + " has no single row of dials that could be sawn in half.");
-	return {withHalvesSwapped(lock.answer)};
-}
-
-Answers Sawn::readings(const Told &told, const Lock &)
-{
-	const Answer answer = withHalvesSwapped(told.seen);
-	if (told.showsEnds)
-		return {answer};
-	return {answer, told.seen};
+	return lock.answer;
 }
 
 /// Each half is the whole thing, cut off at the seam and moved over to the other side.
-void Sawn::draw(const Sheet &sheet, const Told &) const
+void Sawn::draw(const Sheet &sheet, const Told &told) const
 {
 	constexpr double gap = 36;
 	sheet.scene(scene);
@@ -41,7 +27,7 @@ void Sawn::draw(const Sheet &sheet, const Told &) const
 		const std::vector<Rect> dials = sheet.drawLock(half, box);
 		for (std::size_t dial = 0; dial < dials.size(); ++dial)
 			if ((dials[dial].middle().x < seam) == (side < 0))
-				sheet.face(half, sheet.lock.answer[dial], shrunk(dials[dial], 0.8));
+				sheet.face(half, told[dial], shrunk(dials[dial], 0.8));
 	}
 }
 

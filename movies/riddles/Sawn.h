@@ -13,15 +13,10 @@ struct Sawn {
 	/// A drawing in props of where the halves stand, 1000 wide and 600 high.
 	std::string scene = "";
 
-	struct Told {
-		/// What one sees, from left to right.
-		Answer seen;
-		/// Whether something says which half is the first.
-		bool showsEnds = true;
-	};
+	/// What the dials show, as before it was sawn.
+	using Told = Answer;
 
 	Told tell(const Lock &lock) const;
-	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
 };
 

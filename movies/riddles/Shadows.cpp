@@ -19,7 +19,7 @@ Shadows::Told Shadows::tell(const Lock &lock) const
 
 Answers Shadows::readings(const Told &shadows, const Lock &lock)
 {
-	return choicesOf(lock, int(shadows.size()), [&](int place, int face) {
+	return choicesOf(lock, [&](int place, int face) {
 		return face == shadows[place] || lock.look(face).hasOutlineOf(lock.look(shadows[place]));
 	});
 }

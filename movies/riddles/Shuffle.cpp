@@ -47,13 +47,6 @@ Shuffle::Told Shuffle::tell(const Lock &lock) const
 	return told;
 }
 
-Answers Shuffle::readings(const Told &told, const Lock &lock)
-{
-	const Answer last = rowsAfter(told.start, told.moves).back();
-	return choicesOf(
-		lock, int(last.size()), [&](int place, int face) { return last[place] == 0 || last[place] == face; });
-}
-
 static std::vector<Rect> drawRow(const Sheet &sheet, const Rect &box, const std::string &tray)
 {
 	const std::vector<Rect> places = cells(sheet.lock.length(), box, sheet.lock.length());

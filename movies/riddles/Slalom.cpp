@@ -77,7 +77,7 @@ Slalom::Told Slalom::tell(const Lock &lock) const
 {
 	if (lock.faces.size() != 2)
 		throw std::runtime_error("A border has two sides, but " + lock.scene + " has " +
-								 std::to_string(lock.faces.size()) + " faces: tell it in another way.");
+								 std::to_string(lock.faces.size()) + " faces: take another riddle.");
 	if (seen > 0)
 		return {{{lock.answer.begin(), lock.answer.begin() + seen}, true, lock.length() - seen}};
 	if (mishap.empty())

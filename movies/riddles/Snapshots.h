@@ -22,7 +22,6 @@ struct Snapshots {
 	using Told = Growing::Told;
 
 	Told tell(const Lock &lock) const { return Growing{}.tell(lock); }
-	static Answers readings(const Told &told, const Lock &lock) { return Growing::readings(told, lock); }
 	void draw(const Sheet &sheet, const Told &told) const;
 };
 

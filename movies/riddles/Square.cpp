@@ -95,7 +95,7 @@ Square::Told Square::tell(const Lock &lock) const
 			return rows;
 	}
 	throw std::runtime_error(
-		"No square tells the answer of " + lock.scene + ". Cover less of it, or choose another way.");
+		"No square tells the answer of " + lock.scene + ". Cover less of it, or take another riddle.");
 }
 
 }

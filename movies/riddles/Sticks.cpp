@@ -55,16 +55,6 @@ std::vector<Lying> seenOf(int number, bool areFalling)
 
 }
 
-Answers Sticks::readings(const Told &told, const Lock &lock)
-{
-	const auto fits = [](int number, int seen, bool areFalling) {
-		return seen == 0 || seenOf(number, areFalling) == seenOf(seen, areFalling);
-	};
-	return choicesOf(lock, lock.length(), [&](int place, int face) {
-		return fits(face, told.falling[place], true) && fits(face, told.others[place], false);
-	});
-}
-
 static void drawSticks(const Sheet &sheet, pugi::xml_node into, const std::string &stick,
 	const std::vector<Lying> &sticks, const Rect &dial)
 {
@@ -91,10 +81,8 @@ void Sticks::draw(const Sheet &sheet, const Told &told) const
 	Pen::rectangle(sheet.paper, pane,
 		{{"rx", "30"}, {"fill", "#bfe0ea"}, {"fill-opacity", ".8"}, {"stroke", "#5c9cb4"}, {"stroke-width", "6"}});
 	const std::vector<Rect> dials = sheet.emptyDials(sheet.paper, shrunk(pane, 0.92));
-	for (std::size_t place = 0; place < dials.size(); ++place) {
-		const int number = (areFalling ? told.falling : told.others)[place];
-		drawSticks(sheet, sheet.paper, stick, seenOf(number, areFalling), dials[place]);
-	}
+	for (std::size_t place = 0; place < dials.size(); ++place)
+		drawSticks(sheet, sheet.paper, stick, seenOf(told[place], areFalling), dials[place]);
 }
 
 /// One pane, and another one, and both on each other: there they make an eleven, which says how two of them cross.

@@ -13,14 +13,9 @@ struct Sticks {
 	/// A drawing of an upright one.
 	std::string stick = "clues/lolly-stick";
 
-	/// Of which number a sheet shows its sticks at each place; 0 for none.
-	struct Told {
-		Answer falling;
-		Answer others;
-	};
+	using Told = Answer;
 
-	Told tell(const Lock &lock) const { return {lock.answer, lock.answer}; }
-	static Answers readings(const Told &told, const Lock &lock);
+	Told tell(const Lock &lock) const { return lock.answer; }
 	void draw(const Sheet &sheet, const Told &told) const;
 	void drawPlate(const Sheet &plate) const;
 };

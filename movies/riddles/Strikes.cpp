@@ -8,14 +8,9 @@ namespace movies {
 Strikes::Told Strikes::tell(const Lock &lock) const
 {
 	const Told told = Loads{}.tell(lock);
-	if (std::ranges::any_of(told.loads, [](const auto &run) { return run.second > 12; }))
+	if (std::ranges::any_of(told, [](const auto &run) { return run.second > 12; }))
 		throw std::runtime_error(lock.scene + " is pressed more often than a clock strikes.");
 	return told;
-}
-
-Answers Strikes::readings(const Told &told, const Lock &lock)
-{
-	return Loads::readings(told, lock);
 }
 
 /// The towers as they stand in the town, in another order than their bells on the lock.
@@ -41,12 +36,12 @@ void Strikes::drawTown(const Sheet &sheet) const
 /// The towers stand in one street, and arrows lead from each to the next.
 void Strikes::drawStreet(const Sheet &sheet, const Told &told) const
 {
-	const int count = int(told.loads.size());
+	const int count = int(told.size());
 	const double width = Sheet::width / count;
 	const double scale = std::min(width / 108, sheet.height / 260);
 	const double top = (sheet.height - 260 * scale) / 2;
 	for (int index = 0; index < count; ++index) {
-		const auto &[face, hour] = told.loads[index];
+		const auto &[face, hour] = told[index];
 		const double x = (index + 0.5) * width;
 		if (!sheet.holds(index, count)) {
 			sheet.gap(sheet.paper, square(60 * scale, {x, top + 130 * scale}));

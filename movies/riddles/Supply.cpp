@@ -24,22 +24,6 @@ Supply::Told Supply::tell(const Lock &lock) const
 	return told;
 }
 
-/// Who doesn't see the box at the end can't know what the last one took.
-Answers Supply::readings(const Told &told, const Lock &)
-{
-	const bool showsEnd = told.left.size() > told.faces.size();
-	Answers readings;
-	for (int rest = showsEnd ? told.left.back() : 0; rest <= told.left.back() - !showsEnd; ++rest) {
-		std::vector<int> left = told.left;
-		left.resize(told.faces.size() + 1, rest);
-		Answer presses;
-		for (std::size_t index = 0; index < told.faces.size(); ++index)
-			presses.insert(presses.end(), left[index] - left[index + 1], told.faces[index]);
-		readings.push_back(presses);
-	}
-	return readings;
-}
-
 /// Hollows show what is gone.
 static void drawBox(const Sheet &sheet, const Supply &look, Point middle, int rows, int things, double size)
 {

@@ -10,24 +10,13 @@ ThereAndBack::Told ThereAndBack::tell(const Lock &lock) const
 	const int half = lock.length() / 2;
 	if (lock.length() % 2 || !std::equal(lock.answer.begin(), lock.answer.begin() + half, lock.answer.rbegin()))
 		throw std::runtime_error("The order of " + lock.scene + " doesn't come back the way it went.");
-	return {{lock.answer.begin(), lock.answer.begin() + half}};
-}
-
-Answers ThereAndBack::readings(const Told &told, const Lock &)
-{
-	Answers found = fromItsBeginning(told.signposts, told.showsHome);
-	if (told.returns)
-		for (Answer &order : found) {
-			const Answer way = order;
-			order.insert(order.end(), way.rbegin(), way.rend());
-		}
-	return found;
+	return {lock.answer.begin(), lock.answer.begin() + half};
 }
 
 void ThereAndBack::draw(const Sheet &sheet, const Told &told) const
 {
 	sheet.scene(scene);
-	const int posts = int(told.signposts.size());
+	const int posts = int(told.size());
 	const double middle = sheet.height * 0.55;
 	const double bend = std::min(sheet.height * 0.2, 180.0);
 	const double ends = std::min(bend * 1.25, 200.0);
@@ -47,7 +36,7 @@ void ThereAndBack::draw(const Sheet &sheet, const Told &told) const
 		const Point at = {ends + pitch * (post + 0.5), middle};
 		Pen::dot(sheet.paper, at, size / 2, "#8a5430");
 		Pen::dot(sheet.paper, at, size * 0.45, "#fffaf0");
-		sheet.face(sheet.paper, told.signposts[post], square(size * 0.78, at));
+		sheet.face(sheet.paper, told[post], square(size * 0.78, at));
 		// The sledge itself shows where it sets out.
 		if (post > 1)
 			Pen::arrowhead(sheet.paper, {at.x, middle - bend}, {at.x + 1, middle - bend}, 0, "#c2591f", 1.8);

@@ -18,16 +18,10 @@ struct ThereAndBack {
 	/// A drawing in props of the land, 1000 wide and 600 high, whose ground begins at a third of its height.
 	std::string scene = "clues/polar-plain";
 
-	struct Told {
-		/// From home to the turn.
-		Answer signposts;
-		/// Whether one sees where it sets out, and whether it comes back.
-		bool showsHome = true;
-		bool returns = true;
-	};
+	/// The signposts from home to the turn.
+	using Told = Answer;
 
 	Told tell(const Lock &lock) const;
-	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
 };
 

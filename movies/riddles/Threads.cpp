@@ -56,13 +56,4 @@ Threads::Told Threads::tell(const Lock &lock) const
 	return told;
 }
 
-Answers Threads::readings(const Told &told, const Lock &lock)
-{
-	const std::vector<int> endOf = follow(told.levels, int(told.ends.size()));
-	return choicesOf(lock, int(endOf.size()), [&](int rope, int face) {
-		const int end = told.ends[endOf[rope]];
-		return end == 0 || end == face;
-	});
-}
-
 }

@@ -19,20 +19,6 @@ Traces::Told Traces::tell(const Lock &lock) const
 	return {.meanings = {lock.answer[1], lock.answer[0]}, .isSwapped = true};
 }
 
-Answers Traces::readings(const Told &told, const Lock &lock)
-{
-	const Answer reversed(told.meanings.rbegin(), told.meanings.rend());
-	if (!told.isDirected)
-		return {told.meanings, reversed};
-	if (told.seen > 0) {
-		Answer turns = {told.meanings.begin(), told.meanings.begin() + told.seen};
-		while (turns.size() < told.meanings.size())
-			turns.push_back(turns.back() == lock.faces[0] ? lock.faces[1] : lock.faces[0]);
-		return {turns};
-	}
-	return {told.isSwapped ? reversed : told.meanings};
-}
-
 void Traces::drawOwners(const Sheet &sheet) const
 {
 	if (sheet.parts == 1)

@@ -33,8 +33,6 @@ struct Traces {
 	struct Told {
 		/// For which face each picture stands.
 		Answer meanings;
-		/// Whether prints or arrows say at which end one begins.
-		bool isDirected = true;
 		/// Whether the two pictures have to change places.
 		bool isSwapped = false;
 		/// So many are seen of those who take turns; 0 where nobody does, and all are seen.
@@ -42,7 +40,6 @@ struct Traces {
 	};
 
 	Told tell(const Lock &lock) const;
-	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
 
 private:

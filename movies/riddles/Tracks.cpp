@@ -25,9 +25,7 @@ public:
 
 	Answers ways()
 	{
-		for (const int button : lock.field)
-			if (told.first == 0 || told.first == button)
-				goTo(button);
+		goTo(told.first);
 		return found;
 	}
 
@@ -36,7 +34,7 @@ private:
 	{
 		way.push_back(button);
 		if (way.size() == lock.field.size()) {
-			if (told.last == 0 || told.last == button)
+			if (told.last == button)
 				found.push_back(way);
 		} else
 			for (const int next : lock.field)

@@ -29,7 +29,7 @@ struct Tracks {
 		std::vector<Step> prints;
 		/// Snow that lies between four buttons.
 		std::vector<Answer> drifts;
-		/// The buttons at the ladder and where he rests; 0 for one that isn't told.
+		/// The buttons at the ladder and where he rests.
 		int first = 0;
 		int last = 0;
 	};

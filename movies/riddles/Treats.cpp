@@ -8,39 +8,20 @@ namespace movies {
 /// Who likes what stands in an order that tells nothing.
 Treats::Told Treats::tell(const Lock &lock) const
 {
-	Told told;
-	told.treats = Loads{}.tell(lock).loads;
-	for (const int face : lock.faces)
-		told.likes.emplace_back(face, face);
-	Chance(lock.scene).mix(told.likes);
-	return told;
-}
-
-Answers Treats::readings(const Told &told, const Lock &)
-{
-	Answers answers = {{}};
-	for (const auto &[treat, times] : told.treats) {
-		Answers longer;
-		for (const Answer &answer : answers)
-			for (const auto &[liked, face] : told.likes)
-				if (liked == treat) {
-					longer.push_back(answer);
-					longer.back().insert(longer.back().end(), times, face);
-				}
-		answers = longer;
-	}
-	return answers;
+	return Loads{}.tell(lock);
 }
 
 /// Each has its treat right before its nose.
-void Treats::drawLikes(const Sheet &sheet, const Told &told) const
+void Treats::drawLikes(const Sheet &sheet) const
 {
-	const double width = Sheet::width / double(told.likes.size());
+	std::vector<int> faces = sheet.lock.faces;
+	Chance(sheet.lock.scene).mix(faces);
+	const double width = Sheet::width / double(faces.size());
 	const double face = std::min(width * 0.9, sheet.height * 0.56);
 	const double treat = std::min(width * 0.8, sheet.height * 0.48);
-	for (double x = width / 2; const auto &[liked, who] : told.likes) {
+	for (double x = width / 2; const int who : faces) {
 		sheet.face(sheet.paper, who, square(face, {x, face / 2}));
-		sheet.picture(sheet.paper, pictures, liked, square(treat, {x, sheet.height - treat / 2}));
+		sheet.picture(sheet.paper, pictures, who, square(treat, {x, sheet.height - treat / 2}));
 		x += width;
 	}
 }
@@ -52,19 +33,19 @@ void Treats::draw(const Sheet &sheet, const Told &told) const
 	if (sheet.parts == 1)
 		throw std::runtime_error("Who likes the treats of " + sheet.lock.scene + " is seen in no room.");
 	if (sheet.part == sheet.parts - 1)
-		return drawLikes(sheet, told);
+		return drawLikes(sheet);
 	sheet.scene(scene);
-	const int count = int(told.treats.size());
+	const int count = int(told.size());
 	const std::vector<int> own = sheet.withoutLastPart().ownOf(count);
 	const double width = Sheet::width / double(own.size());
-	const int most = std::ranges::max(told.treats, {}, &Runs::value_type::second).second;
+	const int most = std::ranges::max(told, {}, &Runs::value_type::second).second;
 	const auto sizeWith = [&](int inLine) {
 		return std::min(width * 0.72 / inLine, sheet.height / ((most + inLine - 1) / inLine));
 	};
 	const int inLine = sizeWith(2) > sizeWith(3) ? 2 : 3;
 	const double size = sizeWith(inLine);
 	for (double left = 0; const int run : own) {
-		const auto &[treat, times] = told.treats[run];
+		const auto &[treat, times] = told[run];
 		const int lines = (times + inLine - 1) / inLine;
 		for (int thing = 0; thing < times; ++thing) {
 			const int before = std::min(inLine, times - thing / inLine * inLine) - 1;

@@ -16,19 +16,14 @@ struct Treats {
 	/// A drawing in props that they lie on, 1000 wide and 600 high.
 	std::string scene = "";
 
-	struct Told {
-		/// How many of which treat, in that order.
-		Runs treats;
-		/// A treat and who likes it.
-		std::vector<std::pair<int, int>> likes;
-	};
+	/// How many of which treat, in that order: each is for the face of the same number.
+	using Told = Runs;
 
 	Told tell(const Lock &lock) const;
-	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
 
 private:
-	void drawLikes(const Sheet &sheet, const Told &told) const;
+	void drawLikes(const Sheet &sheet) const;
 };
 
 }

@@ -7,15 +7,7 @@ namespace movies {
 
 Trend::Told Trend::tell(const Lock &lock) const
 {
-	return {heightsOf(lock, lock.faces[0])};
-}
-
-Answers Trend::readings(const Told &told, const Lock &lock)
-{
-	Answers found = {pressesBehind(told.prices, lock, lock.faces[0])};
-	if (!told.showsWho)
-		found.push_back(pressesBehind(told.prices, lock, lock.faces[1]));
-	return found;
+	return heightsOf(lock, lock.faces[0]);
 }
 
 /// A coin flies away from a face, up or down.
@@ -36,13 +28,13 @@ void Trend::draw(const Sheet &sheet, const Told &told) const
 	drawPush(sheet, *this, sheet.lock.faces[0], {who * 0.68, sheet.height / 2 - who * 0.56}, who, -1);
 	drawPush(sheet, *this, sheet.lock.faces[1], {who * 0.68, sheet.height / 2 + who * 0.56}, who, 1);
 
-	const auto [lowest, highest] = std::ranges::minmax(told.prices);
+	const auto [lowest, highest] = std::ranges::minmax(told);
 	const double guest = who * 0.84;
 	const double left = who * 1.5 + guest;
-	const double day = (Sheet::width - left - guest * 1.3) / double(told.prices.size() - 1);
+	const double day = (Sheet::width - left - guest * 1.3) / double(told.size() - 1);
 	const double step = sheet.height * 0.46 / std::max(highest - lowest, 1);
 	std::vector<Point> ridge;
-	for (const int price : told.prices)
+	for (const int price : told)
 		ridge.push_back({left + day * double(ridge.size()), sheet.height * 0.3 + (highest - price) * step});
 
 	std::string line;
@@ -61,7 +53,7 @@ void Trend::draw(const Sheet &sheet, const Told &told) const
 			{"stroke-linecap", "round"}});
 	const double coin = std::min(day * 0.62, 44.0);
 	for (std::size_t end = 1; end < ridge.size(); ++end)
-		if (end + 1 == ridge.size() || told.prices[end - 1] == told.prices[end + 1])
+		if (end + 1 == ridge.size() || told[end - 1] == told[end + 1])
 			sheet.put(sheet.paper, mark, square(coin, ridge[end]));
 	sheet.put(sheet.paper, climber, square(guest, {ridge.front().x - guest * 0.5, ridge.front().y - guest * 0.5}));
 	sheet.put(sheet.paper, goal, square(guest, {ridge.back().x + guest * 0.78, ridge.back().y - guest * 0.48}));

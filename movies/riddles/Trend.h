@@ -18,15 +18,10 @@ struct Trend {
 	/// What is behind the ridge, 1000 wide and 600 high.
 	std::string scene = "clues/exchange-sky";
 
-	struct Told {
-		/// The price at first, then after each day.
-		std::vector<int> prices;
-		/// Whether one sees who moves it up and who down.
-		bool showsWho = true;
-	};
+	/// The price at first, then after each day.
+	using Told = std::vector<int>;
 
 	Told tell(const Lock &lock) const;
-	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
 };
 

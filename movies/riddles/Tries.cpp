@@ -41,7 +41,7 @@ Tries::Told Tries::tell(const Lock &lock) const
 			readings({tries[1]}, lock).size() >= fewest)
 			return tries;
 	}
-	throw std::runtime_error("No two tries tell the answer of " + lock.scene + ". Choose another way for it.");
+	throw std::runtime_error("No two tries tell the answer of " + lock.scene + ". Take another riddle.");
 }
 
 /// Whoever takes the marks loosely, without counting on different faces, comes to the same.

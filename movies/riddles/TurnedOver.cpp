@@ -4,18 +4,6 @@
 
 namespace movies {
 
-/// Whoever doesn't know which way is up may read the last share from its end.
-Answers TurnedOver::readings(const Told &told, const Lock &)
-{
-	Answers found = {told.faces};
-	if (!told.showsTop) {
-		Answer other = told.faces;
-		std::reverse(other.end() - std::ssize(other) / told.parts, other.end());
-		found.push_back(other);
-	}
-	return found;
-}
-
 /// What other things tell is an empty place.
 void TurnedOver::draw(const Sheet &sheet, const Told &told) const
 {
@@ -23,11 +11,11 @@ void TurnedOver::draw(const Sheet &sheet, const Told &told) const
 	const bool isTurned = sheet.parts > 1 && sheet.part == sheet.parts - 1;
 	const pugi::xml_node own = Pen::add(sheet.paper, "g",
 		{{"transform", isTurned ? "rotate(180 " + number(middle.x) + ' ' + number(middle.y) + ')' : ""}});
-	const int count = int(told.faces.size());
+	const int count = int(told.size());
 	const std::vector<Rect> places = cells(count, sheet.whole(), sheet.lock.columns);
 	for (int index = 0; index < count; ++index) {
 		if (sheet.holds(index, count)) {
-			sheet.face(own, told.faces[index], shrunk(places[index], 0.84));
+			sheet.face(own, told[index], shrunk(places[index], 0.84));
 			continue;
 		}
 		const Rect gap = shrunk(places[index], 0.66);

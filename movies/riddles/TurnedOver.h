@@ -10,16 +10,9 @@ namespace movies {
 /// Suits long locks with numbers, where anything harder would be too much. The last thing has to be drawn with its
 /// feet in the air.
 struct TurnedOver {
-	struct Told {
-		Answer faces;
-		/// How many things tell it.
-		int parts = 2;
-		/// Whether something says which way is up on the last one.
-		bool showsTop = true;
-	};
+	using Told = Answer;
 
-	Told tell(const Lock &lock) const { return {lock.answer}; }
-	static Answers readings(const Told &told, const Lock &lock);
+	Told tell(const Lock &lock) const { return lock.answer; }
 	void draw(const Sheet &sheet, const Told &told) const;
 };
 

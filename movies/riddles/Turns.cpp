@@ -86,26 +86,4 @@ Turns::Told Turns::tell(const Lock &lock) const
 	throw std::runtime_error("There is no room for a way that turns as " + lock.scene + " needs it.");
 }
 
-Answers Turns::readings(const Told &way, const Lock &lock)
-{
-	Answer turns;
-	Answer mirrored;
-	for (std::size_t corner = 1; corner + 1 < way.size(); ++corner) {
-		const bool isRight = bend(way[corner - 1], way[corner], way[corner + 1]) > 0;
-		turns.push_back(lock.faces[isRight]);
-		mirrored.push_back(lock.faces[!isRight]);
-	}
-	Answers found = {turns};
-	// Who doesn't walk away from us isn't seen from behind, and has his right hand on our left.
-	if (way[1].up <= way[0].up)
-		found.push_back(mirrored);
-	Answer onPaper;
-	for (std::size_t corner = 1; corner < way.size(); ++corner)
-		if (way[corner].across != way[corner - 1].across)
-			onPaper.push_back(lock.faces[way[corner].across > way[corner - 1].across]);
-	if (int(onPaper.size()) == lock.length())
-		found.push_back(onPaper);
-	return found;
-}
-
 }

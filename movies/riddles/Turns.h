@@ -30,7 +30,6 @@ struct Turns {
 	using Told = std::vector<Corner>;
 
 	Told tell(const Lock &lock) const;
-	static Answers readings(const Told &way, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &way) const;
 };
 

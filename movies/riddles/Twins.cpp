@@ -27,48 +27,25 @@ Twins::Told Twins::tell(const Lock &lock) const
 	Chance chance(lock.scene);
 	const int known = std::max(lock.known, std::ranges::max(lock.faces));
 	Told groups;
-	for (int count = 0; count < tries && readings(groups, lock) != Answers{lock.answer}; ++count) {
+	int left = tries;
+	do {
 		groups.clear();
 		for (const int lonely : lock.answer)
 			groups.push_back(groupAround(lonely, lock.length() > few ? 1 : 2, known, chance));
-	}
+	} while (--left > 0 && readings(groups, lock) != Answers{lock.answer});
 	return groups;
-}
-
-/// All faces that are so many times in a group.
-static std::vector<int> facesIn(const Twins::Group &group, const Lock &lock, int times)
-{
-	std::vector<int> faces;
-	for (const int face : lock.faces)
-		if (std::ranges::count(group, face) == times)
-			faces.push_back(face);
-	return faces;
-}
-
-/// One face of each group, in all ways.
-static void read(const Twins::Told &groups, const Lock &lock, int times, Answers &found)
-{
-	Answers rows = {{}};
-	for (const Twins::Group &group : groups) {
-		Answers longer;
-		for (const int face : facesIn(group, lock, times))
-			for (const Answer &row : rows) {
-				longer.push_back(row);
-				longer.back().push_back(face);
-			}
-		rows = longer;
-	}
-	found.insert(found.end(), rows.begin(), rows.end());
 }
 
 /// Where each group has but one pair, somebody may take that for what is told.
 Answers Twins::readings(const Told &groups, const Lock &lock)
 {
-	Answers found;
-	read(groups, lock, 1, found);
+	const auto timesInGroups = [&](int times) {
+		return choicesOf(lock, [&](int place, int face) { return std::ranges::count(groups[place], face) == times; });
+	};
+	Answers found = timesInGroups(1);
 	const auto hasOnePair = [](const Group &group) { return group.size() <= 4; };
 	if (std::ranges::all_of(groups, hasOnePair))
-		read(groups, lock, 2, found);
+		std::ranges::copy(timesInGroups(2), std::back_inserter(found));
 	return found;
 }
 

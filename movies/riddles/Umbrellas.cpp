@@ -8,37 +8,16 @@ namespace movies {
 
 Umbrellas::Told Umbrellas::tell(const Lock &lock) const
 {
-	Told told = {{{}}};
+	Told told(1);
 	if (!beginsEmpty)
-		told.pictures.front().insert(lock.faces.begin(), lock.faces.end());
+		told.front().insert(lock.faces.begin(), lock.faces.end());
 	for (const int face : lock.answer) {
-		std::set<int> next = told.pictures.back();
+		std::set<int> next = told.back();
 		if (!next.erase(face))
 			next.insert(face);
-		told.pictures.push_back(next);
+		told.push_back(next);
 	}
 	return told;
-}
-
-Answers Umbrellas::readings(const Told &told, const Lock &lock)
-{
-	Answers found = {{}};
-	for (std::size_t gust = 1; gust < told.pictures.size(); ++gust) {
-		std::vector<int> changed;
-		std::ranges::set_symmetric_difference(
-			told.pictures[gust - 1], told.pictures[gust], std::back_inserter(changed));
-		Answers longer;
-		for (const Answer &sofar : found)
-			for (const int face : changed.empty() ? lock.faces : changed) {
-				longer.push_back(sofar);
-				longer.back().push_back(face);
-			}
-		found = longer;
-	}
-	Answers all;
-	for (const Answer &answer : found)
-		std::ranges::copy(fromItsBeginning(answer, told.isDirected), std::back_inserter(all));
-	return all;
 }
 
 /// All of them on their raft, some below their umbrellas. These lie behind the heads, so that nobody is hidden.
@@ -78,12 +57,12 @@ void Umbrellas::draw(const Sheet &sheet, const Told &told) const
 		throw std::runtime_error("How they set out who tell the lock of " + sheet.lock.scene + " is seen in no room.");
 	if (setsOutInRoom && sheet.part == sheet.parts - 1) {
 		const double size = std::min(sheet.height * 0.57, Sheet::width * 0.3);
-		return drawFriends(sheet, *this, told.pictures.front(), shrunk(sheet.whole(), 0.96), size);
+		return drawFriends(sheet, *this, told.front(), shrunk(sheet.whole(), 0.96), size);
 	}
 	const Sheet paper = setsOutInRoom ? sheet.withoutLastPart() : sheet;
 	paper.scene(scene);
 	const int first = setsOutInRoom ? 1 : 0;
-	const std::vector<int> own = paper.ownOf(int(told.pictures.size()) - first);
+	const std::vector<int> own = paper.ownOf(int(told.size()) - first);
 	const Rect room = shrunk(paper.whole(), 0.97);
 	Trail wide = trail;
 	if (!wide.lines)
@@ -93,7 +72,7 @@ void Umbrellas::draw(const Sheet &sheet, const Told &told) const
 	for (std::size_t index = 0; index < own.size(); ++index) {
 		const Rect &place = places[index];
 		const Rect raft = {place.middle().x - pitch * 0.43, place.y, pitch * 0.86, place.height};
-		drawFriends(paper, *this, told.pictures[own[index] + first], raft, std::min(pitch * 0.4, place.height * 0.68));
+		drawFriends(paper, *this, told[own[index] + first], raft, std::min(pitch * 0.4, place.height * 0.68));
 	}
 }
 

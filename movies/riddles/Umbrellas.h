@@ -25,15 +25,10 @@ struct Umbrellas {
 	/// Nobody holds his up at first.
 	bool beginsEmpty = false;
 
-	struct Told {
-		/// Whose umbrellas are there: when they set out, then after each gust.
-		std::vector<std::set<int>> pictures;
-		/// Whether one sees where they float to.
-		bool isDirected = true;
-	};
+	/// Whose umbrellas are there: when they set out, then after each gust.
+	using Told = std::vector<std::set<int>>;
 
 	Told tell(const Lock &lock) const;
-	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
 };
 

@@ -22,22 +22,6 @@ Walk::Told Walk::tell(const Lock &lock) const
 	return told;
 }
 
-Answers Walk::readings(const Told &told, const Lock &lock)
-{
-	Answers found = {{}};
-	for (const int thing : told.things) {
-		Answers longer;
-		for (const Answer &sofar : found)
-			for (std::size_t place = 0; place < told.owners.size(); ++place)
-				if (told.owners[place] == thing) {
-					longer.push_back(sofar);
-					longer.back().push_back(lock.field[place]);
-				}
-		found = longer;
-	}
-	return found;
-}
-
 void Walk::draw(const Sheet &sheet, const Told &told) const
 {
 	const Rect room = shrunk(sheet.whole(), 0.96);

@@ -29,18 +29,6 @@ static Answer linesBeside(int place, const Lock &lock)
 	return {};
 }
 
-/// All orders in which a finger may go along them that sets out there.
-static Answers walksFrom(int first, Answer buttons)
-{
-	Answers walks;
-	for (int way = 0; way < 2; ++way) {
-		if (!buttons.empty() && (first == 0 || first == buttons.front()))
-			walks.push_back(buttons);
-		std::ranges::reverse(buttons);
-	}
-	return walks;
-}
-
 Walls::Told Walls::tell(const Lock &lock) const
 {
 	if (lock.field.size() != side * side || lock.columns != side)
@@ -54,32 +42,14 @@ Walls::Told Walls::tell(const Lock &lock) const
 		placeOf[button] = lock.placeOf(button);
 	for (const Answer &stroke : strokesOf(lock.answer, placeOf, lock.columns)) {
 		const auto home = std::ranges::find_if(told.homes, [&, place = 0](int) mutable {
-			return std::ranges::count(walksFrom(stroke.front(), linesBeside(place++, lock)), stroke) > 0;
+			const Answer lines = linesBeside(place++, lock);
+			return stroke == lines || stroke == Answer(lines.rbegin(), lines.rend());
 		});
 		if (home == told.homes.end())
 			throw std::runtime_error("The order of " + lock.scene + " leaves the sides of its field.");
-		told.visits.push_back({*home, stroke.front()});
+		told.visits.push_back({*home, stroke});
 	}
 	return told;
-}
-
-Answers Walls::readings(const Told &told, const Lock &lock)
-{
-	Answers answers = {{}};
-	for (const Visit &visit : told.visits) {
-		Answers longer;
-		for (int place = 0; place < side * side; ++place) {
-			if (told.homes[place] != visit.beast)
-				continue;
-			for (const Answer &walk : walksFrom(visit.first, linesBeside(place, lock)))
-				for (Answer answer : answers) {
-					answer.insert(answer.end(), walk.begin(), walk.end());
-					longer.push_back(answer);
-				}
-		}
-		answers = longer;
-	}
-	return answers;
 }
 
 void Walls::draw(const Sheet &sheet, const Told &told) const
@@ -121,10 +91,9 @@ void Walls::drawVisits(const Sheet &sheet, const Told &told) const
 		const double size = places.front().width;
 		const auto middle = [&](int button) { return places[sheet.lock.placeOf(button)].middle(); };
 		if (index == 0) {
-			const Answer walk = readings({told.homes, {visit}}, sheet.lock).front();
-			for (std::size_t next = 1; next < walk.size(); ++next) {
-				const Point from = middle(walk[next - 1]);
-				const Point to = middle(walk[next]);
+			for (std::size_t next = 1; next < visit.walk.size(); ++next) {
+				const Point from = middle(visit.walk[next - 1]);
+				const Point to = middle(visit.walk[next]);
 				Pen::line(sheet.paper, from, to, "#ffd45c", size * 0.09);
 				const Point between = {(from.x + to.x) / 2, (from.y + to.y) / 2};
 				const pugi::xml_node turned =
@@ -135,7 +104,7 @@ void Walls::drawVisits(const Sheet &sheet, const Told &told) const
 		for (const int button : sheet.lock.field)
 			if (middle(button).x != field.middle().x || middle(button).y != field.middle().y)
 				sheet.put(sheet.paper, star, square(size * 0.3, middle(button)));
-		sheet.put(sheet.paper, start, square(size * 0.62, middle(visit.first)));
+		sheet.put(sheet.paper, start, square(size * 0.62, middle(visit.walk.front())));
 		sheet.sign(sheet.paper, beasts, visit.beast, square(size * 1.4, field.middle()));
 		if (const Rect &sky = skies[index]; index + 1 < count && skies[index + 1].y == sky.y) {
 			const Point edge = {sky.x + sky.width, sky.middle().y};

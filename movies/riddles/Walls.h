@@ -22,8 +22,8 @@ struct Walls {
 
 	struct Visit {
 		int beast = 0;
-		/// The button to begin with; 0 where that isn't told.
-		int first = 0;
+		/// The buttons along its lines.
+		Answer walk;
 	};
 	struct Told {
 		/// Who lives at each place of the chart.
@@ -32,7 +32,6 @@ struct Walls {
 	};
 
 	Told tell(const Lock &lock) const;
-	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
 
 private:

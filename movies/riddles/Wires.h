@@ -48,7 +48,6 @@ struct Wires {
 	};
 
 	Told tell(const Lock &lock) const;
-	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
 
 private:

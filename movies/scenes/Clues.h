@@ -51,7 +51,7 @@ private:
 	const Scenery &scenery;
 	AnswerArt answers;
 	/// By the scenes of their locks.
-	std::map<std::string, std::pair<Lock, Picture>> riddles;
+	std::map<std::string, std::pair<Lock, Draw>> riddles;
 };
 
 }
