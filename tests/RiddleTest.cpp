@@ -123,13 +123,6 @@ TEST(RiddleTest, ASquareHasEverythingOnceInEachRowAndColumn)
 
 TEST(RiddleTest, SumsTellWhatEachThingIsWorth)
 {
-	for (const bool isHard : {false, true}) {
-		Sums shop;
-		shop.isHard = isHard;
-		expectOneAnswer(
-			shop, dials({3, 5, 2, 4}), [](Sums::Told &told) { told.sums.pop_back(); },
-			[](Sums::Told &told) { ++told.sums.back().total; });
-	}
 	expectOneAnswer(
 		Sums{}, dials({3, 5, 5, 4}), [](Sums::Told &told) { told.sums.pop_back(); },
 		[](Sums::Told &told) { ++told.sums.back().total; });

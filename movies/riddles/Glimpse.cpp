@@ -49,14 +49,10 @@ void Glimpse::draw(const Sheet &sheet, const Told &pieces) const
 	const Rect room = shrunk(sheet.whole(), 0.9);
 	const std::vector<Rect> places = placesInOrder(sheet, room);
 	const double high = places.back().y + places.back().height - places.front().y;
-	const Rect view = scene.empty() ? Rect{20, places.front().y - 10, Sheet::width - 40, high + 10} : sheet.whole();
+	const Rect view = {20, places.front().y - 10, Sheet::width - 40, high + 10};
 	const pugi::xml_node window = Pen::add(sheet.paper, "g", {{"clip-path", "url(" + sheet.clip(view, round) + ')'}});
-	if (scene.empty()) {
-		Pen::rectangle(window, view, {{"fill", behind}});
-		Pen::rectangle(window, view, {{"fill", "url(#gleam)"}});
-	} else {
-		sheet.scene(scene, window);
-	}
+	Pen::rectangle(window, view, {{"fill", behind}});
+	Pen::rectangle(window, view, {{"fill", "url(#gleam)"}});
 
 	const auto inFrontOf = [](const Rect &place) {
 		return Rect{

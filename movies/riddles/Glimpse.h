@@ -13,9 +13,6 @@ struct Glimpse {
 	/// "clues/clouds".
 	std::string cover = "clues/hedge";
 	std::string behind = "#a9cbd8";
-	/// A drawing in props of where they hide, 1000 wide and 600 high, in place of the colour. The cover of a single
-	/// line lies in its middle.
-	std::string scene = "";
 	/// At least so large a share of each face looks out. Where they are hard to tell apart it is more by itself.
 	double least = 0.3;
 

@@ -1,7 +1,5 @@
 #include "movies/riddles/Shadows.h"
 
-#include "movies/riddles/InOrder.h"
-
 #include <algorithm>
 #include <numeric>
 #include <stdexcept>
@@ -10,7 +8,7 @@ namespace movies {
 
 Shadows::Told Shadows::tell(const Lock &lock) const
 {
-	if (!staying.empty() && std::ranges::count(staying, 0) != lock.length())
+	if (std::ranges::count(staying, 0) != lock.length())
 		throw std::runtime_error("As many must be gone from the row of shadows as the lock has dials");
 	if (!before.empty() && before.size() != staying.size())
 		throw std::runtime_error("Everybody in the row of " + lock.scene + " was somewhere before");
@@ -47,50 +45,31 @@ static void drawSeated(const Sheet &sheet, const Shadows &look, std::size_t plac
 	drawSeat(look.seatFront);
 }
 
-static void drawRow(const Sheet &sheet, const Shadows &look, const Shadows::Told &shadows)
+void Shadows::draw(const Sheet &sheet, const Told &shadows) const
 {
-	std::vector<int> faces = look.staying;
+	std::vector<int> faces = staying;
 	for (auto gone = shadows.begin(); int &face : faces)
 		if (face == 0)
 			face = *gone++;
 	const bool wasBefore = sheet.parts > 1 && sheet.part == 0;
 	const double pitch = Sheet::width / double(faces.size());
-	if (wasBefore && !look.before.empty()) {
-		for (const std::size_t place : fromBehind(look.before))
-			drawSeated(sheet, look, place, faces[place], square(pitch * 1.42, look.before[place]));
+	if (wasBefore && !before.empty()) {
+		for (const std::size_t place : fromBehind(before))
+			drawSeated(sheet, *this, place, faces[place], square(pitch * 1.42, before[place]));
 		return;
 	}
-	const bool sits = !look.seat.empty();
+	const bool sits = !seat.empty();
 	const double y = sits ? sheet.height / 2 : pitch / 2;
 	for (std::size_t place = 0; place < faces.size(); ++place) {
 		const Rect box = square(pitch * 0.94, {(double(place) + 0.5) * pitch, y});
-		const bool isSeen = wasBefore || look.staying[place] > 0;
+		const bool isSeen = wasBefore || staying[place] > 0;
 		if (sits)
-			drawSeated(sheet, look, place, isSeen ? faces[place] : 0, box);
+			drawSeated(sheet, *this, place, isSeen ? faces[place] : 0, box);
 		else if (isSeen)
 			sheet.face(sheet.paper, faces[place], box);
 		else if (sheet.parts == 1)
-			sheet.shadow(sheet.paper, faces[place], box, look.colour);
+			sheet.shadow(sheet.paper, faces[place], box, colour);
 	}
-}
-
-void Shadows::draw(const Sheet &sheet, const Told &shadows) const
-{
-	if (!staying.empty())
-		return drawRow(sheet, *this, shadows);
-	Chance chance(sheet.lock.scene + "-shadows");
-	const double size = ground.empty() ? 0.92 : tilt > 0 ? 0.6 : 0.7;
-	layInOrder(sheet, sheet.paper, shrunk(sheet.whole(), 0.96), [&](int thing, const Rect &place) {
-		if (!ground.empty())
-			sheet.put(sheet.paper, ground, shrunk(place, 0.97));
-		const double turned = (chance.share() * 2 - 1) * tilt;
-		const pugi::xml_node own =
-			Pen::add(sheet.paper, "g", {{"transform", translate(place.middle()) + " rotate(" + number(turned) + ')'}});
-		const double side = place.width * size;
-		if (!edge.empty())
-			sheet.shadow(own, shadows[thing], square(side, {side * 0.015, side * 0.03}), edge);
-		sheet.shadow(own, shadows[thing], square(side), colour);
-	});
 }
 
 }

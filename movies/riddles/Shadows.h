@@ -4,22 +4,15 @@
 
 namespace movies {
 
-/// Only the shadow of each face is seen, in the order of the dials or presses.
+/// In a row some are still seen as they are, and of the others only a pale outline is left: who is gone?
 ///
 /// Suits faces with outlines of their own, such as leaves, tools and animals, also repeated ones; up to eight. It is
-/// the gentlest riddle: a good first one in a level. Give it a `ground` that belongs to the place and a `colour` for
-/// what lies there; `tilt` turns the shadows this way and that, which makes it harder.
+/// the gentlest riddle: a good first one in a level.
 struct Shadows {
-	/// A square drawing that each of them falls on: "clues/pane", "clues/misty-pond". Empty for the sheet itself.
-	std::string ground = "clues/pane";
 	std::string colour = "#3a3340";
-	/// By how many degrees they are turned at most.
-	double tilt = 0;
-	/// The colour of a lit lower edge, where they are holes that something was cut out of; empty for none.
-	std::string edge = "";
-	/// In a row where some are still seen as they are, place by place; 0 for who is gone and left but a pale outline.
-	/// All hang from the upper edge of the sheet, without a ground, unless they sit. Where a thing in a room tells the
-	/// lock too, that has the row as it is now, and the clue all of them as they were.
+	/// Who is still there, place by place; 0 for who is gone. All hang from the upper edge of the sheet, unless they
+	/// sit. Where a thing in a room tells the lock too, that has the row as it is now, and the clue all of them as they
+	/// were.
 	std::vector<int> staying = {};
 	/// What each place of that row has, also an empty one: a drawing of it, and one of its front, which hides the feet
 	/// of whoever sits in it.

@@ -22,9 +22,6 @@ struct Slalom {
 	/// A drawing in props of what lies on both sides, 1000 wide and 300 high, with the border in the middle; left out,
 	/// plain ground. For a track that climbs the border goes upwards, and all is drawn too wide: it is pressed narrow.
 	std::string land = "";
-	/// What the face on each side sits in: a drawing with a picture for each, such as where it lives. The lock shows
-	/// the same around its buttons.
-	std::string homes = "";
 	/// In how many lines the marks stand; 0 for as many as they need.
 	int lines = 0;
 	/// For a regular order: past so many marks the track is there already, and its goal is where it has got to. The

@@ -190,13 +190,8 @@ void drawGround(const Sheet &sheet, const Strip &strip, const Slalom &look)
 	} else {
 		drawLand(sheet, land, strip.box, look.land);
 	}
-	for (const int side : {0, 1}) {
-		const int face = sheet.lock.faces[side];
-		const Rect place = strip.face(side * 2 - 1);
-		if (!look.homes.empty())
-			sheet.picture(sheet.paper, look.homes, face, shrunk(place, 1.36));
-		sheet.face(sheet.paper, face, place);
-	}
+	for (const int side : {0, 1})
+		sheet.face(sheet.paper, sheet.lock.faces[side], strip.face(side * 2 - 1));
 }
 
 }

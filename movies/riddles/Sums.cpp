@@ -8,8 +8,7 @@
 
 namespace movies {
 
-/// The first sum teaches how to read the others: two of the same. Each further one brings a new thing. Hard ones begin
-/// with two things that only two sums together tell.
+/// The first sum teaches how to read the others: two of the same. Each further one brings a new thing.
 Sums::Told Sums::tell(const Lock &lock) const
 {
 	Told told = {kindsOf(lock, kinds.size()), {}};
@@ -23,15 +22,11 @@ Sums::Told Sums::tell(const Lock &lock) const
 			total += worth(kind);
 		told.sums.push_back({std::move(things), total});
 	};
-	if (!tag.empty()) {
-		add({0});
-	} else if (isHard && count > 1) {
-		add({0, 1});
-		add({0, 0, 1});
-	} else {
+	if (tag.empty())
 		add({0, 0});
-	}
-	for (int kind = isHard ? 2 : 1; kind < count; ++kind)
+	else
+		add({0});
+	for (int kind = 1; kind < count; ++kind)
 		add({kind - 1, kind});
 	// Who finds the same price twice doubts it, until the last thing and the first one agree as well.
 	if (!tag.empty() && std::set<int>(lock.answer.begin(), lock.answer.end()).size() < std::size_t(count))

@@ -4,18 +4,14 @@
 
 namespace movies {
 
-/// A board for each sum: things with plus and equals, and pearls that say how much. A plate over the dials says whose
-/// number each one wants.
+/// Scales for each sum: things lie on one side, and pearls on the other say how much they are worth. A plate over the
+/// dials says whose number each one wants.
 ///
 /// Suits three to five dials with numbers up to 12 or so, also repeated ones, but not a 0.
 struct Sums {
 	/// A drawing in props for each different number, from the first dial on, or one for each dial. Nothing about them
 	/// can be counted.
 	std::vector<std::string> kinds = {"clues/scallop", "clues/mussel", "clues/whelk", "clues/snail-shell"};
-	/// The things lie on scales and pearls on their other side, in place of plus and equals.
-	bool isWeighed = false;
-	/// Nothing can be worked out from one sum alone.
-	bool isHard = false;
 	/// A drawing in props of a price tag: the sums are a shop's offers then, in figures instead of pearls. The first
 	/// one is a single thing, whose price is only seen in a room, on what tells the lock there.
 	std::string tag = "";

@@ -15,12 +15,6 @@ struct Pearls {
 	int inLine = 5;
 	double pitch = 0;
 
-	static Pearls forUpTo(int most, double height)
-	{
-		const int inLine = most > 10 ? 10 : 5;
-		return {inLine, height / std::max(linesOf(most, inLine), 2)};
-	}
-
 	static int linesOf(int count, int inLine) { return (count + inLine - 1) / inLine; }
 	double along(int column) const { return pitch * (column + (column >= 5 ? gap : 0)); }
 	double width() const { return along(inLine - 1) + pitch; }
@@ -137,51 +131,18 @@ void Sums::drawOffers(const Sheet &sheet, const Told &told) const
 	}
 }
 
-/// Each sum on a board of its own; what they are worth stands in one column.
 void Sums::draw(const Sheet &sheet, const Told &told) const
 {
 	if (!tag.empty())
 		return drawOffers(sheet, told);
 	const std::vector<int> own = sheet.ownOf(int(told.sums.size()));
-	std::size_t most = 0;
-	int greatest = 0;
-	for (const Sum &sum : told.sums) {
-		most = std::max(most, sum.kinds.size());
-		greatest = std::max(greatest, sum.total);
-	}
-	if (isWeighed) {
-		const int columns = own.size() > 2 ? 2 : 1;
-		const double width = Sheet::width / columns;
-		const double height = std::min(sheet.height * columns / double(own.size() + own.size() % columns), width * 0.7);
-		for (std::size_t index = 0; index < own.size(); ++index)
-			drawBalance(sheet, kinds, told.sums[own[index]], greatest,
-				shrunk({double(index % columns) * width, double(index / columns) * height, width, height}, 0.95));
-		return;
-	}
-	const double line = std::min(sheet.height / own.size(), 240.0);
-	const Pearls pearls = Pearls::forUpTo(greatest, line * 0.72);
-	const double size = std::min(line * 0.74, (Sheet::width - pearls.width() - 30) / (most * 1.45 + 0.7));
-	const double width = size * (most * 1.45 + 0.7) + pearls.width() + 30;
-	const double left = (Sheet::width - width) / 2;
-	double y = (sheet.height - line * own.size()) / 2 + line / 2;
-	for (const int index : own) {
-		const Sum &sum = told.sums[index];
-		Pen::rectangle(sheet.paper, {left, y - line * 0.44, width, line * 0.9},
-			{{"rx", "14"}, {"fill", "#3a2010"}, {"fill-opacity", ".3"}});
-		Pen::rectangle(
-			sheet.paper, {left, y - line * 0.47, width, line * 0.9}, {{"rx", "14"}, {"fill", "url(#paper)"}});
-		double x = left + size * 0.75;
-		for (std::size_t thing = 0; thing < sum.kinds.size(); ++thing) {
-			if (thing > 0)
-				drawSign(sheet, "M-26 0H26M0 -26V26", {x - size * 0.72, y}, size * 0.6);
-			sheet.put(sheet.paper, kinds[sum.kinds[thing]], square(size, {x, y}));
-			x += size * 1.45;
-		}
-		const double equals = left + size * (most * 1.45 + 0.05);
-		drawSign(sheet, "M-26 -14H26M-26 14H26", {equals, y}, size * 0.7);
-		drawPearls(sheet, pearls, sum.total, {equals + size * 0.6, y - line * 0.02});
-		y += line;
-	}
+	const int greatest = std::ranges::max(told.sums, {}, &Sum::total).total;
+	const int columns = own.size() > 2 ? 2 : 1;
+	const double width = Sheet::width / columns;
+	const double height = std::min(sheet.height * columns / double(own.size() + own.size() % columns), width * 0.7);
+	for (std::size_t index = 0; index < own.size(); ++index)
+		drawBalance(sheet, kinds, told.sums[own[index]], greatest,
+			shrunk({double(index % columns) * width, double(index / columns) * height, width, height}, 0.95));
 }
 
 void Sums::drawPlate(const Sheet &plate) const

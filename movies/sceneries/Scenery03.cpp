@@ -49,7 +49,7 @@ Scenery scenery03()
 					   .hand = "clues/quick-claw",
 					   .table = "clues/crab-stall",
 					   .scene = "clues/pail-beach"}},
-		{"zoom21", Sums{.isWeighed = true}},
+		{"zoom21", Sums{}},
 		{"zoom25", Counting{.kinds = {{"clues/dinghy", 0.36, 0.5}, {"clues/gull", 0, 0.32}, {"clues/parasol", 0.62, 1},
 								{"clues/beach-crab", 0.62, 1}},
 					   .scene = "clues/seaside",
