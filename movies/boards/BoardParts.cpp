@@ -17,7 +17,7 @@ std::string outline(const std::vector<Rect> &boxes)
 /// Whether the straight way between two cells leads through a third one.
 static bool isBarred(const BoardLook &look, Point from, Point to)
 {
-	const double far = std::hypot(to.x - from.x, to.y - from.y);
+	const double far = distance(from, to);
 	return std::any_of(look.cells.begin(), look.cells.end(), [&](Point cell) {
 		const double along = ((cell.x - from.x) * (to.x - from.x) + (cell.y - from.y) * (to.y - from.y)) / far;
 		const double aside = ((cell.x - from.x) * (to.y - from.y) - (cell.y - from.y) * (to.x - from.x)) / far;
@@ -34,8 +34,8 @@ struct Rails {
 		for (const auto &[first, last] : links) {
 			const Point from = look.cell(first);
 			const Point to = look.cell(last);
-			const std::string begin = 'M' + number(from.x) + ' ' + number(from.y);
-			const std::string end = number(to.x) + ' ' + number(to.y);
+			const std::string begin = 'M' + numbers(from);
+			const std::string end = numbers(to);
 			if (!isBarred(look, from, to)) {
 				straight += begin + 'L' + end;
 				continue;
@@ -43,7 +43,7 @@ struct Rails {
 			constexpr double bulge = 0.42;
 			const Point round = {
 				(from.x + to.x) / 2 + (to.y - from.y) * bulge, (from.y + to.y) / 2 - (to.x - from.x) * bulge};
-			bows += begin + 'Q' + number(round.x) + ' ' + number(round.y) + ' ' + end;
+			bows += begin + 'Q' + numbers(round) + ' ' + end;
 		}
 	}
 

@@ -5,11 +5,6 @@
 
 namespace movies {
 
-double distance(Point from, Point to)
-{
-	return std::hypot(to.x - from.x, to.y - from.y);
-}
-
 double roomAround(const BoardLook &look, Point place, int own)
 {
 	double room = 1000;

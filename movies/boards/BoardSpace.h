@@ -4,7 +4,6 @@
 
 namespace movies {
 
-double distance(Point from, Point to);
 /// How much room is round a place before the next cell begins, other than that cell.
 double roomAround(const BoardLook &look, Point place, int own = 0);
 /// As large as a finger likes it, unless cells or other buttons are in the way.

@@ -191,7 +191,7 @@ static void drawLeap(pugi::xml_node into, Point from, Point to, double size)
 		return Point{
 			origin.x + size * (along * ahead.x + over * aside.x), origin.y + size * (along * ahead.y + over * aside.y)};
 	};
-	const auto text = [](Point point) { return number(point.x) + ' ' + number(point.y); };
+	const auto text = [](Point point) { return numbers(point); };
 	const Point start = place(from, 0.3, 0.3);
 	const Point end = place(to, -0.3, 0.22);
 	const std::string arc =
@@ -233,8 +233,8 @@ static void drawButtons(const BoardCanvas &canvas, const engine::CellBoard &boar
 		const pugi::xml_node button = Pen::clip(
 			canvas.into, 'n' + std::to_string(index + 1), {{"transform", buttonAt(look, look.buttons[index])}});
 		if (wheel.size() > 2 && !isStraight(wheel, look)) {
-			Pen::add(button, "use",
-				{{"href", "#locks-turn"}, {"transform", isClockwise(wheel, look) ? "" : "scale(-1 1)"}});
+			Pen::add(
+				button, "use", {{"href", "#locks-turn"}, {"transform", isClockwise(wheel, look) ? "" : "scale(-1 1)"}});
 			continue;
 		}
 		Pen::add(button, "use", {{"href", "#boards-key"}});
@@ -510,7 +510,8 @@ void drawGoal(const BoardCanvas &canvas, const engine::CellBoard &board)
 {
 	if (!board.lines.empty())
 		return drawBill(canvas, board);
-	// Where the board itself has no plates, this is a picture in a room: with rails it would look like a board to play on.
+	// Where the board itself has no plates, this is a picture in a room: with rails it would look like a board to play
+	// on.
 	if (canvas.look.plate > 0)
 		for (const auto &[from, to] : waysOf(board, canvas.look))
 			Pen::line(canvas.into, canvas.look.cell(from), canvas.look.cell(to), paleInk, 3);

@@ -38,7 +38,7 @@ void drawBoard(const BoardCanvas &canvas, const engine::CoupledDials &board)
 	for (const auto &[dial, partner] : chains) {
 		const Point from = look.cell(dial);
 		const Point to = look.cell(partner);
-		const double far = std::hypot(to.x - from.x, to.y - from.y);
+		const double far = distance(from, to);
 		Pen::arrowhead(into, from, to, 1 - look.size * 0.72 / far, arrowColour);
 	}
 	for (std::size_t dial = 0; dial < look.cells.size(); ++dial) {

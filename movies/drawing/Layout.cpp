@@ -32,6 +32,11 @@ Rect shrunk(const Rect &box, double share)
 	return {middle.x - box.width * share / 2, middle.y - box.height * share / 2, box.width * share, box.height * share};
 }
 
+double distance(Point from, Point to)
+{
+	return std::hypot(to.x - from.x, to.y - from.y);
+}
+
 double fit(const Rect &size, const Rect &box)
 {
 	return std::min(box.width / size.width, box.height / size.height);
@@ -75,6 +80,13 @@ std::vector<Rect> cells(int count, const Rect &box, int columns)
 	return cells;
 }
 
+Point fromMiddle(int thing, int count, int columns)
+{
+	const int line = thing / columns;
+	const int inLine = std::min(columns, count - line * columns);
+	return {thing % columns - (inLine - 1) / 2.0, line - (linesOf(count, columns) - 1) / 2.0};
+}
+
 std::string number(double value)
 {
 	std::ostringstream text;
@@ -82,9 +94,14 @@ std::string number(double value)
 	return text.str();
 }
 
+std::string numbers(Point place)
+{
+	return number(place.x) + ' ' + number(place.y);
+}
+
 std::string translate(Point place, double scale)
 {
-	std::string text = "translate(" + number(place.x) + ' ' + number(place.y) + ')';
+	std::string text = "translate(" + numbers(place) + ')';
 	if (std::abs(scale - 1) > 0.001)
 		text += " scale(" + std::to_string(scale).substr(0, 6) + ')';
 	return text;
@@ -97,7 +114,7 @@ std::string turn(Point from, Point to)
 
 std::string turnedRound(Point middle)
 {
-	return "rotate(180 " + number(middle.x) + ' ' + number(middle.y) + ')';
+	return "rotate(180 " + numbers(middle) + ')';
 }
 
 std::string layInto(const Rect &size, const Rect &box)

@@ -24,6 +24,7 @@ Rect standing(const Rect &size, Point foot, double height);
 Rect boxFrom(const std::string &numbers);
 /// The same box around its middle, but only so large a share of it.
 Rect shrunk(const Rect &box, double share);
+double distance(Point from, Point to);
 /// By how much something of that size grows until it fills the box one way.
 double fit(const Rect &size, const Rect &box);
 
@@ -33,8 +34,13 @@ int columnsFor(int count, const Rect &box);
 std::vector<Rect> cells(int count, const Rect &box);
 std::vector<Rect> cells(int count, const Rect &box, int columns);
 
+/// Where one of so many things stands in such lines, counted in things from the middle of all of them.
+Point fromMiddle(int thing, int count, int columns);
+
 /// A number as short as a drawing needs it.
 std::string number(double value);
+/// Both numbers of a place, as outlines have them.
+std::string numbers(Point place);
 std::string translate(Point place, double scale = 1);
 /// Turns what points right until it points the way from one place to the other.
 std::string turn(Point from, Point to);

@@ -79,8 +79,8 @@ void Pen::rectangle(pugi::xml_node into, const Rect &box, Attributes attributes)
 void Pen::line(pugi::xml_node into, Point from, Point to, const char *colour, double width)
 {
 	add(into, "path",
-		{{"d", 'M' + number(from.x) + ' ' + number(from.y) + 'L' + number(to.x) + ' ' + number(to.y)},
-			{"stroke", colour}, {"stroke-width", number(width)}, {"stroke-linecap", "round"}, {"fill", "none"}});
+		{{"d", 'M' + numbers(from) + 'L' + numbers(to)}, {"stroke", colour}, {"stroke-width", number(width)},
+			{"stroke-linecap", "round"}, {"fill", "none"}});
 }
 
 void Pen::dot(pugi::xml_node into, Point middle, double radius, const std::string &colour)
@@ -315,7 +315,7 @@ std::string Pen::clipPath(const std::string &outline)
 	const std::string id = "cut-" + std::to_string(std::hash<std::string>()(outline));
 	if (!document.defs().find_child_by_attribute("id", id.c_str()))
 		add(add(document.defs(), "clipPath", {{"id", id}}), "path", {{"d", outline}});
-	return '#' + id;
+	return "url(#" + id + ')';
 }
 
 /// What moves stays where it is at first.

@@ -65,7 +65,7 @@ void lighten(pugi::xml_node node, bool filled, bool stroked)
 }
 
 /// How many letters have to be changed, added or left out to make one word of the other.
-std::size_t distance(std::string_view word, std::string_view other)
+std::size_t changesBetween(std::string_view word, std::string_view other)
 {
 	std::vector<std::size_t> steps(other.size() + 1);
 	std::iota(steps.begin(), steps.end(), 0);
@@ -89,7 +89,7 @@ std::string Sources::nearestTo(const std::string &name) const
 	if (!is_directory(kind))
 		return {};
 	for (const auto &file : std::filesystem::directory_iterator(kind))
-		if (const auto steps = distance(file.path().stem().string(), std::filesystem::path(name).stem().string());
+		if (const auto steps = changesBetween(file.path().stem().string(), std::filesystem::path(name).stem().string());
 			steps < least) {
 			least = steps;
 			nearest = file.path().stem().string();

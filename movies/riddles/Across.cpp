@@ -47,8 +47,7 @@ void Across::draw(const Sheet &sheet, const Told &told) const
 		[&](int thing, const Rect &place) { sheet.face(sheet.paper, told.faces[thing], shrunk(place, faceShare)); });
 	const double width = places.front().width;
 	const double hidden = (1 - 2 * told.shown) * width * faceShare;
-	const pugi::xml_node covers =
-		Pen::add(sheet.paper, "g", {{"clip-path", "url(" + sheet.clip(sheet.whole(), 0) + ')'}});
+	const pugi::xml_node covers = Pen::add(sheet.paper, "g", {{"clip-path", sheet.clip(sheet.whole(), 0)}});
 	for (std::size_t first = 0; first < places.size(); first += sheet.lock.columns) {
 		const pugi::xml_node line = Pen::add(covers, "g",
 			{{"transform", translate({0, places[first].middle().y}) + " scale(1 " +

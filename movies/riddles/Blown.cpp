@@ -86,7 +86,7 @@ static void drawRibbon(const Sheet &sheet, const Blown::Told &told, const PlaceO
 	constexpr int steps = 10;
 	for (int step = 0; step <= (told.twiceCount - 1) * steps; ++step) {
 		const Point at = placeOf(told.twiceFrom + double(step) / steps);
-		ribbon += (ribbon.empty() ? 'M' : 'L') + number(at.x) + ' ' + number(at.y);
+		ribbon += (ribbon.empty() ? 'M' : 'L') + numbers(at);
 	}
 	for (const auto &[colour, width] : {std::pair(gold, 1.16), std::pair("#4c80bc", 1.04)})
 		Pen::add(sheet.paper, "path",
@@ -103,8 +103,8 @@ static void drawWayBack(
 	const Point from = {last.x, last.y - size * 0.66};
 	const Point to = {first.x - size * 0.66, first.y + size * 0.2};
 	Pen::add(sheet.paper, "path",
-		{{"d", 'M' + number(from.x) + ' ' + number(from.y) + 'L' + number(to.x) + ' ' + number(to.y)}, {"stroke", gold},
-			{"stroke-width", "8"}, {"stroke-linecap", "round"}});
+		{{"d", 'M' + numbers(from) + 'L' + numbers(to)}, {"stroke", gold}, {"stroke-width", "8"},
+			{"stroke-linecap", "round"}});
 	Pen::arrowhead(sheet.paper, from, to, 1, gold, 2);
 	sheet.put(sheet.paper, sign, square(size * 0.9, {(from.x + to.x) / 2, (from.y + to.y) / 2}));
 }

@@ -52,7 +52,7 @@ void Bounces::draw(const Sheet &sheet, const Told &told) const
 			const Point place = rebound(bounce);
 			if (bounce > from && told.drums[bounce - 1])
 				way += 'L' + number(place.x - pitch / 2) + ' ' + number(bell + (place.y < bell ? -0.62 : 0.62) * pitch);
-			way += 'L' + number(place.x) + ' ' + number(place.y);
+			way += 'L' + numbers(place);
 		}
 		return way;
 	};

@@ -8,11 +8,9 @@ namespace movies {
 static std::string halfOf(const Sheet &sheet, bool isLeft, bool isStraight)
 {
 	if (isStraight)
-		return "url(" + sheet.clip(isLeft ? "M-60 -60H0V60H-60Z" : "M60 -60H0V60H60Z") + ')';
-	return "url(" +
-		   sheet.clip(isLeft ? "M-60 -60H-6L5 -34L-8 -16L7 4L-7 22L4 40L-3 60H-60Z"
-							 : "M60 -60H-6L5 -34L-8 -16L7 4L-7 22L4 40L-3 60H60Z") +
-		   ')';
+		return sheet.clip(isLeft ? "M-60 -60H0V60H-60Z" : "M60 -60H0V60H60Z");
+	return sheet.clip(isLeft ? "M-60 -60H-6L5 -34L-8 -16L7 4L-7 22L4 40L-3 60H-60Z"
+							 : "M60 -60H-6L5 -34L-8 -16L7 4L-7 22L4 40L-3 60H60Z");
 }
 
 static constexpr Rect ribbonSize = {-60, -50, 120, 100};
@@ -86,11 +84,9 @@ void Chain::draw(const Sheet &sheet, const Told &links) const
 	for (std::size_t index = 0; index < own.size(); ++index) {
 		const double width = room.width / columns;
 		const double height = room.height / lines;
-		const int line = int(index) / columns;
-		// What is left for the last line stands in its middle.
-		const int missing = std::max(0, (line + 1) * columns - int(own.size()));
-		const double left = room.x + (int(index) % columns + missing / 2.0) * width;
-		const Rect box = {left, room.y + line * height, width, height};
+		const Point steps = fromMiddle(int(index), int(own.size()), columns);
+		const Point middle = {room.middle().x + steps.x * width, room.middle().y + steps.y * height};
+		const Rect box = {middle.x - width / 2, middle.y - height / 2, width, height};
 		drawLink(sheet, *this, links[own[index]], shrunk(box, 0.94), chance.share() * 16 - 8);
 	}
 }

@@ -23,7 +23,7 @@ void Counting::draw(const Sheet &sheet, const Told &told) const
 	pugi::xml_node own = sheet.paper;
 	pugi::xml_node behind = own;
 	if (papers > 1) {
-		own = Pen::add(own, "g", {{"clip-path", "url(" + sheet.clip(sheet.whole(), 8) + ')'}});
+		own = Pen::add(own, "g", {{"clip-path", sheet.clip(sheet.whole(), 8)}});
 		behind = Pen::add(own, "g", {{"transform", translate({-left, 0}) + " scale(" + number(papers) + " 1)"}});
 	}
 	sheet.scene(scene, behind);

@@ -50,7 +50,7 @@ void Glimpse::draw(const Sheet &sheet, const Told &pieces) const
 	const std::vector<Rect> places = placesInOrder(sheet, room);
 	const double high = places.back().y + places.back().height - places.front().y;
 	const Rect view = {20, places.front().y - 10, Sheet::width - 40, high + 10};
-	const pugi::xml_node window = Pen::add(sheet.paper, "g", {{"clip-path", "url(" + sheet.clip(view, round) + ')'}});
+	const pugi::xml_node window = Pen::add(sheet.paper, "g", {{"clip-path", sheet.clip(view, round)}});
 	Pen::rectangle(window, view, {{"fill", behind}});
 	Pen::rectangle(window, view, {{"fill", "url(#gleam)"}});
 
@@ -64,8 +64,8 @@ void Glimpse::draw(const Sheet &sheet, const Told &pieces) const
 		const double size = place.width * faceShare;
 		const pugi::xml_node own = Pen::add(window, "g",
 			{{"transform", translate({place.middle().x, place.y + place.width * edge - shown * size}, size / 100)}});
-		const pugi::xml_node seen = Pen::add(
-			own, "g", {{"clip-path", "url(" + sheet.clip("M-60 -5H60V" + number(shown * 100 + 4) + "H-60Z") + ')'}});
+		const pugi::xml_node seen =
+			Pen::add(own, "g", {{"clip-path", sheet.clip("M-60 -5H60V" + number(shown * 100 + 4) + "H-60Z")}});
 		sheet.face(seen, face, square(100, {0, 50}));
 		if (lines.empty() || lines.back().y < place.y)
 			lines.push_back(place);

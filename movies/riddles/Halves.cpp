@@ -77,7 +77,7 @@ static void drawSeal(const Sheet &sheet, const Rect &pane, double high, const st
 	const pugi::xml_node half =
 		Pen::add(sheet.paper, "g", {{"transform", translate({pane.middle().x, pane.y + high * 0.56}, high / 100)}});
 	const std::string side = isSecond ? "M0 -60H60V60H0Z" : "M0 -60H-60V60H0Z";
-	sheet.put(Pen::add(half, "g", {{"clip-path", "url(" + sheet.clip(side) + ')'}}), seal, square(88));
+	sheet.put(Pen::add(half, "g", {{"clip-path", sheet.clip(side)}}), seal, square(88));
 }
 
 /// The outline of half a card. Its edge is torn so that it fits itself when it is turned round.
@@ -105,7 +105,7 @@ static pugi::xml_node drawTornCard(
 		Pen::add(sheet.paper, "g", {{"transform", translate(frame.middle(), frame.width / 100)}});
 	Pen::add(own, "path",
 		{{"d", outline}, {"fill", "#2a1a10"}, {"fill-opacity", ".35"}, {"transform", "translate(1.5 2.5)"}});
-	const pugi::xml_node half = Pen::add(own, "g", {{"clip-path", "url(" + sheet.clip(outline) + ')'}});
+	const pugi::xml_node half = Pen::add(own, "g", {{"clip-path", sheet.clip(outline)}});
 	sheet.put(half, card, square(100));
 	return half;
 }
@@ -120,7 +120,7 @@ static void drawPart(const Sheet &sheet, int face, const Rect &part, const Rect 
 								number(-part.width * 100) + 'Z';
 	const pugi::xml_node own =
 		Pen::add(sheet.paper, "g", {{"transform", translate(frame.middle(), frame.width * share / 100)}});
-	sheet.face(Pen::add(own, "g", {{"clip-path", "url(" + sheet.clip(outline) + ')'}}), face, square(100));
+	sheet.face(Pen::add(own, "g", {{"clip-path", sheet.clip(outline)}}), face, square(100));
 }
 
 static void seeFromBehind(const Sheet &sheet)

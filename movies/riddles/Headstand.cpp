@@ -24,8 +24,7 @@ static double betweenDials(const std::vector<Rect> &dials)
 void Headstand::drawTorn(const Sheet &sheet) const
 {
 	const Rect all = {0, 0, sheet.parts * Sheet::width, sheet.parts * Sheet::width * sheet.heightOf(scene)};
-	const pugi::xml_node window =
-		Pen::add(sheet.paper, "g", {{"clip-path", "url(" + sheet.clip(sheet.whole(), 0) + ')'}});
+	const pugi::xml_node window = Pen::add(sheet.paper, "g", {{"clip-path", sheet.clip(sheet.whole(), 0)}});
 	pugi::xml_node picture = Pen::add(window, "g", {});
 	sheet.put(picture, scene, all);
 	const std::vector<Rect> dials = sheet.drawLock(picture, shrunk(all, 0.97));
@@ -61,10 +60,8 @@ void Headstand::draw(const Sheet &sheet, const Told &) const
 	if (sheet.parts > 1)
 		return drawTorn(sheet);
 	const Point middle = sheet.whole().middle();
-	const pugi::xml_node window =
-		Pen::add(sheet.paper, "g", {{"clip-path", "url(" + sheet.clip(sheet.whole(), 12) + ')'}});
-	const pugi::xml_node room =
-		Pen::add(window, "g", {{"transform", "rotate(180 " + number(middle.x) + ' ' + number(middle.y) + ')'}});
+	const pugi::xml_node window = Pen::add(sheet.paper, "g", {{"clip-path", sheet.clip(sheet.whole(), 12)}});
+	const pugi::xml_node room = Pen::add(window, "g", {{"transform", "rotate(180 " + numbers(middle) + ')'}});
 	sheet.scene(scene, room);
 	const std::vector<Rect> dials = sheet.drawLock(room, shrunk(sheet.whole(), 0.97));
 	for (std::size_t dial = 0; dial < dials.size(); ++dial)

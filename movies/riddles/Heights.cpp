@@ -44,8 +44,7 @@ void Heights::draw(const Sheet &sheet, const Told &told) const
 	Pen::add(
 		sheet.paper, "path", {{"d", lines}, {"stroke", "#7a5634"}, {"stroke-opacity", ".4"}, {"stroke-width", "3"}});
 
-	const pugi::xml_node wall =
-		Pen::add(sheet.paper, "g", {{"clip-path", "url(" + sheet.clip(sheet.whole(), 16) + ')'}});
+	const pugi::xml_node wall = Pen::add(sheet.paper, "g", {{"clip-path", sheet.clip(sheet.whole(), 16)}});
 	for (std::size_t index = 0; const auto &[face, size] : told) {
 		const double x = pitch * (double(index) + 0.5);
 		if (++index == told.size() && !left.empty()) {

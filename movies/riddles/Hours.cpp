@@ -36,7 +36,7 @@ void Hours::drawLetter(const Sheet &sheet, const Told &told) const
 {
 	const int papers = sheet.parts - 1;
 	const Rect letter = {-sheet.width * sheet.part, 0, sheet.width * papers, sheet.height};
-	const pugi::xml_node own = Pen::add(sheet.paper, "g", {{"clip-path", "url(" + sheet.clip(sheet.whole(), 8) + ')'}});
+	const pugi::xml_node own = Pen::add(sheet.paper, "g", {{"clip-path", sheet.clip(sheet.whole(), 8)}});
 	const std::vector<Rect> places = placesInOrder(sheet, shrunk(letter, 0.96));
 	for (std::size_t index = 0; index < places.size(); ++index) {
 		const Rect card = shrunk(places[index], 0.84);

@@ -101,8 +101,7 @@ void Key::drawWearers(const Sheet &sheet, const Told &told, const Rect &box) con
 	for (int index = 0; index < count; ++index) {
 		const auto &[sign, face] = told.key[index];
 		const int line = index / inLine;
-		const int own = std::min(inLine, count - line * inLine);
-		const double middle = box.middle().x + (index % inLine - (own - 1) / 2.0) * pitch;
+		const double middle = box.middle().x + fromMiddle(index, count, inLine).x * pitch;
 		const Rect figure = square(size, {middle, box.y + (line + 1) * high - size / 2});
 		if (!stands)
 			Pen::line(sheet.paper, {middle, box.y}, figure.middle(), "#f4e4d0", size * 0.03);

@@ -27,8 +27,8 @@ void Laundry::draw(const Sheet &sheet, const Told &told) const
 			Pen::add(sheet.paper, "ellipse",
 				{{"cx", number(pitch * (place % columns + 0.5))}, {"cy", number(top + high - bed * 0.8)},
 					{"rx", number(pitch * 0.3)}, {"ry", number(bed * 0.36)}, {"fill", "#eef0ff"}});
-		const pugi::xml_node beds = Pen::add(
-			sheet.paper, "g", {{"clip-path", "url(" + sheet.clip({0, top + high - bed, Sheet::width, bed}, 4) + ')'}});
+		const pugi::xml_node beds =
+			Pen::add(sheet.paper, "g", {{"clip-path", sheet.clip({0, top + high - bed, Sheet::width, bed}, 4)}});
 		for (double x = 0; x < Sheet::width; x += strip)
 			sheet.put(beds, quilt, {x, top + high - bed, strip, bed});
 		Pen::line(sheet.paper, {0, line}, {Sheet::width, line}, "#8a6a9c", 5);

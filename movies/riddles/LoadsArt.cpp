@@ -77,8 +77,7 @@ void Loads::draw(const Sheet &sheet, const Told &told) const
 	const double pitch = room.width / march.columns;
 	for (int index = 0; const auto &[face, times] : told) {
 		const int line = index / march.columns;
-		const int inLine = std::min(march.columns, int(told.size()) - line * march.columns);
-		const double x = room.middle().x + (index % march.columns - (inLine - 1) / 2.0) * pitch;
+		const double x = room.middle().x + fromMiddle(index, int(told.size()), march.columns).x * pitch;
 		const double ground = room.y + room.height / march.lines * (line + 0.98);
 		const double top = ground - march.carrier * carrierHeight;
 		const Rect own = {x - march.carrier / 2, top, march.carrier, march.carrier * carrierHeight};
@@ -93,9 +92,8 @@ void Loads::draw(const Sheet &sheet, const Told &told) const
 		}
 		for (int thing = 0; isOwn && thing < times; ++thing) {
 			const int row = thing / march.across;
-			const int inRow = std::min(march.across, times - row * march.across);
 			const Point at = {
-				x + (thing % march.across - (inRow - 1) / 2.0) * march.thing, top - (row + 0.5) * march.thing};
+				x + fromMiddle(thing, times, march.across).x * march.thing, top - (row + 0.5) * march.thing};
 			const Rect place = square(march.thing * 0.97, at);
 			if (isDisguised)
 				sheet.put(sheet.paper, disguise.sack, place);

@@ -66,8 +66,7 @@ static void drawWays(pugi::xml_node into, const Maze::Told &told, const std::vec
 {
 	std::string ways;
 	for (const auto &[from, to] : told.passages)
-		ways += 'M' + number(places[from].x) + ' ' + number(places[from].y) + 'L' + number(places[to].x) + ' ' +
-				number(places[to].y);
+		ways += 'M' + numbers(places[from]) + 'L' + numbers(places[to]);
 	const auto dig = [&](const std::string &paint, double width, const std::string &strength) {
 		Pen::add(into, "path",
 			{{"d", ways}, {"fill", "none"}, {"stroke", paint}, {"stroke-width", number(width)},
@@ -108,8 +107,8 @@ void Maze::drawMaze(const Sheet &sheet, const Told &told) const
 		places.push_back(plan.place(place.at));
 	const double size = plan.size();
 
-	const pugi::xml_node own = Pen::add(
-		sheet.paper, "g", {{"clip-path", "url(" + sheet.clip("M0 0H1000V" + number(sheet.height) + "H0Z") + ')'}});
+	const pugi::xml_node own =
+		Pen::add(sheet.paper, "g", {{"clip-path", sheet.clip("M0 0H1000V" + number(sheet.height) + "H0Z")}});
 	drawWays(own, told, places, size, colour);
 	for (int seam = 0; seam < int(seams.size()); ++seam) {
 		const double edge = seam == sheet.part ? Sheet::width : 0;

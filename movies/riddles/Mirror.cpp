@@ -23,7 +23,7 @@ void Mirror::draw(const Sheet &sheet, const Told &told) const
 		{{"rx", "20"}, {"fill", "#1c2836"}, {"fill-opacity", ".7"}});
 	const std::string outline = 'M' + number(glass.x) + ' ' + number(glass.y) + 'h' + number(glass.width) + 'v' +
 								number(glass.height) + 'h' + number(-glass.width) + 'Z';
-	const pugi::xml_node inGlass = Pen::add(sheet.paper, "g", {{"clip-path", "url(" + sheet.clip(outline) + ')'}});
+	const pugi::xml_node inGlass = Pen::add(sheet.paper, "g", {{"clip-path", sheet.clip(outline)}});
 	const pugi::xml_node room =
 		Pen::add(inGlass, "g", {{"transform", "translate(" + number(Sheet::width) + " 0) scale(-1 1)"}});
 	if (!behind.empty()) {

@@ -26,9 +26,8 @@ void Nesting::drawPortraits(const Sheet &sheet, const Told &told) const
 	const double height = width * slender;
 	const double pitch = std::min(Sheet::width / columns, width * 1.4);
 	for (int index = 0; index < count; ++index) {
-		const int row = index / columns;
-		const int inRow = std::min(columns, count - row * columns);
-		const Point middle = {Sheet::width / 2 + (index % columns + 0.5 - inRow / 2.0) * pitch, high * (row + 0.5)};
+		const Point steps = fromMiddle(index, count, columns);
+		const Point middle = {Sheet::width / 2 + steps.x * pitch, sheet.height / 2 + steps.y * high};
 		const Rect frame = {middle.x - pitch * 0.48, middle.y - height / 2 - 24, pitch * 0.96, height + 48};
 		Pen::rectangle(sheet.paper, frame, {{"rx", "20"}, {"fill", "url(#brass)"}});
 		const Rect ground = {frame.x + 13, frame.y + 13, frame.width - 26, frame.height - 26};

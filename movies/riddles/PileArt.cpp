@@ -54,8 +54,8 @@ void Pile::draw(const Sheet &sheet, const Told &told) const
 	room.height -= low;
 	const double size = std::min(room.width, room.height) * 0.94 / (2 * radius + 1.12);
 
-	const pugi::xml_node own = Pen::add(
-		sheet.paper, "g", {{"clip-path", "url(" + sheet.clip("M0 0H1000V" + number(sheet.height) + "H0Z") + ')'}});
+	const pugi::xml_node own =
+		Pen::add(sheet.paper, "g", {{"clip-path", sheet.clip("M0 0H1000V" + number(sheet.height) + "H0Z")}});
 	Chance chance(sheet.lock.scene + "-tilt");
 	for (const Card &one : told.cards) {
 		const double turned = 2 * std::numbers::pi * (one.place + 0.25) / count;

@@ -58,14 +58,11 @@ void Recipes::drawMenu(const Sheet &sheet, const std::vector<Soup> &menu) const
 		Pen::card(sheet.paper, card);
 		const double y = card.middle().y;
 		drawSoup(sheet, menu[soup], square(bowl, {card.x + bowl * 0.54, y - bowl * 0.02}));
-		// In rows of two, the last one in the middle of its row.
 		const int rings = soup + 1;
-		const int rows = (rings + 1) / 2;
 		for (int ring = 0; ring < rings; ++ring) {
-			const int beside = std::min(2, rings - ring / 2 * 2);
+			const Point steps = fromMiddle(ring, rings, 2);
 			sheet.face(sheet.paper, sheet.lock.faces.front(),
-				square(bell, {card.x + card.width - bell * 1.08 + (ring % 2 - (beside - 1) / 2.0) * bell * 1.05,
-								 y + (ring / 2 - (rows - 1) / 2.0) * bell * 1.2}));
+				square(bell, {card.x + card.width - bell * 1.08 + steps.x * bell * 1.05, y + steps.y * bell * 1.2}));
 		}
 	}
 }

@@ -72,8 +72,7 @@ void Regatta::draw(const Sheet &sheet, const Told &pieces) const
 			const pugi::xml_node hull = Pen::add(sheet.paper, "g",
 				{{"transform",
 					translate(boats.back().deck, size / 100) + " rotate(" + number(8 * (chance.share() - 0.5)) + ')'}});
-			const pugi::xml_node sail =
-				Pen::add(hull, "g", {{"clip-path", "url(" + sheet.clip("M-60 -100H60V4H-60Z") + ')'}});
+			const pugi::xml_node sail = Pen::add(hull, "g", {{"clip-path", sheet.clip("M-60 -100H60V4H-60Z")}});
 			sheet.face(sail, face, square(90, {0, 45 - shown * 90}));
 			sheet.put(hull, "clues/regatta-boat", {-55, -6, 110, 40});
 			if (boat == 0)

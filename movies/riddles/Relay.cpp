@@ -39,8 +39,8 @@ static void drawHandover(pugi::xml_node lane, Point from, Point next)
 	const char *colour = "#c2591f";
 	const double bend = std::min(next.x - from.x, next.y - from.y) * 0.8;
 	Pen::add(lane, "path",
-		{{"d", 'M' + number(from.x) + ' ' + number(from.y) + 'H' + number(next.x - bend) + 'q' + number(bend) + " 0 " +
-				   number(bend) + ' ' + number(bend)},
+		{{"d", 'M' + numbers(from) + 'H' + number(next.x - bend) + 'q' + number(bend) + " 0 " + number(bend) + ' ' +
+				   number(bend)},
 			{"fill", "none"}, {"stroke", colour}, {"stroke-width", "6"}, {"stroke-linecap", "round"}});
 	Pen::arrowhead(lane, {next.x, from.y}, next, 0.85, colour, 1.6);
 }

@@ -22,7 +22,7 @@ static std::string yearRing(Point middle, double wide, double high)
 	std::string way = 'M' + between(-1);
 	for (int index = 0; index < corners; ++index) {
 		const Point at = corner(index);
-		way += 'Q' + number(at.x) + ' ' + number(at.y) + ' ' + between(index);
+		way += 'Q' + numbers(at) + ' ' + between(index);
 	}
 	return way + 'Z';
 }

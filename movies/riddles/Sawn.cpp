@@ -23,7 +23,7 @@ void Sawn::draw(const Sheet &sheet, const Told &told) const
 		const pugi::xml_node moved =
 			Pen::add(sheet.paper, "g", {{"transform", translate({-side * (seam - gap / 2), 0})}});
 		const Rect kept = {side < 0 ? 0 : seam, 0, seam, sheet.height};
-		const pugi::xml_node half = Pen::add(moved, "g", {{"clip-path", "url(" + sheet.clip(kept, 0) + ')'}});
+		const pugi::xml_node half = Pen::add(moved, "g", {{"clip-path", sheet.clip(kept, 0)}});
 		const std::vector<Rect> dials = sheet.drawLock(half, box);
 		for (std::size_t dial = 0; dial < dials.size(); ++dial)
 			if ((dials[dial].middle().x < seam) == (side < 0))

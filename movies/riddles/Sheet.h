@@ -60,7 +60,7 @@ public:
 	/// The thing that carries the lock, its dials empty, as it stands in its room; returns their places. Where they
 	/// would be too small, only a part of it fits into the box.
 	std::vector<Rect> drawLock(pugi::xml_node into, const Rect &box) const;
-	/// A clip path of that outline, as "#id".
+	/// A clip path of that outline, as a `clip-path` names it.
 	std::string clip(const std::string &outline) const;
 	/// The same for a box with round corners.
 	std::string clip(const Rect &box, double round) const;

@@ -80,8 +80,8 @@ static void drawSwap(pugi::xml_node into, Point left, Point right, double size)
 {
 	const double rise = size * 0.95;
 	Pen::add(into, "path",
-		{{"d", 'M' + number(left.x) + ' ' + number(left.y) + 'C' + number(left.x) + ' ' + number(left.y - rise) + ' ' +
-				   number(right.x) + ' ' + number(right.y - rise) + ' ' + number(right.x) + ' ' + number(right.y)},
+		{{"d", 'M' + numbers(left) + 'C' + number(left.x) + ' ' + number(left.y - rise) + ' ' + number(right.x) + ' ' +
+				   number(right.y - rise) + ' ' + numbers(right)},
 			{"fill", "none"}, {"stroke", "#d8402c"}, {"stroke-width", number(size * 0.14)}});
 	for (const Point &end : {left, right})
 		Pen::add(

@@ -52,17 +52,12 @@ struct Strip {
 	}
 };
 
-std::string text(Point point)
-{
-	return number(point.x) + ' ' + number(point.y);
-}
-
 /// Swings from one place to the next, and is level at both.
 std::string swing(const Strip &strip, double from, double fromSide, double to, double toSide)
 {
 	const double middle = (from + to) / 2;
-	return 'C' + text(strip.at(middle, fromSide)) + ' ' + text(strip.at(middle, toSide)) + ' ' +
-		   text(strip.at(to, toSide));
+	return 'C' + numbers(strip.at(middle, fromSide)) + ' ' + numbers(strip.at(middle, toSide)) + ' ' +
+		   numbers(strip.at(to, toSide));
 }
 
 /// How far out a track still is between two marks that it passes on the same side.
@@ -75,7 +70,7 @@ std::string outlineOf(const Strip &strip, const Answer &sides, int marks, int fi
 	const auto across = [&](int mark) { return sides[mark] == firstFace ? -reach : reach; };
 	const int end = std::min(strip.first + strip.marks, int(sides.size()));
 	const double entry = strip.first == 0 ? 0 : across(strip.first - 1) * between;
-	std::string way = 'M' + text(strip.at(-0.9, entry)) + swing(strip, -0.9, entry, 0, across(strip.first));
+	std::string way = 'M' + numbers(strip.at(-0.9, entry)) + swing(strip, -0.9, entry, 0, across(strip.first));
 	for (int mark = strip.first + 1; mark < end; ++mark) {
 		const int along = mark - strip.first;
 		const double before = across(mark - 1);
@@ -111,20 +106,20 @@ void drawWrongTrack(const Sheet &sheet, const std::string &outline, double width
 std::string bending(const std::vector<Point> &points)
 {
 	constexpr double widest = 26;
-	const auto towards = [](Point from, Point to, double distance) {
-		const double share = distance / std::max(1.0, std::hypot(to.x - from.x, to.y - from.y));
+	const auto towards = [](Point from, Point to, double far) {
+		const double share = far / std::max(1.0, distance(from, to));
 		return Point{from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share};
 	};
-	std::string way = 'M' + text(points.front());
+	std::string way = 'M' + numbers(points.front());
 	for (std::size_t bend = 1; bend + 1 < points.size(); ++bend) {
 		const Point &before = points[bend - 1];
 		const Point &here = points[bend];
 		const Point &after = points[bend + 1];
-		const double radius = std::min({widest, std::hypot(here.x - before.x, here.y - before.y) / 2,
-			std::hypot(after.x - here.x, after.y - here.y) / 2});
-		way += 'L' + text(towards(here, before, radius)) + 'Q' + text(here) + ' ' + text(towards(here, after, radius));
+		const double radius = std::min({widest, distance(before, here) / 2, distance(here, after) / 2});
+		way += 'L' + numbers(towards(here, before, radius)) + 'Q' + numbers(here) + ' ' +
+			   numbers(towards(here, after, radius));
 	}
-	return way + 'L' + text(points.back());
+	return way + 'L' + numbers(points.back());
 }
 
 /// Between two strips, from the end of one to the beginning of the next. Tracks keep apart: each has a lane of its own
@@ -181,7 +176,7 @@ void drawLand(const Sheet &sheet, pugi::xml_node into, const Rect &box, const st
 
 void drawGround(const Sheet &sheet, const Strip &strip, const Slalom &look)
 {
-	const pugi::xml_node land = Pen::add(sheet.paper, "g", {{"clip-path", "url(" + sheet.clip(strip.box, 26) + ')'}});
+	const pugi::xml_node land = Pen::add(sheet.paper, "g", {{"clip-path", sheet.clip(strip.box, 26)}});
 	if (look.land.empty()) {
 		Pen::rectangle(land, strip.ground(-1), {{"fill", "#fff3c4"}, {"fill-opacity", ".7"}});
 		Pen::rectangle(land, strip.ground(1), {{"fill", look.ground}, {"fill-opacity", ".34"}});

@@ -116,7 +116,7 @@ void Threads::draw(const Sheet &sheet, const Told &told) const
 	const double pitch = isFlat ? std::min(widest, size * 1.2) : widest;
 	sheet.scene(scene);
 	const std::string outline = "M0 0H1000V" + number(sheet.height) + "H0Z";
-	const pugi::xml_node window = Pen::add(sheet.paper, "g", {{"clip-path", "url(" + sheet.clip(outline) + ')'}});
+	const pugi::xml_node window = Pen::add(sheet.paper, "g", {{"clip-path", sheet.clip(outline)}});
 	const pugi::xml_node picture = Pen::add(window, "g", {{"transform", translate({-Sheet::width * sheet.part, 0})}});
 	if (scene.empty())
 		for (const std::string &paint : {behind, std::string("url(#gleam)")})

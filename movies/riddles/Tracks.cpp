@@ -122,7 +122,7 @@ static std::string heapOf(const Rect &box, double bump)
 void Tracks::drawStep(const Sheet &sheet, Point from, Point to, double print) const
 {
 	Pen::line(sheet.paper, from, to, "#7c6c9c", print * 0.14);
-	const double length = std::hypot(to.x - from.x, to.y - from.y);
+	const double length = distance(from, to);
 	const int prints = std::max(1, int((length - print) / (print * 1.1)));
 	for (int index = 0; index < prints; ++index) {
 		const double share = 0.5 + (index - (prints - 1) / 2.0) * print * 1.1 / length;

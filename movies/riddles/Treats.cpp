@@ -46,11 +46,9 @@ void Treats::draw(const Sheet &sheet, const Told &told) const
 	const double size = sizeWith(inLine);
 	for (double left = 0; const int run : own) {
 		const auto &[treat, times] = told[run];
-		const int lines = (times + inLine - 1) / inLine;
 		for (int thing = 0; thing < times; ++thing) {
-			const int before = std::min(inLine, times - thing / inLine * inLine) - 1;
-			const Point at = {left + width * 0.46 + (thing % inLine - before / 2.0) * size,
-				sheet.height / 2 + (thing / inLine - (lines - 1) / 2.0) * size};
+			const Point steps = fromMiddle(thing, times, inLine);
+			const Point at = {left + width * 0.46 + steps.x * size, sheet.height / 2 + steps.y * size};
 			sheet.picture(sheet.paper, pictures, treat, square(size * 0.94, at));
 		}
 		left += width;

@@ -40,8 +40,8 @@ void Trend::draw(const Sheet &sheet, const Told &told) const
 	std::string line;
 	std::string days;
 	for (const Point &point : ridge) {
-		line += (line.empty() ? 'M' : 'L') + number(point.x) + ' ' + number(point.y);
-		days += 'M' + number(point.x) + ' ' + number(point.y) + 'V' + number(sheet.height * 0.94);
+		line += (line.empty() ? 'M' : 'L') + numbers(point);
+		days += 'M' + numbers(point) + 'V' + number(sheet.height * 0.94);
 	}
 	const std::string land = line + 'h' + number(guest * 1.28) + 'V' + number(sheet.height * 0.94) + 'H' +
 							 number(left - guest) + 'V' + number(ridge.front().y) + 'Z';

@@ -9,8 +9,8 @@ void TurnedOver::draw(const Sheet &sheet, const Told &told) const
 {
 	const Point middle = sheet.whole().middle();
 	const bool isTurned = sheet.parts > 1 && sheet.part == sheet.parts - 1;
-	const pugi::xml_node own = Pen::add(sheet.paper, "g",
-		{{"transform", isTurned ? "rotate(180 " + number(middle.x) + ' ' + number(middle.y) + ')' : ""}});
+	const pugi::xml_node own =
+		Pen::add(sheet.paper, "g", {{"transform", isTurned ? "rotate(180 " + numbers(middle) + ')' : ""}});
 	const int count = int(told.size());
 	const std::vector<Rect> places = cells(count, sheet.whole(), sheet.lock.columns);
 	for (int index = 0; index < count; ++index) {

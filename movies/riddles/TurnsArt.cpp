@@ -45,7 +45,7 @@ private:
 
 void drawPrints(const Sheet &sheet, const std::string &print, Point from, Point to, double size)
 {
-	const double length = std::hypot(to.x - from.x, to.y - from.y);
+	const double length = distance(from, to);
 	const double heading = std::atan2(to.x - from.x, from.y - to.y) * 180 / std::numbers::pi;
 	const int count = std::max(1, int(length / (size * 1.4)));
 	for (int index = 0; index < count; ++index) {
@@ -67,7 +67,7 @@ void drawDisc(const Sheet &sheet, Point at, double size)
 /// Where an arrow is seen best: in the middle of what the things at both ends leave free.
 double middleOf(Point from, Point to, double atFrom, double atTo)
 {
-	const double length = std::hypot(to.x - from.x, to.y - from.y);
+	const double length = distance(from, to);
 	return 0.5 + (atFrom - atTo) / 4 / length;
 }
 

@@ -20,8 +20,8 @@ static void drawScales(
 		const Point hook = {side * 78.0, -74 + side * tilt * 0.68};
 		const double pan = hook.y + 84;
 		Pen::add(own, "path",
-			{{"d", "M" + number(hook.x) + ' ' + number(hook.y) + 'L' + number(hook.x - 38) + ' ' + number(pan) + 'M' +
-					   number(hook.x) + ' ' + number(hook.y) + 'L' + number(hook.x + 38) + ' ' + number(pan)},
+			{{"d", "M" + numbers(hook) + 'L' + number(hook.x - 38) + ' ' + number(pan) + 'M' + numbers(hook) + 'L' +
+					   number(hook.x + 38) + ' ' + number(pan)},
 				{"stroke", "#8a5a24"}, {"stroke-width", "3"}, {"fill", "none"}});
 		const int face = isHeavy ? pair.second : pair.first;
 		if (load.empty())

@@ -50,7 +50,7 @@ std::string tornOutline(const Sheet &sheet)
 	around.insert(around.end(), left.rbegin(), left.rend());
 	std::string outline;
 	for (const Point &point : around)
-		outline += (outline.empty() ? 'M' : 'L') + number(point.x) + ' ' + number(point.y);
+		outline += (outline.empty() ? 'M' : 'L') + numbers(point);
 	return outline + 'Z';
 }
 
@@ -81,7 +81,7 @@ void drawPosts(const Sheet &sheet, const Posts &posts, const Wires &look, const 
 		drawPost(to);
 	pugi::xml_node wires = Pen::add(sheet.paper, "g", {});
 	if (!look.torn.empty())
-		wires.append_attribute("clip-path") = ("url(" + sheet.clip(tornOutline(sheet)) + ')').c_str();
+		wires.append_attribute("clip-path") = sheet.clip(tornOutline(sheet)).c_str();
 	for (std::size_t wire = 0; wire < faces.size(); ++wire) {
 		const double height = posts.height(double(wire));
 		const std::string middle = number((from + to) / 2) + ' ' + number(height + posts.sag() * 2);

@@ -166,7 +166,7 @@ void Clues::drawView(pugi::xml_node into, const Decor &decor, const Rect &box)
 	const Point corner = {box.middle().x - thing.middle().x * scale, box.middle().y - thing.middle().y * scale};
 	const std::string outline = 'M' + number(box.x) + ' ' + number(box.y) + 'h' + number(box.width) + 'v' +
 								number(box.height) + 'h' + number(-box.width) + 'z';
-	const pugi::xml_node window = Pen::add(into, "g", {{"clip-path", "url(" + pen.clipPath(outline) + ')'}});
+	const pugi::xml_node window = Pen::add(into, "g", {{"clip-path", pen.clipPath(outline)}});
 	const pugi::xml_node view = Pen::add(window, "g", {{"transform", translate(corner, scale)}});
 	Pen::add(view, "use", {{"href", pen.symbol(room->backdrop)}});
 	drawDecor(view, decor);

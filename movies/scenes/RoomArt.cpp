@@ -34,7 +34,7 @@ std::string RoomArt::pictureOf(const Room &room)
 			const Rect outline = stage::Outline::of(doorway).box;
 			const bool isAtTheLeft = outline.x < InterfaceArt::screen.middle().x;
 			pugi::xml_node view = doorway.parent().insert_child_before("g", doorway);
-			view.append_attribute("clip-path") = ("url(" + pen.clipPath(doorway.attribute("d").value()) + ')').c_str();
+			view.append_attribute("clip-path") = pen.clipPath(doorway.attribute("d").value()).c_str();
 			// Cut out as a whole, or each of its layers would add to the edge until that is jagged.
 			view.append_attribute("style") = "isolation:isolate";
 			// Its floor begins just behind the doorway's own. It is half as large, unless it would end below the arch.
