@@ -126,7 +126,7 @@ Edge edgeOf(pugi::xml_node leaf)
 	return read(leaf);
 }
 
-Rect boxOf(const Edge &edge)
+Rect extentOf(const Edge &edge)
 {
 	double left = 1e9, top = 1e9, right = -1e9, below = -1e9;
 	for (const Stroke &stroke : edge)
@@ -144,7 +144,7 @@ Rect boxOf(const Edge &edge)
 class OpenDoor {
 public:
 	OpenDoor(const Edge &edge, const std::string &hinge)
-		: edge(edge), box(boxOf(edge)), isUpright(hinge == "left" || hinge == "right"),
+		: edge(edge), box(extentOf(edge)), isUpright(hinge == "left" || hinge == "right"),
 		  isFar(hinge == "right" || hinge == "bottom")
 	{
 	}

@@ -1,26 +1,15 @@
 #include "movies/drawing/Look.h"
 
+#include "movies/drawing/Raster.h"
+
 #include <algorithm>
 #include <cmath>
-#include <librsvg/rsvg.h>
-#include <memory>
-#include <stdexcept>
 
 namespace movies {
 
 Look::Look(const std::string &drawing) : dots(size * size)
 {
-	const std::unique_ptr<RsvgHandle, void (*)(gpointer)> handle(
-		rsvg_handle_new_from_data(reinterpret_cast<const guint8 *>(drawing.data()), drawing.size(), nullptr),
-		g_object_unref);
-	if (!handle)
-		throw std::runtime_error("A face can't be drawn.");
-	const std::unique_ptr<cairo_surface_t, void (*)(cairo_surface_t *)> surface(
-		cairo_image_surface_create(CAIRO_FORMAT_ARGB32, size, size), cairo_surface_destroy);
-	const std::unique_ptr<cairo_t, void (*)(cairo_t *)> cairo(cairo_create(surface.get()), cairo_destroy);
-	const RsvgRectangle whole = {0, 0, size, size};
-	rsvg_handle_render_document(handle.get(), cairo.get(), &whole, nullptr);
-	cairo_surface_flush(surface.get());
+	const stage::Surface surface = rasterOf(drawing, CAIRO_FORMAT_ARGB32, size, size);
 	const unsigned char *bytes = cairo_image_surface_get_data(surface.get());
 	const int stride = cairo_image_surface_get_stride(surface.get());
 	for (int index = 0; index < size * size; ++index) {

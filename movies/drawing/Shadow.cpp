@@ -1,9 +1,8 @@
 #include "movies/drawing/Shadow.h"
 
-#include <librsvg/rsvg.h>
+#include "movies/drawing/Raster.h"
 
 #include <algorithm>
-#include <memory>
 #include <optional>
 #include <sstream>
 #include <vector>
@@ -25,9 +24,7 @@ std::vector<pugi::xml_node> shadowsOf(pugi::xml_node drawing)
 class Silhouette {
 public:
 	Silhouette(pugi::xml_node drawing, pugi::xml_node materials)
-		: size(boxFrom(drawing.attribute("viewBox").value())), scale(height / size.height),
-		  surface(
-			  cairo_image_surface_create(CAIRO_FORMAT_A8, int(size.width * scale) + 1, height), cairo_surface_destroy)
+		: size(boxFrom(drawing.attribute("viewBox").value())), scale(height / size.height)
 	{
 		pugi::xml_document document;
 		pugi::xml_node thing = document.append_copy(drawing);
@@ -36,16 +33,7 @@ public:
 		thing.append_copy(materials.child("defs"));
 		std::ostringstream text;
 		document.save(text, "", pugi::format_raw);
-		const std::string markup = text.str();
-		const std::unique_ptr<RsvgHandle, void (*)(gpointer)> picture(
-			rsvg_handle_new_from_data(reinterpret_cast<const guint8 *>(markup.data()), markup.size(), nullptr),
-			g_object_unref);
-		if (!picture)
-			return;
-		const std::unique_ptr<cairo_t, void (*)(cairo_t *)> pen(cairo_create(surface.get()), cairo_destroy);
-		const RsvgRectangle all = {0, 0, size.width * scale, height};
-		rsvg_handle_render_document(picture.get(), pen.get(), &all, nullptr);
-		cairo_surface_flush(surface.get());
+		surface = rasterOf(text.str(), CAIRO_FORMAT_A8, size.width * scale, height);
 	}
 
 	/// Where the lowest thing between two places ends.
@@ -93,7 +81,7 @@ private:
 
 	Rect size;
 	double scale;
-	std::unique_ptr<cairo_surface_t, void (*)(cairo_surface_t *)> surface;
+	stage::Surface surface;
 };
 
 }

@@ -23,7 +23,7 @@ bool fadesOut(pugi::xml_node gradient)
 }
 
 /// What a shape covers, if it is a large one that has no edge of its own.
-std::optional<Rect> boxOf(pugi::xml_node shape, pugi::xml_node gradient)
+std::optional<Rect> extentOf(pugi::xml_node shape, pugi::xml_node gradient)
 {
 	constexpr double large = 80;
 	const std::string_view kind = shape.name();
@@ -99,7 +99,7 @@ void softenLight(pugi::xml_node backdrop)
 		const std::string fill = shape.attribute("fill").value();
 		const std::string name = fill.substr(5, fill.size() - 6);
 		const pugi::xml_node gradient = library.find_child_by_attribute("radialGradient", "id", name.c_str());
-		const auto box = gradient ? boxOf(shape, gradient) : std::nullopt;
+		const auto box = gradient ? extentOf(shape, gradient) : std::nullopt;
 		if (!box)
 			continue;
 		const std::string opacity =

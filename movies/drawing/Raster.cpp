@@ -1,0 +1,26 @@
+#include "movies/drawing/Raster.h"
+
+#include <librsvg/rsvg.h>
+
+#include <cmath>
+#include <memory>
+#include <stdexcept>
+
+namespace movies {
+
+stage::Surface rasterOf(const std::string &document, cairo_format_t format, double width, double height)
+{
+	const std::unique_ptr<RsvgHandle, void (*)(gpointer)> picture(
+		rsvg_handle_new_from_data(reinterpret_cast<const guint8 *>(document.data()), document.size(), nullptr),
+		g_object_unref);
+	if (!picture)
+		throw std::runtime_error("This can't be drawn: " + document.substr(0, 200));
+	stage::Surface surface = stage::emptySurface(format, int(std::ceil(width)), int(std::ceil(height)));
+	const std::unique_ptr<cairo_t, void (*)(cairo_t *)> canvas(cairo_create(surface.get()), cairo_destroy);
+	const RsvgRectangle all = {0, 0, width, height};
+	rsvg_handle_render_document(picture.get(), canvas.get(), &all, nullptr);
+	cairo_surface_flush(surface.get());
+	return surface;
+}
+
+}
