@@ -7,9 +7,10 @@
 #include "movies/riddles/Fright.h"
 #include "movies/riddles/Glimpse.h"
 #include "movies/riddles/Halves.h"
+#include "movies/riddles/Labyrinth.h"
 #include "movies/riddles/Leaps.h"
 #include "movies/riddles/Loads.h"
-#include "movies/riddles/Maze.h"
+#include "movies/riddles/Lonely.h"
 #include "movies/riddles/Neighbours.h"
 #include "movies/riddles/Parade.h"
 #include "movies/riddles/Refills.h"
@@ -25,7 +26,6 @@
 #include "movies/riddles/Tracks.h"
 #include "movies/riddles/Tries.h"
 #include "movies/riddles/Turns.h"
-#include "movies/riddles/Twins.h"
 #include "movies/riddles/Umbrellas.h"
 #include "movies/riddles/Walls.h"
 #include "movies/riddles/Weights.h"
@@ -225,15 +225,16 @@ TEST(RiddleTest, OneWayLeadsThroughAMaze)
 	places.columns = 3;
 	for (const Lock &lock : {buttons({4, 8, 9, 7, 1, 2, 5}, 9), buttons({1, 2, 2, 1, 2, 1, 1}, 2), places})
 		expectOneAnswer(
-			Maze{}, lock, [](Maze::Told &told) { told.places.back().kind = Maze::Kind::goal; },
-			[](Maze::Told &told) { std::swap(told.places[1].button, told.places[2].button); });
+			Labyrinth{}, lock, [](Labyrinth::Told &told) { told.places.back().kind = Labyrinth::Kind::goal; },
+			[](Labyrinth::Told &told) { std::swap(told.places[1].button, told.places[2].button); });
 	for (const Lock &lock : {buttons({4, 8, 9, 7, 1, 2, 5}, 9), places})
 		expectOneAnswer(
-			Maze{.elsewhere = {"clues/warm-hut"}}, lock,
-			[](Maze::Told &told) {
-				std::ranges::find(told.places, Maze::Kind::elsewhere, &Maze::Place::kind)->kind = Maze::Kind::goal;
+			Labyrinth{.elsewhere = {"clues/warm-hut"}}, lock,
+			[](Labyrinth::Told &told) {
+				std::ranges::find(told.places, Labyrinth::Kind::elsewhere, &Labyrinth::Place::kind)->kind =
+					Labyrinth::Kind::goal;
 			},
-			[](Maze::Told &told) { std::swap(told.places[1].button, told.places[2].button); });
+			[](Labyrinth::Told &told) { std::swap(told.places[1].button, told.places[2].button); });
 }
 
 TEST(RiddleTest, PhotosOfNeighboursMakeOneRow)
@@ -250,11 +251,11 @@ TEST(RiddleTest, TheLonelyOneOfTwinsIsMeant)
 	mittens.known = 9;
 	for (const Lock &lock : {dials({2, 5, 5, 4}), mittens})
 		expectOneAnswer(
-			Twins{}, lock,
-			[](Twins::Told &groups) {
+			Lonely{}, lock,
+			[](Lonely::Told &groups) {
 				groups[0] = {1, 2, 0};
 			},
-			[](Twins::Told &groups) { std::swap(groups[0], groups[1]); });
+			[](Lonely::Told &groups) { std::swap(groups[0], groups[1]); });
 }
 
 TEST(RiddleTest, WhatChangesPlacesIsFollowedToTheEnd)

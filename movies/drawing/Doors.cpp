@@ -13,11 +13,11 @@ namespace movies {
 namespace {
 
 /// A leaf's edge, in the commands that paths are made of: M, L, Q, C and Z.
-struct Stroke {
+struct Segment {
 	char command;
 	std::vector<Point> points;
 };
-using Edge = std::vector<Stroke>;
+using Edge = std::vector<Segment>;
 
 [[noreturn]] void refuse(pugi::xml_node leaf)
 {
@@ -77,33 +77,33 @@ Edge read(pugi::xml_node path)
 				refuse(path);
 			return Point{origin.x + read.x, origin.y + read.y};
 		};
-		Stroke stroke{kind, {}};
+		Segment segment{kind, {}};
 		if (kind == 'M' || kind == 'L') {
-			stroke.points = {point()};
+			segment.points = {point()};
 		} else if (kind == 'H' || kind == 'V') {
 			double to = 0;
 			if (!(in >> to))
 				refuse(path);
-			stroke = {'L', {kind == 'H' ? Point{origin.x + to, last.y} : Point{last.x, origin.y + to}}};
+			segment = {'L', {kind == 'H' ? Point{origin.x + to, last.y} : Point{last.x, origin.y + to}}};
 		} else if (kind == 'Q') {
 			bend = point();
-			stroke.points = {bend, point()};
+			segment.points = {bend, point()};
 		} else if (kind == 'T') {
 			bend = {2 * last.x - bend.x, 2 * last.y - bend.y};
-			stroke = {'Q', {bend, point()}};
+			segment = {'Q', {bend, point()}};
 		} else if (kind == 'C') {
 			const Point start = point();
 			const Point end = point();
-			stroke.points = {start, end, point()};
+			segment.points = {start, end, point()};
 		} else if (kind != 'Z') {
 			refuse(path);
 		}
-		last = kind == 'Z' ? first : stroke.points.back();
+		last = kind == 'Z' ? first : segment.points.back();
 		if (kind == 'M') {
 			first = last;
 			command = command == 'M' ? 'L' : 'l';
 		}
-		edge.push_back(std::move(stroke));
+		edge.push_back(std::move(segment));
 	}
 	return edge;
 }
@@ -129,9 +129,9 @@ Edge edgeOf(pugi::xml_node leaf)
 Rect extentOf(const Edge &edge)
 {
 	double left = 1e9, top = 1e9, right = -1e9, below = -1e9;
-	for (const Stroke &stroke : edge)
-		if (!stroke.points.empty()) {
-			const Point &at = stroke.points.back();
+	for (const Segment &segment : edge)
+		if (!segment.points.empty()) {
+			const Point &at = segment.points.back();
 			left = std::min(left, at.x);
 			right = std::max(right, at.x);
 			top = std::min(top, at.y);
@@ -159,11 +159,11 @@ public:
 	std::string path(double margin, double breadth = 1) const
 	{
 		std::string text;
-		for (const Stroke &stroke : edge) {
-			text += stroke.command;
-			for (const Point &point : stroke.points) {
+		for (const Segment &segment : edge) {
+			text += segment.command;
+			for (const Point &point : segment.points) {
 				const Point at = seen(point, margin, breadth);
-				if (text.back() != stroke.command)
+				if (text.back() != segment.command)
 					text += ' ';
 				text += number(std::round(at.x * 10) / 10) + ' ' + number(std::round(at.y * 10) / 10);
 			}

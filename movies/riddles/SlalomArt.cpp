@@ -8,7 +8,7 @@ namespace {
 
 /// A piece of the border with some of the marks. Places on it are told by how far along they are, counted in marks, and
 /// how far across, from -1 to 1.
-struct Strip {
+struct Stretch {
 	Rect box;
 	bool climbs = false;
 	int first = 0;
@@ -53,36 +53,36 @@ struct Strip {
 };
 
 /// Swings from one place to the next, and is level at both.
-std::string swing(const Strip &strip, double from, double fromSide, double to, double toSide)
+std::string swing(const Stretch &stretch, double from, double fromSide, double to, double toSide)
 {
 	const double middle = (from + to) / 2;
-	return 'C' + numbers(strip.at(middle, fromSide)) + ' ' + numbers(strip.at(middle, toSide)) + ' ' +
-		   numbers(strip.at(to, toSide));
+	return 'C' + numbers(stretch.at(middle, fromSide)) + ' ' + numbers(stretch.at(middle, toSide)) + ' ' +
+		   numbers(stretch.at(to, toSide));
 }
 
 /// How far out a track still is between two marks that it passes on the same side.
 constexpr double between = 0.62;
 
 /// Each mark has an arc of its own, also where the next one is passed on the same side, and where the way goes on in
-/// the next strip. Only who comes past all marks ends on the border: elsewhere two tracks would meet there.
-std::string outlineOf(const Strip &strip, const Answer &sides, int marks, int firstFace, double reach)
+/// the next stretch. Only who comes past all marks ends on the border: elsewhere two tracks would meet there.
+std::string outlineOf(const Stretch &stretch, const Answer &sides, int marks, int firstFace, double reach)
 {
 	const auto across = [&](int mark) { return sides[mark] == firstFace ? -reach : reach; };
-	const int end = std::min(strip.first + strip.marks, int(sides.size()));
-	const double entry = strip.first == 0 ? 0 : across(strip.first - 1) * between;
-	std::string way = 'M' + numbers(strip.at(-0.9, entry)) + swing(strip, -0.9, entry, 0, across(strip.first));
-	for (int mark = strip.first + 1; mark < end; ++mark) {
-		const int along = mark - strip.first;
+	const int end = std::min(stretch.first + stretch.marks, int(sides.size()));
+	const double entry = stretch.first == 0 ? 0 : across(stretch.first - 1) * between;
+	std::string way = 'M' + numbers(stretch.at(-0.9, entry)) + swing(stretch, -0.9, entry, 0, across(stretch.first));
+	for (int mark = stretch.first + 1; mark < end; ++mark) {
+		const int along = mark - stretch.first;
 		const double before = across(mark - 1);
 		if (before == across(mark))
-			way += swing(strip, along - 1, before, along - 0.5, before * between) +
-				   swing(strip, along - 0.5, before * between, along, before);
+			way += swing(stretch, along - 1, before, along - 0.5, before * between) +
+				   swing(stretch, along - 0.5, before * between, along, before);
 		else
-			way += swing(strip, along - 1, before, along, across(mark));
+			way += swing(stretch, along - 1, before, along, across(mark));
 	}
-	const int last = end - strip.first - 1;
+	const int last = end - stretch.first - 1;
 	const double exit = end == marks ? 0 : across(end - 1) * (end < int(sides.size()) ? between : 1);
-	return way + swing(strip, last, across(end - 1), last + 0.8, exit);
+	return way + swing(stretch, last, across(end - 1), last + 0.8, exit);
 }
 
 void drawTrack(const Sheet &sheet, const std::string &outline, double width)
@@ -122,31 +122,31 @@ std::string bending(const std::vector<Point> &points)
 	return way + 'L' + numbers(points.back());
 }
 
-/// Between two strips, from the end of one to the beginning of the next. Tracks keep apart: each has a lane of its own
-/// there, and looks as it does past the marks.
-void drawWayOn(const Sheet &sheet, const Strip &strip, const Strip &next, double across, int lane, bool arrives)
+/// Between two stretches, from the end of one to the beginning of the next. Tracks keep apart: each has a lane of its
+/// own there, and looks as it does past the marks.
+void drawWayOn(const Sheet &sheet, const Stretch &stretch, const Stretch &next, double across, int lane, bool arrives)
 {
 	const double aside = 16 * lane;
 	const double inside = 8 + aside;
-	const Point from = strip.at(strip.marks - 0.2, across);
+	const Point from = stretch.at(stretch.marks - 0.2, across);
 	const Point to = next.at(-0.9, across);
-	const double besides = (strip.box.x + strip.box.width + next.box.x) / 2 + aside;
-	const double below = (strip.box.y + strip.box.height + next.box.y) / 2 - aside;
-	const double upper = strip.box.y + inside;
-	const double lower = strip.box.y + strip.box.height - inside;
-	const double right = strip.box.x + strip.box.width - inside;
+	const double besides = (stretch.box.x + stretch.box.width + next.box.x) / 2 + aside;
+	const double below = (stretch.box.y + stretch.box.height + next.box.y) / 2 - aside;
+	const double upper = stretch.box.y + inside;
+	const double lower = stretch.box.y + stretch.box.height - inside;
+	const double right = stretch.box.x + stretch.box.width - inside;
 	const double left = to.x - 8 - aside;
 	const std::string way =
-		strip.climbs ? bending({from, {from.x, upper}, {besides, upper}, {besides, lower}, {to.x, lower}, to})
-					 : bending({from, {right, from.y}, {right, below}, {left, below}, {left, to.y}, to});
+		stretch.climbs ? bending({from, {from.x, upper}, {besides, upper}, {besides, lower}, {to.x, lower}, to})
+					   : bending({from, {right, from.y}, {right, below}, {left, below}, {left, to.y}, to});
 	// Two lanes side by side have to be narrower than one.
-	const double width = std::min(strip.pitch() * 0.11, strip.tracks > 1 ? 6.5 : 1000.0);
+	const double width = std::min(stretch.pitch() * 0.11, stretch.tracks > 1 ? 6.5 : 1000.0);
 	(arrives ? drawTrack : drawWrongTrack)(sheet, way, width);
 }
 
 /// Where the marks would be too small in one line, the way leaves it at its end and comes back at the next one's
 /// beginning.
-std::vector<Strip> stripsOn(const Sheet &sheet, const Slalom &look, int first, int marks, int tracks)
+std::vector<Stretch> stretchesOn(const Sheet &sheet, const Slalom &look, int first, int marks, int tracks)
 {
 	constexpr double smallestMark = 62;
 	constexpr double gap = 30;
@@ -154,7 +154,7 @@ std::vector<Strip> stripsOn(const Sheet &sheet, const Slalom &look, int first, i
 	const double length = look.climbs ? room.height : room.width * 0.94;
 	const int needed = std::max(1, std::min(3, int(std::ceil((marks + 1) * smallestMark / length))));
 	const int lines = look.lines > 0 ? look.lines : needed;
-	std::vector<Strip> strips;
+	std::vector<Stretch> stretches;
 	for (int line = 0; line < lines; ++line) {
 		const int from = marks * line / lines;
 		const int to = marks * (line + 1) / lines;
@@ -162,9 +162,9 @@ std::vector<Strip> stripsOn(const Sheet &sheet, const Slalom &look, int first, i
 		const double height = (room.height + gap) / lines;
 		const Rect box = look.climbs ? Rect{room.x + line * width, room.y, width - gap, room.height}
 									 : Rect{room.x, room.y + line * height, room.width, height - gap};
-		strips.push_back({box, look.climbs, first + from, to - from, tracks});
+		stretches.push_back({box, look.climbs, first + from, to - from, tracks});
 	}
-	return strips;
+	return stretches;
 }
 
 void drawLand(const Sheet &sheet, pugi::xml_node into, const Rect &box, const std::string &prop)
@@ -174,19 +174,19 @@ void drawLand(const Sheet &sheet, pugi::xml_node into, const Rect &box, const st
 	sheet.put(Pen::add(into, "g", {{"transform", translate({box.x, box.y}) + " scale(" + stretch + ')'}}), prop, drawn);
 }
 
-void drawGround(const Sheet &sheet, const Strip &strip, const Slalom &look)
+void drawGround(const Sheet &sheet, const Stretch &stretch, const Slalom &look)
 {
-	const pugi::xml_node land = Pen::add(sheet.paper, "g", {{"clip-path", sheet.clip(strip.box, 26)}});
+	const pugi::xml_node land = Pen::add(sheet.paper, "g", {{"clip-path", sheet.clip(stretch.box, 26)}});
 	if (look.land.empty()) {
-		Pen::rectangle(land, strip.ground(-1), {{"fill", "#fff3c4"}, {"fill-opacity", ".7"}});
-		Pen::rectangle(land, strip.ground(1), {{"fill", look.ground}, {"fill-opacity", ".34"}});
+		Pen::rectangle(land, stretch.ground(-1), {{"fill", "#fff3c4"}, {"fill-opacity", ".7"}});
+		Pen::rectangle(land, stretch.ground(1), {{"fill", look.ground}, {"fill-opacity", ".34"}});
 		for (const int side : {-1, 1})
-			Pen::rectangle(land, strip.ground(side), {{"fill", "url(#gleam)"}});
+			Pen::rectangle(land, stretch.ground(side), {{"fill", "url(#gleam)"}});
 	} else {
-		drawLand(sheet, land, strip.box, look.land);
+		drawLand(sheet, land, stretch.box, look.land);
 	}
 	for (const int side : {0, 1})
-		sheet.face(sheet.paper, sheet.lock.faces[side], strip.face(side * 2 - 1));
+		sheet.face(sheet.paper, sheet.lock.faces[side], stretch.face(side * 2 - 1));
 }
 
 }
@@ -194,39 +194,41 @@ void drawGround(const Sheet &sheet, const Strip &strip, const Slalom &look)
 void Slalom::draw(const Sheet &sheet, const Told &tracks) const
 {
 	const std::vector<int> own = sheet.ownOf(sheet.lock.length());
-	const std::vector<Strip> strips = stripsOn(sheet, *this, own.front(), int(own.size()), int(tracks.size()));
-	for (std::size_t index = 0; index < strips.size(); ++index) {
-		const Strip &strip = strips[index];
-		drawGround(sheet, strip, *this);
-		const double size = std::min(strip.pitch() * 0.8, strip.half() * 0.62);
-		for (int mark = 0; mark < strip.marks; ++mark)
-			sheet.put(sheet.paper, this->mark, square(size, strip.at(mark, 0)));
+	const std::vector<Stretch> stretches = stretchesOn(sheet, *this, own.front(), int(own.size()), int(tracks.size()));
+	for (std::size_t index = 0; index < stretches.size(); ++index) {
+		const Stretch &stretch = stretches[index];
+		drawGround(sheet, stretch, *this);
+		const double size = std::min(stretch.pitch() * 0.8, stretch.half() * 0.62);
+		for (int mark = 0; mark < stretch.marks; ++mark)
+			sheet.put(sheet.paper, this->mark, square(size, stretch.at(mark, 0)));
 		for (std::size_t track = tracks.size(); track-- > 0;) {
 			const Answer &sides = tracks[track].sides;
-			if (strip.first >= int(sides.size()))
+			if (stretch.first >= int(sides.size()))
 				continue;
 			const double reach = track == 0 ? 0.5 : 0.78;
-			const std::string outline = outlineOf(strip, sides, sheet.lock.length(), sheet.lock.faces[0], reach);
-			(tracks[track].arrives ? drawTrack : drawWrongTrack)(sheet, outline, strip.pitch() * 0.11);
+			const std::string outline = outlineOf(stretch, sides, sheet.lock.length(), sheet.lock.faces[0], reach);
+			(tracks[track].arrives ? drawTrack : drawWrongTrack)(sheet, outline, stretch.pitch() * 0.11);
 			if (index > 0)
-				drawWayOn(sheet, strips[index - 1], strip,
-					(sides[strip.first - 1] == sheet.lock.faces[0] ? -reach : reach) * between, int(track),
+				drawWayOn(sheet, stretches[index - 1], stretch,
+					(sides[stretch.first - 1] == sheet.lock.faces[0] ? -reach : reach) * between, int(track),
 					tracks[track].arrives);
 		}
-		const double end = strip.pitch() * 1.2;
-		if (strip.first == 0)
-			sheet.put(sheet.paper, runner, square(end, strip.at(-0.95, 0)));
-		const int reached = int(tracks.front().sides.size()) - strip.first;
-		if (tracks.front().left == 0 && reached == strip.marks)
-			sheet.put(sheet.paper, goal, square(end, strip.at(strip.marks - 0.02, 0)));
-		else if (tracks.front().left > 0 && reached > 0 && reached <= strip.marks)
+		const double end = stretch.pitch() * 1.2;
+		if (stretch.first == 0)
+			sheet.put(sheet.paper, runner, square(end, stretch.at(-0.95, 0)));
+		const int reached = int(tracks.front().sides.size()) - stretch.first;
+		if (tracks.front().left == 0 && reached == stretch.marks)
+			sheet.put(sheet.paper, goal, square(end, stretch.at(stretch.marks - 0.02, 0)));
+		else if (tracks.front().left > 0 && reached > 0 && reached <= stretch.marks)
 			sheet.put(sheet.paper, goal,
-				square(end, strip.at(reached - 0.1, tracks.front().sides.back() == sheet.lock.faces[0] ? -0.5 : 0.5)));
+				square(
+					end, stretch.at(reached - 0.1, tracks.front().sides.back() == sheet.lock.faces[0] ? -0.5 : 0.5)));
 		for (const Track &track : tracks) {
-			const int last = int(track.sides.size()) - 1 - strip.first;
-			if (!track.arrives && last >= 0 && last < strip.marks)
+			const int last = int(track.sides.size()) - 1 - stretch.first;
+			if (!track.arrives && last >= 0 && last < stretch.marks)
 				sheet.put(sheet.paper, mishap,
-					square(end * 1.1, strip.at(last + 0.8, track.sides.back() == sheet.lock.faces[0] ? -0.78 : 0.78)));
+					square(
+						end * 1.1, stretch.at(last + 0.8, track.sides.back() == sheet.lock.faces[0] ? -0.78 : 0.78)));
 		}
 	}
 }

@@ -3,15 +3,15 @@
 #include "movies/riddles/Counting.h"
 #include "movies/riddles/Headstand.h"
 #include "movies/riddles/Heights.h"
+#include "movies/riddles/Labyrinth.h"
 #include "movies/riddles/Loads.h"
-#include "movies/riddles/Maze.h"
+#include "movies/riddles/Lonely.h"
 #include "movies/riddles/Mirror.h"
 #include "movies/riddles/Parade.h"
 #include "movies/riddles/Slalom.h"
 #include "movies/riddles/Threads.h"
 #include "movies/riddles/Tickets.h"
 #include "movies/riddles/Traces.h"
-#include "movies/riddles/Twins.h"
 #include "movies/sceneries/Scenery.h"
 
 namespace movies {
@@ -146,9 +146,10 @@ Scenery scenery01()
 					   .scene = "clues/night-raid",
 					   .disguise = {"clues/loot-sack", "clues/mouse-hats", "clues/mouse-portrait"}}},
 		{"zoom26", Heights{.left = "clues/hooked-jumper"}},
-		{"zoom39", Twins{"clues/lancet"}},
+		{"zoom39", Lonely{"clues/lancet"}},
 		{"zoom15", Tickets{.signs = "insects"}},
-		{"zoom28", Maze{.goal = "clues/mouse-sweetheart", .elsewhere = {"clues/cheese", "clues/cat", "clues/trap"}}},
+		{"zoom28",
+			Labyrinth{.goal = "clues/mouse-sweetheart", .elsewhere = {"clues/cheese", "clues/cat", "clues/trap"}}},
 		{"zoom25", Blame{}},
 	};
 

@@ -2,14 +2,14 @@
 #include "movies/riddles/Counting.h"
 #include "movies/riddles/Duels.h"
 #include "movies/riddles/Headstand.h"
-#include "movies/riddles/Maze.h"
+#include "movies/riddles/Labyrinth.h"
+#include "movies/riddles/Lonely.h"
 #include "movies/riddles/Neighbours.h"
 #include "movies/riddles/Nesting.h"
 #include "movies/riddles/Shadows.h"
 #include "movies/riddles/Slalom.h"
 #include "movies/riddles/Threads.h"
 #include "movies/riddles/Traces.h"
-#include "movies/riddles/Twins.h"
 #include "movies/sceneries/Scenery.h"
 
 namespace movies {
@@ -109,7 +109,7 @@ Scenery scenery04()
 	};
 
 	cabin.riddles = {
-		{"zoom2", Twins{.holder = "clues/two-pegs", .missing = "clues/lost-mitten"}},
+		{"zoom2", Lonely{.holder = "clues/two-pegs", .missing = "clues/lost-mitten"}},
 		{"zoom4", Shadows{.staying = {0, 0, 1, 0, 0, 6, 0, 0, 1, 0}}},
 		{"zoom6", Neighbours{.cover = "clues/snow-peak", .ground = "#eef4ff"}},
 		{"zoom12", Nesting{}},
@@ -122,7 +122,7 @@ Scenery scenery04()
 			Threads{.rope = "#c8404c", .behind = "#9cc8e6", .end = "clues/toy-block", .holder = "clues/string-peg"}},
 		{"zoom23", Headstand{.scene = "clues/snowy-porch"}},
 		{"zoom30", Slalom{.runner = "clues/toy-sledge", .goal = "clues/snowy-cabin", .land = "clues/sledge-run"}},
-		{"zoom38", Maze{.who = "clues/lost-gnome",
+		{"zoom38", Labyrinth{.who = "clues/lost-gnome",
 					   .goal = "clues/boot-home",
 					   .colour = "#a9b8e6",
 					   .elsewhere = {"clues/snowy-cabin", "clues/forest-house"}}},

@@ -3,7 +3,7 @@
 #include "movies/riddles/Counting.h"
 #include "movies/riddles/Growing.h"
 #include "movies/riddles/Key.h"
-#include "movies/riddles/Maze.h"
+#include "movies/riddles/Labyrinth.h"
 #include "movies/riddles/Refills.h"
 #include "movies/riddles/Threads.h"
 #include "movies/riddles/Weights.h"
@@ -119,8 +119,8 @@ Scenery scenery05()
 			.withoutPlate(),
 		{"zoom18", Chain{"clues/shell-clasp", "clues/shell-drop", "clues/fish-ribbon"}},
 		{"zoom19", Key{.signs = "clues/painters", .scene = "clues/painters-cave", .front = "clues/painters-front"}},
-		{"zoom22", Maze{"clues/seal-pup", "clues/pearl-shell", {"clues/shark", "clues/shark", "clues/shark"}, "#2c8fa8",
-					   {"clues/shell-ring", "clues/star-ring"}}},
+		{"zoom22", Labyrinth{"clues/seal-pup", "clues/pearl-shell", {"clues/shark", "clues/shark", "clues/shark"},
+					   "#2c8fa8", {"clues/shell-ring", "clues/star-ring"}}},
 		{"zoom23", Counting{.kinds = {{"clues/gull", 0, 0.3}, {"clues/dinghy", 0.32, 0.44},
 								{"clues/dream-whale", 0.5, 1}, {"clues/little-fish", 0.5, 1}, {"clues/scallop", 0.5, 1},
 								{"clues/kite", 0, 0.3, {{170, 330}, {500, 120}, {830, 360}}, true}},

@@ -1,7 +1,7 @@
 #include "movies/riddles/Chain.h"
 #include "movies/riddles/Duels.h"
 #include "movies/riddles/Fright.h"
-#include "movies/riddles/Maze.h"
+#include "movies/riddles/Labyrinth.h"
 #include "movies/riddles/Pile.h"
 #include "movies/riddles/Shuffle.h"
 #include "movies/riddles/Square.h"
@@ -90,7 +90,7 @@ Scenery scenery06()
 					   .houses = "clues/farm-nests"}},
 		{"zoom31", Traces{"clues/ladybirds", {.step = "clues/way-on"}}},
 		{"zoom33", Fright{}},
-		{"zoom39", Maze{"clues/piglet", "clues/mud-bath", {"clues/hungry-goat", "clues/hungry-goat"}, "#d8b27c"}},
+		{"zoom39", Labyrinth{"clues/piglet", "clues/mud-bath", {"clues/hungry-goat", "clues/hungry-goat"}, "#d8b27c"}},
 	};
 
 	farm.spots = {

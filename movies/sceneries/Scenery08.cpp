@@ -1,10 +1,10 @@
 #include "movies/riddles/Counting.h"
+#include "movies/riddles/Lonely.h"
 #include "movies/riddles/Mirror.h"
 #include "movies/riddles/Neighbours.h"
 #include "movies/riddles/Threads.h"
 #include "movies/riddles/Tickets.h"
 #include "movies/riddles/Traces.h"
-#include "movies/riddles/Twins.h"
 #include "movies/riddles/Wires.h"
 #include "movies/sceneries/Scenery.h"
 
@@ -121,7 +121,7 @@ Scenery scenery08()
 		{"zoom5", Neighbours{"clues/stage-side", "clues/spotlight", "clues/closed-curtain", "#b06a3c", true}},
 		{"zoom11", Mirror{}},
 		{"zoom13", Threads{.rope = "#f0c45c", .holder = "clues/piano-key", .scene = "clues/piano-inside"}},
-		{"zoom19", Twins{.holder = "clues/bouquet-bow"}},
+		{"zoom19", Lonely{.holder = "clues/bouquet-bow"}},
 		{"zoom22", Counting{.kinds = {{.drawing = "clues/dancing-swan", .perches = swans},
 								{.drawing = "clues/opera-mouse", .perches = mice, .isInRoom = true}},
 					   .scene = "clues/swan-ballet",

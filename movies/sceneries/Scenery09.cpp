@@ -1,8 +1,8 @@
 #include "movies/riddles/Across.h"
 #include "movies/riddles/Counting.h"
 #include "movies/riddles/Heights.h"
+#include "movies/riddles/Labyrinth.h"
 #include "movies/riddles/Masquerade.h"
-#include "movies/riddles/Maze.h"
 #include "movies/riddles/Prices.h"
 #include "movies/riddles/Square.h"
 #include "movies/riddles/Traces.h"
@@ -99,10 +99,10 @@ Scenery scenery09()
 					   .front = "clues/cake-table",
 					   .left = "clues/hung-armour"}},
 		{"zoom19", Masquerade{}},
-		{"zoom22", Maze{"clues/thief", "clues/open-door",
+		{"zoom22", Labyrinth{"clues/thief", "clues/open-door",
 					   {"clues/guard-dragon", "clues/guard-dragon", "clues/guard-dragon"}, "#7c8e9a"}},
 		{"zoom37",
-			Maze{"clues/thief", "clues/present",
+			Labyrinth{"clues/thief", "clues/present",
 				{"clues/barred-gate", "clues/barred-gate", "clues/barred-gate", "clues/barred-gate"}, "#8fc3e6"}},
 	};
 

@@ -3,9 +3,9 @@
 #include "movies/riddles/Growing.h"
 #include "movies/riddles/Headstand.h"
 #include "movies/riddles/Key.h"
+#include "movies/riddles/Labyrinth.h"
 #include "movies/riddles/Laundry.h"
 #include "movies/riddles/Loads.h"
-#include "movies/riddles/Maze.h"
 #include "movies/riddles/Missing.h"
 #include "movies/riddles/NightLights.h"
 #include "movies/riddles/Slalom.h"
@@ -151,7 +151,7 @@ Scenery scenery11()
 					   .scene = "clues/pillow-night",
 					   .disguise = {"clues/heaped-pillow", "clues/cloud-band-wear", "clues/cloud-player", 0.3}}},
 		{"zoom30", NightLights{}},
-		{"zoom25", Maze{"clues/sleepwalker", "clues/turned-down-bed",
+		{"zoom25", Labyrinth{"clues/sleepwalker", "clues/turned-down-bed",
 					   {"clues/alarm-clock", "clues/alarm-clock", "clues/alarm-clock"}, "#ffe8a8"}},
 	};
 

@@ -1,4 +1,5 @@
 #include "movies/riddles/Glimpse.h"
+#include "movies/riddles/Lonely.h"
 #include "movies/riddles/Mirror.h"
 #include "movies/riddles/Neighbours.h"
 #include "movies/riddles/Refills.h"
@@ -8,7 +9,6 @@
 #include "movies/riddles/Strikes.h"
 #include "movies/riddles/Traces.h"
 #include "movies/riddles/Tracks.h"
-#include "movies/riddles/Twins.h"
 #include "movies/riddles/Walls.h"
 #include "movies/riddles/Wires.h"
 #include "movies/sceneries/Scenery.h"
@@ -124,7 +124,7 @@ Scenery scenery13()
 		{"zoom31", Glimpse{.cover = "clues/drift", .behind = "#6f93c4", .least = 0.4}},
 		{"zoom3", Neighbours{"clues/guild-drummer", "clues/guildsman", "clues/gable", "#eef5ff"}},
 		{"zoom13", Refills{}},
-		{"zoom9", Twins{"clues/fir-branch"}},
+		{"zoom9", Lonely{"clues/fir-branch"}},
 		{"zoom11", Strikes{.tower = "clues/shut-tower", .roofs = "clues/town-roofs"}},
 		{"zoom20", Wires{"clues/ringing-bell", "clues/sleigh"}},
 		{"zoom34", Slalom{.runner = "clues/jackdaw",

@@ -1,6 +1,6 @@
 #include "movies/riddles/Blown.h"
 #include "movies/riddles/Key.h"
-#include "movies/riddles/Maze.h"
+#include "movies/riddles/Labyrinth.h"
 #include "movies/riddles/Missing.h"
 #include "movies/riddles/Shuffle.h"
 #include "movies/riddles/Slalom.h"
@@ -156,7 +156,7 @@ Scenery scenery14()
 					   .raft = "clues/footlights",
 					   .trail = {.step = "clues/next-scene"},
 					   .beginsEmpty = true}},
-		{"zoom24", Maze{.who = "clues/party-mouse",
+		{"zoom24", Labyrinth{.who = "clues/party-mouse",
 					   .goal = "clues/birthday-cheese",
 					   .ends = {"clues/cat", "clues/cat"},
 					   .colour = "#f07aa0",

@@ -1,8 +1,8 @@
 #include "movies/riddles/Blown.h"
 #include "movies/riddles/Growing.h"
 #include "movies/riddles/Key.h"
+#include "movies/riddles/Labyrinth.h"
 #include "movies/riddles/Loads.h"
-#include "movies/riddles/Maze.h"
 #include "movies/riddles/Neighbours.h"
 #include "movies/riddles/Pile.h"
 #include "movies/riddles/Refills.h"
@@ -143,7 +143,7 @@ Scenery scenery16()
 					   .goal = "clues/waiting-piano",
 					   .scene = "clues/night-galley",
 					   .twice = "clues/encore"}},
-		{"zoom37", Maze{.who = "clues/night-train",
+		{"zoom37", Labyrinth{.who = "clues/night-train",
 					   .goal = "clues/morning-stop",
 					   .ends = {"clues/cow", "clues/rocks", "clues/cow"},
 					   .colour = "#5a6478",

@@ -1,12 +1,12 @@
 #include "movies/riddles/Halves.h"
-#include "movies/riddles/Maze.h"
+#include "movies/riddles/Labyrinth.h"
+#include "movies/riddles/Lonely.h"
 #include "movies/riddles/Missing.h"
 #include "movies/riddles/Neighbours.h"
 #include "movies/riddles/Pile.h"
 #include "movies/riddles/Shadows.h"
 #include "movies/riddles/Slalom.h"
 #include "movies/riddles/Traces.h"
-#include "movies/riddles/Twins.h"
 #include "movies/riddles/Wires.h"
 #include "movies/sceneries/Scenery.h"
 
@@ -136,8 +136,9 @@ Scenery scenery20()
 					   .goal = "clues/needle",
 					   .ground = spruce,
 					   .seen = 5}},
-		{"zoom23", Maze{"clues/mole", "clues/bed", {"clues/roots", "clues/puddle", "clues/grumpy-badger"}, burrow}},
-		{"zoom26", Twins{.holder = "clues/walnut-roof"}},
+		{"zoom23",
+			Labyrinth{"clues/mole", "clues/bed", {"clues/roots", "clues/puddle", "clues/grumpy-badger"}, burrow}},
+		{"zoom26", Lonely{.holder = "clues/walnut-roof"}},
 		{"zoom28", Shadows{.staying = {0, 3, 0, 0, 1},
 					   .seat = "clues/guest-pail",
 					   .seatFront = "clues/guest-pail-front",

@@ -1,4 +1,4 @@
-#include "movies/riddles/Maze.h"
+#include "movies/riddles/Labyrinth.h"
 
 #include <algorithm>
 #include <cmath>
@@ -8,10 +8,10 @@
 
 namespace movies {
 
-using Place = Maze::Place;
-using Kind = Maze::Kind;
+using Place = Labyrinth::Place;
+using Kind = Labyrinth::Kind;
 
-static int add(Maze::Told &told, const Place &place, int from)
+static int add(Labyrinth::Told &told, const Place &place, int from)
 {
 	told.places.push_back(place);
 	const int added = int(told.places.size()) - 1;
@@ -101,7 +101,7 @@ static std::vector<int> falseButtons(const Lock &lock, Chance &chance, int ends)
 }
 
 /// A way off the right one, with some buttons on it, or a bend where there are none left.
-static bool addFalseWay(Maze::Told &told, Digger &digger, int from, std::vector<int> buttons)
+static bool addFalseWay(Labyrinth::Told &told, Digger &digger, int from, std::vector<int> buttons)
 {
 	if (buttons.empty())
 		buttons.push_back(0);
@@ -117,13 +117,13 @@ static bool addFalseWay(Maze::Told &told, Digger &digger, int from, std::vector<
 	return end.has_value();
 }
 
-static std::optional<Maze::Told> dig(const Lock &lock, Digger &digger, Chance &chance, int ends)
+static std::optional<Labyrinth::Told> dig(const Lock &lock, Digger &digger, Chance &chance, int ends)
 {
 	const int length = lock.length();
 	const std::vector<Point> way = digger.wayThrough(length + 2);
 	if (way.empty())
 		return {};
-	Maze::Told told;
+	Labyrinth::Told told;
 	int last = add(told, {Kind::start, way.front()}, -1);
 	for (int press = 0; press < length; ++press)
 		last = add(told, {Kind::button, way[press + 1], lock.answer[press]}, last);
@@ -143,7 +143,7 @@ static std::optional<Maze::Told> dig(const Lock &lock, Digger &digger, Chance &c
 }
 
 /// Three rows are low enough for any paper, and for the card of a hint.
-static Maze::Told digAnywhere(const Lock &lock, int ends)
+static Labyrinth::Told digAnywhere(const Lock &lock, int ends)
 {
 	constexpr int rows = 3;
 	constexpr int mostColumns = 12;
@@ -153,19 +153,19 @@ static Maze::Told digAnywhere(const Lock &lock, int ends)
 	for (int columns = (things + rows - 1) / rows; columns <= mostColumns; ++columns) {
 		Digger digger(columns, rows, chance);
 		for (int count = 0; count < tries; ++count)
-			if (const std::optional<Maze::Told> told = dig(lock, digger, chance, ends))
+			if (const std::optional<Labyrinth::Told> told = dig(lock, digger, chance, ends))
 				return *told;
 	}
 	throw std::runtime_error(
-		"No maze is large enough for the " + std::to_string(lock.length()) + " presses of " + lock.scene + '.');
+		"No labyrinth is large enough for the " + std::to_string(lock.length()) + " presses of " + lock.scene + '.');
 }
 
 /// Where buttons lie side by side on the lock and the way doesn't lead from one to the other: between them something
 /// may stand in the way.
-static std::vector<std::pair<int, Point>> placesToBlock(const Maze::Told &told, const Lock &lock)
+static std::vector<std::pair<int, Point>> placesToBlock(const Labyrinth::Told &told, const Lock &lock)
 {
 	const auto isOnWay = [&](int one, int other) {
-		return std::ranges::any_of(told.passages, [&](const Maze::Passage &passage) {
+		return std::ranges::any_of(told.passages, [&](const Labyrinth::Passage &passage) {
 			const int from = told.places[passage.first].button;
 			const int to = told.places[passage.second].button;
 			return (from == one && to == other) || (from == other && to == one);
@@ -185,7 +185,7 @@ static std::vector<std::pair<int, Point>> placesToBlock(const Maze::Told &told, 
 }
 
 /// A button that lies beside that place; -1 where none does.
-static int buttonBeside(const Maze::Told &told, Point at)
+static int buttonBeside(const Labyrinth::Told &told, Point at)
 {
 	const auto beside = std::ranges::find_if(told.places, [&](const Place &place) {
 		return place.kind == Kind::button && std::abs(place.at.x - at.x) + std::abs(place.at.y - at.y) == 1;
@@ -195,7 +195,7 @@ static int buttonBeside(const Maze::Told &told, Point at)
 
 /// The buttons lie as on the lock. Those that aren't pressed are where a false way ends, and some more ways between
 /// neighbours are blocked.
-static Maze::Told mapOf(const Lock &lock, int ends, Kind falseEnd)
+static Labyrinth::Told mapOf(const Lock &lock, int ends, Kind falseEnd)
 {
 	const auto at = [&](int button) {
 		const int place = lock.placeOf(button);
@@ -204,7 +204,7 @@ static Maze::Told mapOf(const Lock &lock, int ends, Kind falseEnd)
 	const auto outside = [&](Point place) {
 		return Point{place.x < lock.columns / 2.0 ? -1.0 : double(lock.columns), place.y};
 	};
-	Maze::Told told;
+	Labyrinth::Told told;
 	int last = add(told, {Kind::start, outside(at(lock.answer.front()))}, -1);
 	for (const int button : lock.answer)
 		last = add(told, {Kind::button, at(button), button}, last);
@@ -221,7 +221,7 @@ static Maze::Told mapOf(const Lock &lock, int ends, Kind falseEnd)
 	return told;
 }
 
-Maze::Told Maze::tell(const Lock &lock) const
+Labyrinth::Told Labyrinth::tell(const Lock &lock) const
 {
 	const int count = int(ends.size());
 	if (lock.family.empty())
@@ -235,7 +235,7 @@ Maze::Told Maze::tell(const Lock &lock) const
 }
 
 /// Tries each passage that hasn't been used yet.
-static void walkOn(const Maze::Told &told, int at, std::set<int> &seen, Answer &pressed, Answers &found)
+static void walkOn(const Labyrinth::Told &told, int at, std::set<int> &seen, Answer &pressed, Answers &found)
 {
 	const Place &place = told.places[at];
 	if (place.kind == Kind::goal)
@@ -253,7 +253,7 @@ static void walkOn(const Maze::Told &told, int at, std::set<int> &seen, Answer &
 	seen.erase(at);
 }
 
-Answers Maze::readings(const Told &told, const Lock &)
+Answers Labyrinth::readings(const Told &told, const Lock &)
 {
 	Answers found;
 	std::set<int> seen;

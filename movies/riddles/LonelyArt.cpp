@@ -1,4 +1,4 @@
-#include "movies/riddles/Twins.h"
+#include "movies/riddles/Lonely.h"
 
 #include <algorithm>
 
@@ -14,7 +14,7 @@ static void drawPlaceOf(const Sheet &sheet, int face, const Rect &place)
 				{"stroke-width", "4"}, {"stroke-dasharray", "11 8"}});
 }
 
-static void drawGroup(const Sheet &sheet, const std::string &holder, const Twins::Group &group, const Rect &box)
+static void drawGroup(const Sheet &sheet, const std::string &holder, const Lonely::Group &group, const Rect &box)
 {
 	const double top = std::min(box.width * 0.16, box.height * 0.2);
 	Pen::rectangle(sheet.paper, {box.x, box.y + top * 0.6, box.width, box.height - top * 0.6},
@@ -29,7 +29,7 @@ static void drawGroup(const Sheet &sheet, const std::string &holder, const Twins
 }
 
 /// Two and two hang on short lines, one below the other, which two cords keep together.
-static void drawWashing(const Sheet &sheet, const Twins &twins, const Twins::Group &group, const Rect &box)
+static void drawWashing(const Sheet &sheet, const Lonely &twins, const Lonely::Group &group, const Rect &box)
 {
 	constexpr int perLine = 2;
 	const int lines = (int(group.size()) + perLine - 1) / perLine;
@@ -55,7 +55,7 @@ static void drawWashing(const Sheet &sheet, const Twins &twins, const Twins::Gro
 }
 
 /// The groups hang as the dials stand.
-void Twins::draw(const Sheet &sheet, const Told &groups) const
+void Lonely::draw(const Sheet &sheet, const Told &groups) const
 {
 	const std::vector<int> own = sheet.ownOf(int(groups.size()));
 	const Rect room = shrunk(sheet.whole(), 0.97);

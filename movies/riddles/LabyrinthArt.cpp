@@ -1,17 +1,18 @@
-#include "movies/riddles/Maze.h"
+#include "movies/riddles/Labyrinth.h"
 
 #include <algorithm>
 
 namespace movies {
 
-/// Where the columns and rows of a maze lie on a sheet, or on all sheets side by side.
+/// Where the columns and rows of a labyrinth lie on a sheet, or on all sheets side by side.
 class MazePlan {
 public:
-	MazePlan(const Sheet &sheet, const std::vector<Maze::Place> &places, bool isStraight) : chance(sheet.lock.scene)
+	MazePlan(const Sheet &sheet, const std::vector<Labyrinth::Place> &places, bool isStraight)
+		: chance(sheet.lock.scene)
 	{
 		double right = 0;
 		double low = 0;
-		for (const Maze::Place &place : places) {
+		for (const Labyrinth::Place &place : places) {
 			left = std::min(left, place.at.x);
 			right = std::max(right, place.at.x);
 			low = std::max(low, place.at.y);
@@ -61,7 +62,7 @@ static void drawButton(const Sheet &sheet, pugi::xml_node into, int button, cons
 	sheet.face(into, button, shrunk(box, 0.78));
 }
 
-static void drawWays(pugi::xml_node into, const Maze::Told &told, const std::vector<Point> &places, double size,
+static void drawWays(pugi::xml_node into, const Labyrinth::Told &told, const std::vector<Point> &places, double size,
 	const std::string &colour)
 {
 	std::string ways;
@@ -78,7 +79,7 @@ static void drawWays(pugi::xml_node into, const Maze::Told &told, const std::vec
 }
 
 /// Who goes where, as it says on a train.
-void Maze::drawJourney(const Sheet &sheet) const
+void Labyrinth::drawJourney(const Sheet &sheet) const
 {
 	const double size = std::min(sheet.height, Sheet::width * 0.4);
 	const Point from = {size / 2, sheet.height / 2};
@@ -88,7 +89,7 @@ void Maze::drawJourney(const Sheet &sheet) const
 	sheet.put(sheet.paper, goal, square(size, to));
 }
 
-void Maze::draw(const Sheet &sheet, const Told &told) const
+void Labyrinth::draw(const Sheet &sheet, const Told &told) const
 {
 	if (elsewhere.empty())
 		drawMaze(sheet, told);
@@ -99,7 +100,7 @@ void Maze::draw(const Sheet &sheet, const Told &told) const
 }
 
 /// Where buttons have no faces, the ways tell all, so they can't be seen from afar.
-void Maze::drawMaze(const Sheet &sheet, const Told &told) const
+void Labyrinth::drawMaze(const Sheet &sheet, const Told &told) const
 {
 	MazePlan plan(sheet, told.places, isStraight);
 	std::vector<Point> places;

@@ -9,24 +9,24 @@ namespace movies {
 ///
 /// Suits long orders of buttons. Those with a face of their own lie along the way; buttons without faces are places in
 /// the picture, just as they lie on the lock, so their order has to go from neighbour to neighbour.
-struct Maze {
+struct Labyrinth {
 	/// Drawings in props for who sets out, for what he finds, and for what is in the way.
 	std::string who = "clues/mouse";
 	std::string goal = "clues/cheese";
 	std::vector<std::string> ends = {"clues/cat", "clues/trap", "clues/rocks"};
 	/// What the ways look like: a dark burrow, blue water, pale snow.
 	std::string colour = "#3d2415";
-	/// Round ornaments for a maze on several pieces, one for each seam: half of it lies on either piece, so that
+	/// Round ornaments for a labyrinth on several pieces, one for each seam: half of it lies on either piece, so that
 	/// players see which edges belong together.
 	std::vector<std::string> seams = {};
-	/// For a lock that a thing in a room tells too: there it says where one goes, and in the maze false ways lead to
-	/// these other places.
+	/// For a lock that a thing in a room tells too: there it says where one goes, and in the labyrinth false ways lead
+	/// to these other places.
 	std::vector<std::string> elsewhere = {};
 	/// Ways that were dug are a little crooked; those that somebody has printed or laid out aren't.
 	bool isStraight = false;
 
 	enum class Kind { start, goal, end, elsewhere, button, bend };
-	/// A place in the maze, in columns and rows. One that lies in the way may stand between two of them.
+	/// A place in the labyrinth, in columns and rows. One that lies in the way may stand between two of them.
 	struct Place {
 		Kind kind = Kind::bend;
 		Point at = {};

@@ -1,4 +1,4 @@
-#include "movies/riddles/Twins.h"
+#include "movies/riddles/Lonely.h"
 
 #include <algorithm>
 #include <numeric>
@@ -6,13 +6,13 @@
 namespace movies {
 
 /// Pairs may be of faces that no dial shows, so that nobody takes the pairs for what is told.
-static Twins::Group groupAround(int lonely, int pairs, int known, Chance &chance)
+static Lonely::Group groupAround(int lonely, int pairs, int known, Chance &chance)
 {
 	std::vector<int> others(known);
 	std::iota(others.begin(), others.end(), 1);
 	std::erase(others, lonely);
 	chance.mix(others);
-	Twins::Group group = {lonely, 0};
+	Lonely::Group group = {lonely, 0};
 	for (int pair = 0; pair < pairs; ++pair)
 		group.insert(group.end(), 2, others[pair]);
 	chance.mix(group);
@@ -20,7 +20,7 @@ static Twins::Group groupAround(int lonely, int pairs, int known, Chance &chance
 }
 
 /// Many groups are small ones.
-Twins::Told Twins::tell(const Lock &lock) const
+Lonely::Told Lonely::tell(const Lock &lock) const
 {
 	constexpr int tries = 50;
 	constexpr int few = 5;
@@ -37,7 +37,7 @@ Twins::Told Twins::tell(const Lock &lock) const
 }
 
 /// Where each group has but one pair, somebody may take that for what is told.
-Answers Twins::readings(const Told &groups, const Lock &lock)
+Answers Lonely::readings(const Told &groups, const Lock &lock)
 {
 	const auto timesInGroups = [&](int times) {
 		return choicesOf(lock, [&](int place, int face) { return std::ranges::count(groups[place], face) == times; });

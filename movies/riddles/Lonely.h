@@ -9,7 +9,7 @@ namespace movies {
 ///
 /// Suits up to eight dials, also with faces that come again, and best of all faces that come in pairs: mittens, socks,
 /// birds.
-struct Twins {
+struct Lonely {
 	/// A drawing in props that holds a group together, above it and as wide.
 	std::string holder = "clues/hanger";
 	/// For washing lines, where each row of a group hangs on a holder of its own: a drawing in props that hangs where
