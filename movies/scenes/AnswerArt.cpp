@@ -10,7 +10,7 @@
 namespace movies {
 
 static constexpr char ink[] = "#6b4a2a";
-static constexpr char wayColour[] = "#c2591f";
+static constexpr char lineColour[] = "#c2591f";
 
 /// So many things in a row, from one on.
 struct Range {
@@ -41,7 +41,7 @@ struct AnswerArt::Signs {
 	int count = 0;
 	std::function<void(pugi::xml_node into, int sign, const Rect &place)> draw;
 	/// What leads from one to the next.
-	Way way = Way::none;
+	Lead lead = Lead::none;
 	/// How much higher than wide each one is.
 	double height = 1;
 	/// How many stand in a line; 0 for as many as fit best.
@@ -56,8 +56,8 @@ struct AnswerArt::Page {
 	bool runsOn = false;
 };
 
-/// Ways are read line by line, as a text is; what stands side by side stands in the middle. Signs are equally large on
-/// all pieces.
+/// Orders are read line by line, as a text is; what stands side by side stands in the middle. Signs are equally large
+/// on all pieces.
 AnswerArt::Page AnswerArt::layOut(const Signs &signs, const Range &told, const Share &share, Rect box)
 {
 	box.y /= signs.height;
@@ -66,7 +66,7 @@ AnswerArt::Page AnswerArt::layOut(const Signs &signs, const Range &told, const S
 	int most = 0;
 	for (int piece = 0; piece < share.pieces; ++piece)
 		most = std::max(most, ownOf(piece, share.pieces, told, signs.count).size);
-	const bool fitsOneLine = signs.way == Way::arrows && box.width / most > 0.7 * cells(most, box).front().width;
+	const bool fitsOneLine = signs.lead == Lead::arrows && box.width / most > 0.7 * cells(most, box).front().width;
 	const int fitting = signs.columns ? std::min(signs.columns, most) : fitsOneLine ? most : columnsFor(most, box);
 	const double size = cells(most, box, fitting).front().width;
 
@@ -87,7 +87,7 @@ AnswerArt::Page AnswerArt::layOut(const Signs &signs, const Range &told, const S
 
 	const Point middle = box.middle();
 	const Rect filled = {middle.x - size * columns / 2, middle.y - size * lines / 2, size * columns, size * lines};
-	page.places = cells(signs.way == Way::none ? int(page.signs.size()) : lines * columns, filled, columns);
+	page.places = cells(signs.lead == Lead::none ? int(page.signs.size()) : lines * columns, filled, columns);
 	for (Rect &place : page.places) {
 		place.y *= signs.height;
 		place.height *= signs.height;
@@ -109,7 +109,7 @@ void AnswerArt::draw(pugi::xml_node into, const engine::Row &lock, const Rect &b
 			drawGap(into, shrunk(place, 0.66));
 		const bool endsLine = index + 1 == page.signs.size() || page.places[index + 1].y > place.y;
 		if (page.signs[index] + 1 < signs.count)
-			drawWay(into, signs.way, place, endsLine && !page.runsOn);
+			drawLead(into, signs.lead, place, endsLine && !page.runsOn);
 	}
 }
 
@@ -123,14 +123,14 @@ void AnswerArt::drawGap(pugi::xml_node into, const Rect &box)
 }
 
 /// Leads from one sign to the next. Arrows also lead on to the next line.
-void AnswerArt::drawWay(pugi::xml_node into, Way way, const Rect &place, bool endsLine)
+void AnswerArt::drawLead(pugi::xml_node into, Lead lead, const Rect &place, bool endsLine)
 {
 	const Point between = {place.x + place.width, place.y + place.width / 2};
-	if (way == Way::dots && !endsLine)
+	if (lead == Lead::dots && !endsLine)
 		Pen::dot(into, between, place.width * 0.045, ink);
-	if (way == Way::arrows)
+	if (lead == Lead::arrows)
 		Pen::add(into, "path",
-			{{"d", "M-7 -4H0V-11L11 0L0 11V4H-7Z"}, {"fill", wayColour},
+			{{"d", "M-7 -4H0V-11L11 0L0 11V4H-7Z"}, {"fill", lineColour},
 				{"transform", translate(between, place.width / 100)}});
 }
 
@@ -189,7 +189,7 @@ AnswerArt::Signs AnswerArt::orderSigns(const std::vector<int> &order, const Spot
 	return {.count = count,
 		.draw = [=, this](pugi::xml_node into, int press,
 					const Rect &place) { pen.face(into, spot.faces, order[press], shrunk(place, 0.84)); },
-		.way = Way::dots,
+		.lead = Lead::dots,
 		.columns = share.parts > share.pieces ? columns : 0};
 }
 
@@ -213,8 +213,7 @@ AnswerArt::Signs AnswerArt::countSigns(const std::vector<int> &order, const Spot
 				pen.face(into, spot.faces, button, square(width * faceShare, {middle, place.y + width / 2}));
 				for (int dot = 0; dot < times; ++dot) {
 					const int line = dot / inLine;
-					const int before = std::min(inLine, times - line * inLine) - 1;
-					const Point at = {middle + width * pitch * (dot % inLine - before / 2.0),
+					const Point at = {middle + width * pitch * fromMiddle(dot, times, inLine).x,
 						place.y + width * (0.92 + radius + pitch * line)};
 					if (tally.empty())
 						Pen::dot(into, at, width * radius, "#8c2434");
@@ -222,7 +221,7 @@ AnswerArt::Signs AnswerArt::countSigns(const std::vector<int> &order, const Spot
 						pen.put(into, tally, square(width * pitch * 0.94, at));
 				}
 			},
-		.way = Way::arrows,
+		.lead = Lead::arrows,
 		.height = 0.93 + 2 * radius + pitch * ((most - 1) / inLine)};
 }
 
@@ -230,13 +229,11 @@ AnswerArt::Signs AnswerArt::countSigns(const std::vector<int> &order, const Spot
 static void drawStroke(pugi::xml_node into, const std::vector<Point> &way, double size)
 {
 	// Hops cross each other, so they are thin and point at where they land.
-	const auto isHop = [&](std::size_t step) {
-		return std::hypot(way[step].x - way[step - 1].x, way[step].y - way[step - 1].y) > 2 * size;
-	};
+	const auto isHop = [&](std::size_t step) { return distance(way[step - 1], way[step]) > 2 * size; };
 	for (std::size_t step = 1; step < way.size(); ++step)
-		Pen::line(into, way[step - 1], way[step], wayColour, size * (isHop(step) ? 0.06 : 0.12));
+		Pen::line(into, way[step - 1], way[step], lineColour, size * (isHop(step) ? 0.06 : 0.12));
 	for (std::size_t step = 1; step < way.size(); ++step)
-		Pen::arrowhead(into, way[step - 1], way[step], isHop(step) ? 0.84 : 0.55, wayColour, size / 60);
+		Pen::arrowhead(into, way[step - 1], way[step], isHop(step) ? 0.84 : 0.55, lineColour, size / 60);
 	Pen::dot(into, way.front(), size * 0.3, "#3f8a5a");
 }
 
@@ -264,7 +261,7 @@ AnswerArt::Signs AnswerArt::strokeSigns(const engine::SequenceLock &lock, const 
 				std::ranges::transform(strokes[stroke], std::back_inserter(way), middle);
 				drawStroke(into, way, size);
 			},
-		.way = Way::arrows,
+		.lead = Lead::arrows,
 		.height = double(lines) / columns};
 }
 

@@ -19,7 +19,7 @@ struct Share {
 	From from = From::near;
 };
 
-/// Draws the answers of locks in the locks' own faces, in whatever way says at first sight what to do:
+/// Draws the answers of locks in the locks' own faces. One sees at first sight what to do:
 ///
 /// - dials as they stand on the lock;
 /// - buttons in the order in which they are pressed, dots leading from one to the next;
@@ -36,12 +36,12 @@ public:
 	static void drawWriting(pugi::xml_node into, const Rect &box);
 
 private:
-	enum class Way { none, dots, arrows };
+	enum class Lead { none, dots, arrows };
 	struct Signs;
 	struct Page;
 	static Page layOut(const Signs &signs, const Range &told, const Share &share, Rect box);
 	static void drawGap(pugi::xml_node into, const Rect &box);
-	static void drawWay(pugi::xml_node into, Way way, const Rect &place, bool endsLine);
+	static void drawLead(pugi::xml_node into, Lead lead, const Rect &place, bool endsLine);
 
 	Signs signsOf(const engine::Row &lock, const Share &share);
 	Signs dialSigns(const engine::DialLock &lock, const Spot &spot, const Share &share);
