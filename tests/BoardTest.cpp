@@ -126,9 +126,9 @@ static bool slide(const SlidingPieces &board, Pieces &pieces, int move)
 {
 	const int face = board.pieces[(move - 1) / 4].face;
 	int cell = int(stateOf(pieces).find(char('0' + face))) + 1;
-	const Way way = Way((move - 1) % 4 + 1);
-	const bool canMove = pieces.next(cell, way);
-	while (const int next = pieces.next(cell, way)) {
+	const Direction direction = Direction((move - 1) % 4 + 1);
+	const bool canMove = pieces.next(cell, direction);
+	while (const int next = pieces.next(cell, direction)) {
 		pieces.move(cell, next);
 		cell = next;
 	}
@@ -191,7 +191,7 @@ TEST(Board, MazesForgiveAFingerThatLetsGoTooLate)
 			maze, 4,
 			[&](Maze &maze, int way) {
 				for (int step = 0; step < stepsAField; ++step)
-					maze.go(Way(way));
+					maze.go(Direction(way));
 				return true;
 			},
 			[](const Maze &maze) { return std::to_string(maze.piece().x) + ' ' + std::to_string(maze.piece().y); });
@@ -199,7 +199,7 @@ TEST(Board, MazesForgiveAFingerThatLetsGoTooLate)
 		for (std::size_t field = 0; field < way->size(); ++field) {
 			const bool isCorner = field + 1 < way->size() && (*way)[field + 1] != (*way)[field];
 			for (int step = 0; step < stepsAField + (isCorner ? 3 : 0); ++step)
-				maze.go(Way((*way)[field]));
+				maze.go(Direction((*way)[field]));
 		}
 		EXPECT_TRUE(maze.isSolved()) << "level " << number;
 	}

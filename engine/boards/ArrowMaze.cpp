@@ -44,28 +44,29 @@ stage::Point Maze::middleOf(Field field) const
 		board.start.y + (field.row - first.row) * board.field};
 }
 
-bool Maze::isOpen(Field field, Way way) const
+bool Maze::isOpen(Field field, Direction direction) const
 {
-	return board.plan[field.row * 2 + 1 + downwards(way)][field.column * 2 + 1 + rightwards(way)] == ' ';
+	return board.plan[field.row * 2 + 1 + downwards(direction)][field.column * 2 + 1 + rightwards(direction)] == ' ';
 }
 
 /// Feels for a wall with the edge that leads. It is short enough for a piece that has just run into one wall to go on
 /// along it.
-bool Maze::touchesWall(Way way) const
+bool Maze::touchesWall(Direction direction) const
 {
 	const double size = board.field * pieceWidth;
 	const double edge = 2;
 	const double lead = (size - edge) / 2;
-	const stage::Point middle = {at.x + rightwards(way) * lead, at.y + downwards(way) * lead};
-	const stage::Rect feeler = rightwards(way) ? around(middle, edge, size * 0.55) : around(middle, size * 0.55, edge);
+	const stage::Point middle = {at.x + rightwards(direction) * lead, at.y + downwards(direction) * lead};
+	const stage::Rect feeler =
+		rightwards(direction) ? around(middle, edge, size * 0.55) : around(middle, size * 0.55, edge);
 	return std::any_of(stones.begin(), stones.end(), [&](const stage::Rect &wall) { return wall.overlaps(feeler); });
 }
 
-void Maze::go(Way way)
+void Maze::go(Direction direction)
 {
-	const double step = touchesWall(way) ? -board.step : board.step;
-	at.x += rightwards(way) * step;
-	at.y += downwards(way) * step;
+	const double step = touchesWall(direction) ? -board.step : board.step;
+	at.x += rightwards(direction) * step;
+	at.y += downwards(direction) * step;
 }
 
 bool Maze::isSolved() const

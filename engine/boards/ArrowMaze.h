@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/boards/Way.h"
+#include "engine/boards/Direction.h"
 #include "stage/Rect.h"
 
 #include <string>
@@ -37,21 +37,21 @@ public:
 	Field end() const { return find('E'); }
 	stage::Point middleOf(Field field) const;
 	/// Whether a way leads from the field to the next one there.
-	bool isOpen(Field field, Way way) const;
+	bool isOpen(Field field, Direction direction) const;
 	const std::vector<stage::Rect> &walls() const { return stones; }
 
 	void deal() { at = board.start; }
 	stage::Point piece() const { return at; }
 	/// Goes one step that way, or one back from a wall that it has run into.
-	void go(Way way);
+	void go(Direction direction);
 	bool isSolved() const;
 
 	/// Where its arrows lead, from the first on: they have numbers of their own.
-	static constexpr Way arrows[] = {Way::up, Way::right, Way::left, Way::down};
+	static constexpr Direction arrows[] = {Direction::up, Direction::right, Direction::left, Direction::down};
 
 private:
 	Field find(char mark) const;
-	bool touchesWall(Way way) const;
+	bool touchesWall(Direction direction) const;
 
 	const ArrowMaze &board;
 	std::vector<stage::Rect> stones;

@@ -13,7 +13,9 @@ public:
 	{
 		for (int number = 1; number <= 4; ++number) {
 			const stage::Clip arrow = part("S", number);
-			arrow.onPress([this, way = Maze::arrows[number - 1]] { clip.onEveryFrame([this, way] { go(way); }); });
+			arrow.onPress([this, direction = Maze::arrows[number - 1]] {
+				clip.onEveryFrame([this, direction] { go(direction); });
+			});
 			arrow.onRelease([this] { rest(); });
 		}
 	}
@@ -28,10 +30,10 @@ private:
 	}
 	bool isSolved() const override { return maze.isSolved(); }
 
-	void go(Way way)
+	void go(Direction direction)
 	{
 		if (!maze.isSolved()) {
-			maze.go(way);
+			maze.go(direction);
 			clip["player"].moveTo(maze.piece());
 			return;
 		}

@@ -1,6 +1,6 @@
 #include "engine/boards/BoardView.h"
 
-#include "engine/boards/Way.h"
+#include "engine/boards/Direction.h"
 
 #include <utility>
 
@@ -19,8 +19,8 @@ void BoardView::deal()
 
 void BoardView::offerArrows(const char *family, bool canMove) const
 {
-	for (const Way way : allWays)
-		part(family, int(way)).glide({.alpha = canMove ? 1 : 0.35}, 0.2);
+	for (const Direction direction : allDirections)
+		part(family, int(direction)).glide({.alpha = canMove ? 1 : 0.35}, 0.2);
 }
 
 void BoardView::onPull(int places, std::function<void(int from, int to)> action)

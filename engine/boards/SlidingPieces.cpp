@@ -22,10 +22,10 @@ void Pieces::deal()
 	faces = dealt(board.pieces, cells.size(), board.empty);
 }
 
-int Pieces::next(int cell, Way way) const
+int Pieces::next(int cell, Direction direction) const
 {
 	const Place &from = cells[cell - 1];
-	const Place wanted = {from.column + rightwards(way), from.row + downwards(way)};
+	const Place wanted = {from.column + rightwards(direction), from.row + downwards(direction)};
 	const auto found = std::find(cells.begin(), cells.end(), wanted);
 	const int next = int(found - cells.begin()) + 1;
 	return found != cells.end() && isEmpty(next) ? next : 0;

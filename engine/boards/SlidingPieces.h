@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/boards/Direction.h"
 #include "engine/boards/Piece.h"
-#include "engine/boards/Way.h"
 
 #include <string>
 #include <vector>
@@ -39,7 +39,7 @@ public:
 	int face(int cell) const { return faces[cell - 1]; }
 	bool isEmpty(int cell) const { return face(cell) == board.empty; }
 	/// The empty cell next to that one; 0 where a piece stands or the board ends.
-	int next(int cell, Way way) const;
+	int next(int cell, Direction direction) const;
 	void move(int from, int to);
 	bool isSolved() const { return areHome(board.pieces, faces); }
 

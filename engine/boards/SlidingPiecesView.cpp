@@ -32,8 +32,8 @@ private:
 	stage::Clip cell(int number) const;
 	void touch(int number);
 	void choose(int number);
-	void send(Way way);
-	void slide(Way way);
+	void send(Direction direction);
+	void slide(Direction direction);
 
 	const SlidingPieces &board;
 	Pieces pieces;
@@ -64,8 +64,8 @@ void SlidingPiecesView::touch(int number)
 		return;
 	if (!pieces.isEmpty(number))
 		choose(number);
-	for (const Way way : allWays)
-		part("h", int(way)).onPress([this, way] { send(way); });
+	for (const Direction direction : allDirections)
+		part("h", int(direction)).onPress([this, direction] { send(direction); });
 }
 
 void SlidingPiecesView::choose(int number)
@@ -78,20 +78,20 @@ void SlidingPiecesView::choose(int number)
 	offerArrows("h", chosen);
 }
 
-void SlidingPiecesView::send(Way way)
+void SlidingPiecesView::send(Direction direction)
 {
-	for (const Way other : allWays)
+	for (const Direction other : allDirections)
 		part("h", int(other)).noGlow();
-	part("h", int(way)).glow(chosenGlow);
+	part("h", int(direction)).glow(chosenGlow);
 	if (chosen && isReady())
-		later(startMs, [this, way] { slide(way); });
+		later(startMs, [this, direction] { slide(direction); });
 }
 
 /// Goes on to the next cell, until there is none.
-void SlidingPiecesView::slide(Way way)
+void SlidingPiecesView::slide(Direction direction)
 {
 	const int from = chosen;
-	const int to = from ? pieces.next(from, way) : 0;
+	const int to = from ? pieces.next(from, direction) : 0;
 	if (!to) {
 		checkWin();
 		return;
@@ -100,11 +100,11 @@ void SlidingPiecesView::slide(Way way)
 	cell(from).goTo(pieces.face(from));
 	cell(to).goTo(pieces.face(to));
 	choose(to);
-	const double milliseconds = way == Way::left ? 200 : 300;
+	const double milliseconds = direction == Direction::left ? 200 : 300;
 	cell(to).toTop();
 	cell(to).moveTo(homes[from - 1]);
 	cell(to).glide({.x = homes[to - 1].x, .y = homes[to - 1].y}, milliseconds / 1000, stage::Ease::linear);
-	moveFor(milliseconds, [this, way] { slide(way); });
+	moveFor(milliseconds, [this, direction] { slide(direction); });
 }
 
 }

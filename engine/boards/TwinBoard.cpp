@@ -13,10 +13,10 @@ void Twins::deal()
 }
 
 /// The cell beside the chosen one; 0 for none.
-int Twins::next(Way way) const
+int Twins::next(Direction direction) const
 {
-	const int row = rowOf(chosen) + downwards(way);
-	const int column = columnOf(chosen) + rightwards(way);
+	const int row = rowOf(chosen) + downwards(direction);
+	const int column = columnOf(chosen) + rightwards(direction);
 	const bool changesBoard = column / columns != columnOf(chosen) / columns;
 	if (row < 0 || row >= rows || column < 0 || column >= 2 * columns)
 		return 0;
@@ -25,9 +25,9 @@ int Twins::next(Way way) const
 	return column / columns * rows * columns + row * columns + column % columns + 1;
 }
 
-void Twins::go(Way way)
+void Twins::go(Direction direction)
 {
-	const int to = next(way);
+	const int to = next(direction);
 	if (!to || face(to) != board.empty)
 		return;
 	std::swap(faces[chosen - 1], faces[to - 1]);

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/boards/Direction.h"
 #include "engine/boards/Piece.h"
-#include "engine/boards/Way.h"
 
 #include <vector>
 
@@ -36,11 +36,11 @@ public:
 	void choose(int cell) { chosen = cell; }
 	bool hasChosenPiece() const { return face(chosen) != board.empty; }
 	/// Moves what is on the chosen cell to the next one, if that is free and no shut gate is between them.
-	void go(Way way);
+	void go(Direction direction);
 	bool isSolved() const { return areHome(board.pieces, faces); }
 
 private:
-	int next(Way way) const;
+	int next(Direction direction) const;
 
 	const TwinBoard &board;
 	std::vector<int> faces;

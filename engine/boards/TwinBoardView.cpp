@@ -15,8 +15,8 @@ public:
 	{
 		for (int cell = 1; cell <= Twins::cells; ++cell)
 			part("i", cell).onPress([this, cell] { choose(cell); });
-		for (const Way way : allWays)
-			part("R", int(way)).onPress([this, way] { go(way); });
+		for (const Direction direction : allDirections)
+			part("R", int(direction)).onPress([this, direction] { go(direction); });
 		clip["mc1"].onPress([this] {
 			twins.turnLever();
 			showAll();
@@ -50,11 +50,11 @@ private:
 		showAll();
 	}
 
-	void go(Way way)
+	void go(Direction direction)
 	{
 		if (!isReady())
 			return;
-		twins.go(way);
+		twins.go(direction);
 		showAll();
 		checkWin();
 	}

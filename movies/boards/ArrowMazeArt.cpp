@@ -6,7 +6,7 @@
 
 namespace movies {
 
-using engine::Way;
+using engine::Direction;
 
 /// Its fields lie where the rules say; the cross of arrows is at their right, under the thumb.
 void layOut(const engine::ArrowMaze &board, BoardLook &look)
@@ -109,19 +109,19 @@ void drawGoal(const BoardCanvas &canvas, const engine::ArrowMaze &board)
 	for (int row = 0; row < maze.rows(); ++row)
 		for (int column = 0; column < maze.columns(); ++column) {
 			const auto [x, y] = place({column, row});
-			const auto wall = [&](Way way, Point from, Point to) {
-				if (!maze.isOpen({column, row}, way))
+			const auto wall = [&](Direction direction, Point from, Point to) {
+				if (!maze.isOpen({column, row}, direction))
 					Pen::line(canvas.into, from, to, "#8a6238", 3);
 			};
-			wall(Way::up, {x - half, y - half}, {x + half, y - half});
-			wall(Way::left, {x - half, y - half}, {x - half, y + half});
-			wall(Way::down, {x - half, y + half}, {x + half, y + half});
-			wall(Way::right, {x + half, y - half}, {x + half, y + half});
+			wall(Direction::up, {x - half, y - half}, {x + half, y - half});
+			wall(Direction::left, {x - half, y - half}, {x - half, y + half});
+			wall(Direction::down, {x - half, y + half}, {x + half, y + half});
+			wall(Direction::right, {x + half, y - half}, {x + half, y + half});
 		}
 	std::string path;
 	const std::vector<engine::Maze::Field> way = wayOut(maze);
 	for (std::size_t field = 0; field <= way.size() / 3; ++field)
-		path += (path.empty() ? 'M' : 'L') + number(place(way[field]).x) + ' ' + number(place(way[field]).y);
+		path += (path.empty() ? 'M' : 'L') + numbers(place(way[field]));
 	Pen::add(into, "path",
 		{{"d", path}, {"fill", "none"}, {"stroke", "#c2591f"}, {"stroke-width", "5"}, {"stroke-linejoin", "round"}});
 	pen.face(into, look.faces, 1, square(look.size * 0.9, place(maze.start())));

@@ -124,7 +124,7 @@ static bool findEnd(const engine::Maze &maze, std::vector<engine::Maze::Field> &
 	const engine::Maze::Field at = way.back();
 	if (at == maze.end())
 		return true;
-	for (const engine::Way next : engine::allWays) {
+	for (const engine::Direction next : engine::allDirections) {
 		const engine::Maze::Field field = {at.column + engine::rightwards(next), at.row + engine::downwards(next)};
 		if (!maze.isOpen(at, next) || std::ranges::count(way, field))
 			continue;

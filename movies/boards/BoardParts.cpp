@@ -100,14 +100,15 @@ std::vector<Point> arrowsAround(Point middle)
 {
 	constexpr double apart = 50;
 	std::vector<Point> arrows;
-	for (const engine::Way way : engine::allWays)
-		arrows.push_back({middle.x + engine::rightwards(way) * apart, middle.y + engine::downwards(way) * apart});
+	for (const engine::Direction direction : engine::allDirections)
+		arrows.push_back(
+			{middle.x + engine::rightwards(direction) * apart, middle.y + engine::downwards(direction) * apart});
 	return arrows;
 }
 
-void drawArrow(pugi::xml_node into, const std::string &name, Point at, engine::Way way)
+void drawArrow(pugi::xml_node into, const std::string &name, Point at, engine::Direction direction)
 {
-	const Point tip = {double(engine::rightwards(way)), double(engine::downwards(way))};
+	const Point tip = {double(engine::rightwards(direction)), double(engine::downwards(direction))};
 	Pen::add(Pen::clip(into, name, {{"transform", translate(at)}}), "use",
 		{{"href", "#locks-push"}, {"transform", turn({}, tip)}});
 }

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/boards/Direction.h"
 #include "engine/boards/Piece.h"
-#include "engine/boards/Way.h"
 #include "movies/drawing/Pen.h"
 #include "movies/sceneries/Scenery.h"
 
@@ -39,9 +39,9 @@ std::string piecesClip(const BoardCanvas &canvas, int empty);
 /// The fields in a goal, with each piece where it belongs.
 void drawPiecesAtHome(const BoardCanvas &canvas, const std::vector<engine::Piece> &pieces);
 
-/// The places of a cross of four arrows, in the order of the ways.
+/// The places of a cross of four arrows, in the order of the directions.
 std::vector<Point> arrowsAround(Point middle);
-void drawArrow(pugi::xml_node into, const std::string &name, Point at, engine::Way way);
+void drawArrow(pugi::xml_node into, const std::string &name, Point at, engine::Direction direction);
 
 /// One path around rectangles that lie on or beside each other.
 std::string outline(const std::vector<Rect> &boxes);

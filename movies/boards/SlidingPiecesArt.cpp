@@ -31,8 +31,8 @@ void drawBoard(const BoardCanvas &canvas, const engine::SlidingPieces &board)
 		Pen::add(into, "use",
 			{{"data-name", name}, {"href", clip}, {"transform", translate(look.cell(cell), look.size / 100)}});
 	}
-	for (const engine::Way way : engine::allWays)
-		drawArrow(into, "h" + std::to_string(int(way)), look.buttons[int(way) - 1], way);
+	for (const engine::Direction direction : engine::allDirections)
+		drawArrow(into, "h" + std::to_string(int(direction)), look.buttons[int(direction) - 1], direction);
 }
 
 void drawGoal(const BoardCanvas &canvas, const engine::SlidingPieces &board)

@@ -64,9 +64,9 @@ void drawBoard(const BoardCanvas &canvas, const engine::SwapCarriage &board)
 	Pen::rectangle(
 		into, box, {{"rx", "14"}, {"fill", "url(#wood)"}, {"stroke", "url(#boards-brass)"}, {"stroke-width", "4"}});
 	Pen::rectangle(into, {box.x + 12, box.y + 5, box.width - 24, 7}, {{"rx", "3.5"}, {"fill", "#140b07"}});
-	drawArrow(into, "l1", look.buttons[0], engine::Way::left);
-	drawArrow(into, "l2", look.buttons[1], engine::Way::right);
-	drawArrow(into, "l3", look.buttons[2], engine::Way::up);
+	drawArrow(into, "l1", look.buttons[0], engine::Direction::left);
+	drawArrow(into, "l2", look.buttons[1], engine::Direction::right);
+	drawArrow(into, "l3", look.buttons[2], engine::Direction::up);
 }
 
 /// The row, and below it what the lift does: it trades the two that stand on it for those above them.

@@ -63,8 +63,8 @@ void drawBoard(const BoardCanvas &canvas, const engine::TwinBoard &board)
 	Pen::line(into, {0, look.size}, lever, "#868c9c", 7);
 	drawGate(canvas);
 	Pen::add(into, "use", {{"data-name", "mc1"}, {"href", "#locks-handle"}, {"transform", translate(lever, 0.78)}});
-	for (const engine::Way way : engine::allWays)
-		drawArrow(into, "R" + std::to_string(int(way)), look.buttons[int(way) - 1], way);
+	for (const engine::Direction direction : engine::allDirections)
+		drawArrow(into, "R" + std::to_string(int(direction)), look.buttons[int(direction) - 1], direction);
 }
 
 void drawGoal(const BoardCanvas &canvas, const engine::TwinBoard &board)

@@ -5,16 +5,16 @@
 
 namespace movies {
 
-/// A rope's places on its way down, level by level.
-using Way = std::vector<Point>;
+/// A rope's places on its course down, level by level.
+using Course = std::vector<Point>;
 
 /// Where it goes on to from one of them: a rope never turns sharply, so nobody loses it at a crossing.
-static Point leaning(const Way &way, int level)
+static Point leaning(const Course &course, int level)
 {
-	const int last = int(way.size()) - 1;
+	const int last = int(course.size()) - 1;
 	if (level == 0 || level == last)
-		return {0, (way[1].y - way[0].y) * 0.4};
-	return {(way[level + 1].x - way[level - 1].x) / 6, (way[level + 1].y - way[level - 1].y) / 6};
+		return {0, (course[1].y - course[0].y) * 0.4};
+	return {(course[level + 1].x - course[level - 1].x) / 6, (course[level + 1].y - course[level - 1].y) / 6};
 }
 
 /// What a rope is made of: plain, with dark bands, or with pale knots, so that its colour isn't all that tells it.
@@ -29,12 +29,12 @@ static Weave weaveOf(const Threads &look, int rope)
 	return {pattern == 0 ? look.rope : look.others[pattern - 1], pattern};
 }
 
-static void drawPiece(pugi::xml_node into, const Way &way, int level, const Weave &weave, double width)
+static void drawPiece(pugi::xml_node into, const Course &course, int level, const Weave &weave, double width)
 {
-	const Point from = way[level];
-	const Point to = way[level + 1];
-	const Point leaves = leaning(way, level);
-	const Point comes = leaning(way, level + 1);
+	const Point from = course[level];
+	const Point to = course[level + 1];
+	const Point leaves = leaning(course, level);
+	const Point comes = leaning(course, level + 1);
 	const auto pair = [](double x, double y) { return number(x) + ' ' + number(y) + ' '; };
 	const std::string start = pair(from.x, from.y);
 	const std::string line =
@@ -59,7 +59,7 @@ static void drawPiece(pugi::xml_node into, const Way &way, int level, const Weav
 }
 
 /// From the dials the ropes come together, cross, and part again to their ends.
-static std::vector<Way> waysOf(
+static std::vector<Course> coursesOf(
 	const Threads::Told &told, const std::function<double(int place)> &xOf, double top, double bottom)
 {
 	constexpr double steep = 2.4;
@@ -72,35 +72,35 @@ static std::vector<Way> waysOf(
 	std::vector<int> placeOf(ropes);
 	for (int rope = 0; rope < ropes; ++rope)
 		placeOf[rope] = rope;
-	std::vector<Way> ways(ropes);
+	std::vector<Course> courses(ropes);
 	for (int level = 0; level <= levels; ++level)
 		for (int rope = 0; rope < ropes; ++rope) {
 			int &place = placeOf[rope];
 			if (level == 0)
-				ways[rope].push_back({xOf(place), top});
+				courses[rope].push_back({xOf(place), top});
 			else if (std::ranges::count(told.levels[level - 1], place))
 				++place;
 			else if (std::ranges::count(told.levels[level - 1], place - 1))
 				--place;
-			ways[rope].push_back({middle + (place - (ropes - 1) / 2.0) * pitch, top + high * (level + apart)});
+			courses[rope].push_back({middle + (place - (ropes - 1) / 2.0) * pitch, top + high * (level + apart)});
 			if (level == levels)
-				ways[rope].push_back({xOf(place), bottom});
+				courses[rope].push_back({xOf(place), bottom});
 		}
-	return ways;
+	return courses;
 }
 
 /// At each crossing one rope lies on the other, by turns.
-static void drawTangle(pugi::xml_node into, const std::vector<Way> &ways, const Threads &look, double width)
+static void drawTangle(pugi::xml_node into, const std::vector<Course> &courses, const Threads &look, double width)
 {
-	const int pieces = int(ways.front().size()) - 1;
+	const int pieces = int(courses.front().size()) - 1;
 	for (int level = 0; level < pieces; ++level)
 		for (const bool isOver : {false, true})
-			for (int rope = 0; rope < int(ways.size()); ++rope) {
-				const Way &way = ways[rope];
-				const bool goesRight = way[level + 1].x > way[level].x;
-				const bool isCrossing = level > 0 && level < pieces - 1 && way[level + 1].x != way[level].x;
+			for (int rope = 0; rope < int(courses.size()); ++rope) {
+				const Course &course = courses[rope];
+				const bool goesRight = course[level + 1].x > course[level].x;
+				const bool isCrossing = level > 0 && level < pieces - 1 && course[level + 1].x != course[level].x;
 				if (isOver == (isCrossing && goesRight == (level % 2 == 0)))
-					drawPiece(into, way, level, weaveOf(look, rope), width);
+					drawPiece(into, course, level, weaveOf(look, rope), width);
 			}
 }
 
@@ -128,7 +128,7 @@ void Threads::draw(const Sheet &sheet, const Told &told) const
 	const double top = edge + size * 0.8;
 	const double bottom = sheet.height - edge - size;
 	const double thick = others.empty() ? 0.09 : 0.13;
-	drawTangle(picture, waysOf(told, xOf, top, bottom), *this, std::clamp(size * thick, 9.0, 14.0));
+	drawTangle(picture, coursesOf(told, xOf, top, bottom), *this, std::clamp(size * thick, 9.0, 14.0));
 	for (int place = 0; place < ropes; ++place) {
 		const Point begins = {xOf(place), edge + size * 0.43};
 		if (holder.empty())
