@@ -5,7 +5,7 @@
 
 namespace movies {
 
-/// A rope's places on its course down, level by level.
+/// A rope's places on its way down, level by level.
 using Course = std::vector<Point>;
 
 /// Where it goes on to from one of them: a rope never turns sharply, so nobody loses it at a crossing.

@@ -64,12 +64,6 @@ private:
 	std::vector<Turns::Corner> trodden;
 };
 
-/// To the right is more than nothing, to the left less.
-int bend(Turns::Corner before, Turns::Corner at, Turns::Corner after)
-{
-	return (at.up - before.up) * (after.across - at.across) - (at.across - before.across) * (after.up - at.up);
-}
-
 }
 
 Turns::Told Turns::tell(const Lock &lock) const
