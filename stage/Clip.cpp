@@ -10,14 +10,14 @@ namespace stage {
 namespace {
 
 /// The box around all that shows of a clip.
-Rect boxOf(const Node &node, const cairo_matrix_t &place)
+Rect extentOf(const Node &node, const cairo_matrix_t &place)
 {
 	Rect all;
 	for (const Node::Layer &layer : node.layers) {
 		if (!layer.child)
 			all = all.with(through(layer.part->placeAt(node.frame) * place, node.artOf(*layer.part)->box()));
 		else if (layer.child->visible)
-			all = all.with(boxOf(*layer.child, layer.child->pose.matrix() * place));
+			all = all.with(extentOf(*layer.child, layer.child->pose.matrix() * place));
 	}
 	return all;
 }
@@ -357,7 +357,7 @@ void Clip::setText(const std::string &text) const
 Rect Clip::bounds() const
 {
 	const auto own = live();
-	return own ? boxOf(*own, own->toStage()) : Rect();
+	return own ? extentOf(*own, own->toStage()) : Rect();
 }
 
 bool Clip::overlaps(const Clip &other) const

@@ -17,7 +17,7 @@ std::size_t sizeOf(cairo_format_t format, int width, int height)
 }
 
 /// None for small pictures, nor when there is no more memory.
-std::optional<Sheet> newSheet(std::size_t size)
+std::optional<Memory> newMemory(std::size_t size)
 {
 	constexpr std::size_t large = 128 * 1024;
 	constexpr std::size_t hugePage = 2 << 20;
@@ -32,19 +32,20 @@ std::optional<Sheet> newSheet(std::size_t size)
 	std::align(hugePage, size, points, room);
 	madvise(points, size, MADV_HUGEPAGE);
 	madvise(points, size, MADV_POPULATE_WRITE);
-	return Sheet{memory, size + hugePage, points, size};
+	return Memory{memory, size + hugePage, points, size};
 }
 
-void letGo(const Sheet &sheet)
+void letGo(const Memory &memory)
 {
-	munmap(sheet.memory, sheet.taken);
+	munmap(memory.begin, memory.taken);
 }
 
-Surface surfaceOn(const Sheet &sheet, cairo_format_t format, int width, int height, std::shared_ptr<Sheets> owner = {})
+Surface surfaceOn(
+	const Memory &memory, cairo_format_t format, int width, int height, std::shared_ptr<Sheets> owner = {})
 {
-	return {cairo_image_surface_create_for_data(static_cast<unsigned char *>(sheet.points), format, width, height,
+	return {cairo_image_surface_create_for_data(static_cast<unsigned char *>(memory.points), format, width, height,
 				cairo_format_stride_for_width(format, width)),
-		SurfaceCloser{sheet, std::move(owner)}};
+		SurfaceCloser{memory, std::move(owner)}};
 }
 
 }
@@ -54,16 +55,16 @@ void SurfaceCloser::operator()(cairo_surface_t *surface) const
 	cairo_surface_finish(surface);
 	cairo_surface_destroy(surface);
 	if (owner)
-		owner->giveBack(sheet);
-	else if (sheet.memory)
-		letGo(sheet);
+		owner->giveBack(memory);
+	else if (memory.begin)
+		letGo(memory);
 }
 
 Surface emptySurface(cairo_format_t format, int width, int height)
 {
-	const auto sheet = newSheet(sizeOf(format, width, height));
-	return sheet ? surfaceOn(*sheet, format, width, height)
-				 : Surface(cairo_image_surface_create(format, width, height));
+	const auto memory = newMemory(sizeOf(format, width, height));
+	return memory ? surfaceOn(*memory, format, width, height)
+				  : Surface(cairo_image_surface_create(format, width, height));
 }
 
 Sheets::~Sheets()
@@ -76,27 +77,27 @@ Surface Sheets::take(cairo_format_t format, int width, int height)
 	const std::size_t size = sizeOf(format, width, height);
 	std::unique_lock lock(mutex);
 	// Much larger ones are left to larger pictures.
-	const auto fits = [&](const Sheet &sheet) { return sheet.room >= size && sheet.room / 2 < size; };
+	const auto fits = [&](const Memory &memory) { return memory.room >= size && memory.room / 2 < size; };
 	if (const auto found = std::ranges::find_if(spare, fits); found != spare.end()) {
-		const Sheet sheet = *found;
+		const Memory memory = *found;
 		spare.erase(found);
-		return surfaceOn(sheet, format, width, height, shared_from_this());
+		return surfaceOn(memory, format, width, height, shared_from_this());
 	}
 	lock.unlock();
-	const auto sheet = newSheet(size);
-	return sheet ? surfaceOn(*sheet, format, width, height, shared_from_this())
-				 : Surface(cairo_image_surface_create(format, width, height));
+	const auto memory = newMemory(size);
+	return memory ? surfaceOn(*memory, format, width, height, shared_from_this())
+				  : Surface(cairo_image_surface_create(format, width, height));
 }
 
-void Sheets::giveBack(const Sheet &sheet)
+void Sheets::giveBack(const Memory &memory)
 {
 	constexpr std::size_t most = 8 << 20;
 	const std::scoped_lock lock(mutex);
-	const auto add = [](std::size_t sum, const Sheet &one) { return sum + one.room; };
-	if (std::accumulate(spare.begin(), spare.end(), sheet.room, add) > most)
-		letGo(sheet);
+	const auto add = [](std::size_t sum, const Memory &one) { return sum + one.room; };
+	if (std::accumulate(spare.begin(), spare.end(), memory.room, add) > most)
+		letGo(memory);
 	else
-		spare.push_back(sheet);
+		spare.push_back(memory);
 }
 
 }

@@ -11,19 +11,19 @@ namespace stage {
 class Sheets;
 
 /// Memory that was taken for one large picture alone.
-struct Sheet {
-	void *memory = nullptr;
+struct Memory {
+	void *begin = nullptr;
 	std::size_t taken = 0;
 	void *points = nullptr;
 	/// How many bytes there are for points.
 	std::size_t room = 0;
 };
 
-/// Closes a cairo surface that nobody needs any more, and gives its sheet back to where it came from.
+/// Closes a cairo surface that nobody needs any more, and gives its memory back to where it came from.
 struct SurfaceCloser {
 	void operator()(cairo_surface_t *surface) const;
 
-	Sheet sheet = {};
+	Memory memory = {};
 	std::shared_ptr<Sheets> owner = {};
 };
 using Surface = std::unique_ptr<cairo_surface_t, SurfaceCloser>;
@@ -41,11 +41,11 @@ public:
 
 	/// A sheet that may still show an earlier picture.
 	Surface take(cairo_format_t format, int width, int height);
-	void giveBack(const Sheet &sheet);
+	void giveBack(const Memory &memory);
 
 private:
 	std::mutex mutex;
-	std::vector<Sheet> spare;
+	std::vector<Memory> spare;
 };
 
 }
