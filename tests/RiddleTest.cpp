@@ -166,7 +166,7 @@ TEST(RiddleTest, HeadsAndFeetTogetherTellAFace)
 	Lock lock = dials({1, 2, 1, 1}, 2);
 	lock.look = [&](int face) -> const Look & { return face == 1 ? bent : straight; };
 	expectOneAnswer(
-		Across{}, lock, [](Across::Told &told) { told.shown = 0.1; },
+		Across{}, lock, [](Across::Told &told) { told.shown = 0; },
 		[](Across::Told &told) { std::swap(told.faces[0], told.faces[1]); });
 }
 
