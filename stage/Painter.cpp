@@ -28,7 +28,7 @@ struct Item {
 };
 
 /// The same before its picture is there, and from places of the art.
-struct Order {
+struct Draft {
 	Wish wish;
 	cairo_matrix_t place;
 	double alpha = 1;
@@ -45,7 +45,7 @@ struct Setting {
 };
 
 /// All that an item may touch, in whole pixels.
-Rect boxOf(const Item &item)
+Rect areaOf(const Item &item)
 {
 	const Raster &raster = item.picture->raster;
 	const Rect box = through(item.place, {raster.x, raster.y, double(raster.width), double(raster.height)});
@@ -75,13 +75,13 @@ bool hides(const Item &item, const Rect &area)
 			   .holds(area);
 }
 
-/// Nothing where the order's picture is empty, or isn't there yet.
-std::optional<Item> itemOf(const Order &order)
+/// Nothing where the draft's picture is empty, or isn't there yet.
+std::optional<Item> itemOf(const Draft &draft)
 {
-	const auto picture = order.drawn ? order.drawn->made.picture : nullptr;
+	const auto picture = draft.drawn ? draft.drawn->made.picture : nullptr;
 	if (!picture || !picture->raster.surface)
 		return {};
-	Item item{picture, cairo_matrix_t{1 / picture->scaleX, 0, 0, 1 / picture->scaleY, 0, 0} * order.place, order.alpha};
+	Item item{picture, cairo_matrix_t{1 / picture->scaleX, 0, 0, 1 / picture->scaleY, 0, 0} * draft.place, draft.alpha};
 	// Standing art lies on whole pixels, which is both sharper and faster.
 	if (isUpright(item.place) && std::abs(item.place.xx - 1) < 0.01 && std::abs(item.place.yy - 1) < 0.01)
 		item.place = {1, 0, 0, 1, std::round(item.place.x0), std::round(item.place.y0)};
@@ -113,15 +113,15 @@ Rect difference(const std::vector<Item> &before, const std::vector<Item> &after)
 	for (std::size_t index = begin; index < newEnd; ++index) {
 		auto same = std::find(before.begin() + next, before.begin() + oldEnd, after[index]);
 		if (same == before.begin() + oldEnd) {
-			box = box.with(boxOf(after[index]));
+			box = box.with(areaOf(after[index]));
 			continue;
 		}
 		for (; next < std::size_t(same - before.begin()); ++next)
-			box = box.with(boxOf(before[next]));
+			box = box.with(areaOf(before[next]));
 		++next;
 	}
 	for (; next < oldEnd; ++next)
-		box = box.with(boxOf(before[next]));
+		box = box.with(areaOf(before[next]));
 	return box;
 }
 
@@ -132,10 +132,10 @@ struct Painter::State {
 
 	cairo_matrix_t toScreen() const { return {width / Stage::width, 0, 0, height / Stage::height, 0, 0}; }
 	std::optional<std::vector<Item>> listScreen(Time patience);
-	void list(const Node &node, const Setting &setting, std::vector<Order> &orders);
-	void addArt(const Node &node, const Part &part, const Setting &setting, std::vector<Order> &orders);
+	void list(const Node &node, const Setting &setting, std::vector<Draft> &drafts);
+	void addArt(const Node &node, const Part &part, const Setting &setting, std::vector<Draft> &drafts);
 	bool hidesAll(const Item &item) const;
-	bool willHideAll(Order order) const;
+	bool willHideAll(Draft draft) const;
 	void draw(const Item &item, cairo_t *canvas) const;
 
 	Stage::State &stage;
@@ -153,7 +153,7 @@ struct Painter::State {
 	Pictures pictures;
 };
 
-void Painter::State::addArt(const Node &node, const Part &part, const Setting &setting, std::vector<Order> &orders)
+void Painter::State::addArt(const Node &node, const Part &part, const Setting &setting, std::vector<Draft> &drafts)
 {
 	const cairo_matrix_t matrix = part.placeAt(node.frame) * setting.place;
 	cairo_matrix_t toArt = matrix;
@@ -167,7 +167,7 @@ void Painter::State::addArt(const Node &node, const Part &part, const Setting &s
 	if (scaleX < flat * scaleY || scaleY < flat * scaleX)
 		return;
 
-	orders.push_back({{node.artOf(part), scaleX / setting.coarseness, scaleY / setting.coarseness,
+	drafts.push_back({{node.artOf(part), scaleX / setting.coarseness, scaleY / setting.coarseness,
 						  through(toArt, {0, 0, width, height}), setting.glow, setting.coarseness > 1},
 		matrix, alpha});
 }
@@ -178,28 +178,28 @@ bool Painter::State::hidesAll(const Item &item) const
 }
 
 /// The same before the pictures are there, as far as they are known.
-bool Painter::State::willHideAll(Order order) const
+bool Painter::State::willHideAll(Draft draft) const
 {
-	order.drawn = pictures.known(order.wish);
-	const auto item = itemOf(order);
+	draft.drawn = pictures.known(draft.wish);
+	const auto item = itemOf(draft);
 	return item && hidesAll(*item);
 }
 
 /// The halo of a clip lies below all of it.
-void Painter::State::list(const Node &node, const Setting &setting, std::vector<Order> &orders)
+void Painter::State::list(const Node &node, const Setting &setting, std::vector<Draft> &drafts)
 {
 	constexpr double soft = 3;
 	const double coarseness = node.definition->isSoft ? soft : setting.coarseness;
 	if (node.glow && !setting.glow)
-		list(node, {setting.place, setting.alpha, node.glow, coarseness}, orders);
+		list(node, {setting.place, setting.alpha, node.glow, coarseness}, drafts);
 	for (const Node::Layer &layer : node.layers) {
 		if (!layer.child)
-			addArt(node, *layer.part, {setting.place, setting.alpha, setting.glow, coarseness}, orders);
+			addArt(node, *layer.part, {setting.place, setting.alpha, setting.glow, coarseness}, drafts);
 		else if (layer.child->visible)
 			list(*layer.child,
 				{layer.child->pose.matrix() * setting.place, setting.alpha * layer.child->ownAlpha(), setting.glow,
 					coarseness},
-				orders);
+				drafts);
 	}
 }
 
@@ -262,18 +262,18 @@ bool Painter::resize(int width, int height)
 /// All that the screen shows. Nothing if that can't be drawn within the time.
 std::optional<std::vector<Item>> Painter::State::listScreen(Time patience)
 {
-	std::vector<Order> orders;
+	std::vector<Draft> drafts;
 	pictures.startScreen(stage.clock.moves());
-	list(*stage.root, {toScreen()}, orders);
-	keepFromTopmost(orders, [this](const Order &order) { return willHideAll(order); });
-	for (Order &order : orders)
-		order.drawn = pictures.get(order.wish);
+	list(*stage.root, {toScreen()}, drafts);
+	keepFromTopmost(drafts, [this](const Draft &draft) { return willHideAll(draft); });
+	for (Draft &draft : drafts)
+		draft.drawn = pictures.get(draft.wish);
 	isWaiting = !pictures.wait(patience);
 	if (isWaiting)
 		return {};
 	std::vector<Item> items;
-	for (const Order &order : orders)
-		if (auto item = itemOf(order))
+	for (const Draft &draft : drafts)
+		if (auto item = itemOf(draft))
 			items.push_back(std::move(*item));
 	keepFromTopmost(items, [this](const Item &item) { return hidesAll(item); });
 	return items;
@@ -312,7 +312,7 @@ bool Painter::paint(Time patience)
 	}
 	for (auto item = topmost == state.shown.rend() ? state.shown.begin() : topmost.base() - 1;
 		 item != state.shown.end(); ++item)
-		if (boxOf(*item).overlaps(dirty))
+		if (areaOf(*item).overlaps(dirty))
 			state.draw(*item, canvas);
 	cairo_destroy(canvas);
 	cairo_surface_flush(state.screen.get());
@@ -355,10 +355,10 @@ void Painter::prepare(const Clip &clip, const Frame &wanted)
 	ghost->showFrame(frame);
 	own->stage.changes = changes;
 
-	std::vector<Order> orders;
-	own->list(*ghost, {shown->toStage() * own->toScreen()}, orders);
-	for (const Order &order : orders)
-		own->pictures.get(order.wish);
+	std::vector<Draft> drafts;
+	own->list(*ghost, {shown->toStage() * own->toScreen()}, drafts);
+	for (const Draft &draft : drafts)
+		own->pictures.get(draft.wish);
 }
 
 }

@@ -3,10 +3,8 @@
 
 #include <iostream>
 
-/// Movies take all that lies in a folder, so what is no longer made must go.
 static void write(const sounds::Effects &effects, const std::filesystem::path &folder)
 {
-	remove_all(folder);
 	create_directories(folder);
 	for (const auto &[name, effect] : effects)
 		effect.write(folder / (name + ".ogg"), 1, 0.1);
