@@ -24,9 +24,8 @@ void lightRails(const BoardCanvas &canvas, const Links &links);
 void drawPlate(const BoardCanvas &canvas, int face, const Rect &box);
 /// One face as a solid thing that can be taken into the hand.
 void drawPiece(const BoardCanvas &canvas, pugi::xml_node into, int face, const Rect &box);
-/// A clip of one cell, with one frame for each face; the empty one can be touched all the same, and may show something
-/// on the ground of the gap.
-std::string facesClip(const BoardCanvas &canvas, int empty, const char *gap = "");
+/// A clip of one cell, with one frame for each face; the empty one can be touched all the same.
+std::string facesClip(const BoardCanvas &canvas, int empty);
 /// The faces on their cells in a goal, pale where there is none.
 void drawFaces(const BoardCanvas &canvas, const std::vector<int> &faces, int empty);
 

@@ -258,10 +258,10 @@ static void drawSums(const BoardCanvas &canvas, const engine::CellBoard &board)
 	}
 }
 
-std::string facesClip(const BoardCanvas &canvas, int empty, const char *gap)
+std::string facesClip(const BoardCanvas &canvas, int empty)
 {
 	const auto &[pen, into, look] = canvas;
-	return pen.shared("cell-" + look.faces + number(empty) + gap, [&](pugi::xml_node clip) {
+	return pen.shared("cell-" + look.faces + number(empty), [&](pugi::xml_node clip) {
 		const int count = canvas.pen.faceCount(canvas.look.faces);
 		clip.append_attribute("data-frames") = std::max(count, empty);
 		Pen::add(clip, "circle", {{"r", "50"}, {"fill-opacity", "0"}});
@@ -271,8 +271,6 @@ std::string facesClip(const BoardCanvas &canvas, int empty, const char *gap)
 		for (int face = 1; face <= count; ++face)
 			if (face != empty)
 				drawPiece(canvas, Pen::frame(clip, face), face, square(92));
-		if (*gap)
-			Pen::add(Pen::frame(clip, empty), "use", {{"href", '#' + std::string(gap)}});
 	});
 }
 
@@ -467,7 +465,7 @@ void drawBoard(const BoardCanvas &canvas, const engine::CellBoard &board)
 {
 	const BoardLook &look = canvas.look;
 	drawGround(canvas, board);
-	const std::string clip = facesClip(canvas, board.empty, board.swap == Swap::slide ? "boards-grip" : "");
+	const std::string clip = facesClip(canvas, board.empty);
 	for (int cell = 1; cell <= int(look.cells.size()); ++cell)
 		if (look.isWheel)
 			drawSwing(canvas, cell, clip);
