@@ -3,17 +3,17 @@
 namespace movies {
 
 // How far apart the cells are, and where everything is above and below the middle.
-static constexpr double pitch = 64;
-static constexpr double cellsAt = -106;
-static constexpr double goalAt = -30;
-static constexpr double carriageAt = 48;
-static constexpr double stageTop = 84;
-static constexpr double buttonsAt = 138;
+static constexpr double pitch = 70;
+static constexpr double cellsAt = -129;
+static constexpr double goalAt = -46;
+static constexpr double carriageAt = 30;
+static constexpr double stageTop = 70;
+static constexpr double buttonsAt = 127;
 
 /// The first place of the row belongs to what the scenery's ground shows there, such as an engine.
 void layOut(const engine::SwapCarriage &board, BoardLook &look)
 {
-	look.size = 66;
+	look.size = 72;
 	look.cells.clear();
 	const double first = -pitch * board.start.size() / 2.0;
 	for (std::size_t cell = 0; cell < board.start.size(); ++cell)
@@ -54,7 +54,7 @@ void drawBoard(const BoardCanvas &canvas, const engine::SwapCarriage &board)
 	const std::string faces = facesClip(canvas, 0);
 	for (std::size_t cell = 0; cell < board.start.size(); ++cell) {
 		const Point at = look.cells[cell];
-		pen.face(into, look.faces, board.goal[cell], square(56, {at.x, goalAt}));
+		pen.face(into, look.faces, board.goal[cell], square(61, {at.x, goalAt}));
 		putFace(canvas, into, cell + 1, faces, at);
 	}
 	drawCarriage(canvas, board, faces);
