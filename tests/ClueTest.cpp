@@ -126,15 +126,18 @@ private:
 			++signs.back().times;
 	}
 
-	/// Studs on a small plate stand for the buttons, and a line leads from one to the next.
+	/// The buttons are there, small, and a line leads from one to the next.
 	void readLine(pugi::xml_node node, const cairo_matrix_t &around)
 	{
-		if (is(node, "fill", ink) && is(node, "fill-opacity", ".16")) {
+		if (is(node, "fill", "#241428")) {
 			add(around, 0, movies::boxOf(node));
 			studs.clear();
 		}
-		if (is(node, "fill", "#b8946a"))
-			studs.emplace_back(node.attribute("cx").value(), node.attribute("cy").value());
+		if (is(node, "href", "#locks-button-up")) {
+			std::istringstream place(std::string(node.attribute("transform").value()).substr(10));
+			std::pair<std::string, std::string> &at = studs.emplace_back();
+			std::getline(place >> at.first >> std::ws, at.second, ')');
+		}
 		if (!studs.empty() && is(node, "stroke", "#c2591f")) {
 			std::string way = node.attribute("d").value();
 			std::replace_if(

@@ -11,6 +11,7 @@ namespace movies {
 
 static constexpr char ink[] = "#6b4a2a";
 static constexpr char lineColour[] = "#c2591f";
+static constexpr char cordEdge[] = "#5c1c1c";
 
 /// So many things in a row, from one on.
 struct Range {
@@ -225,16 +226,18 @@ AnswerArt::Signs AnswerArt::countSigns(const std::vector<int> &order, const Spot
 		.height = 0.93 + 2 * radius + pitch * ((most - 1) / inLine)};
 }
 
-/// A line over dots of that size, from a green one on.
+/// A cord over buttons of that size, as if somebody had drawn it after pressing them. It begins at a green knot.
 static void drawStroke(pugi::xml_node into, const std::vector<Point> &way, double size)
 {
 	// Hops cross each other, so they are thin and point at where they land.
 	const auto isHop = [&](std::size_t step) { return distance(way[step - 1], way[step]) > 2 * size; };
+	for (const auto &[colour, width] : {std::pair(cordEdge, 1.8), std::pair(lineColour, 1.0)})
+		for (std::size_t step = 1; step < way.size(); ++step)
+			Pen::line(into, way[step - 1], way[step], colour, size * width * (isHop(step) ? 0.06 : 0.13));
 	for (std::size_t step = 1; step < way.size(); ++step)
-		Pen::line(into, way[step - 1], way[step], lineColour, size * (isHop(step) ? 0.06 : 0.12));
-	for (std::size_t step = 1; step < way.size(); ++step)
-		Pen::arrowhead(into, way[step - 1], way[step], isHop(step) ? 0.84 : 0.55, lineColour, size / 60);
-	Pen::dot(into, way.front(), size * 0.3, "#3f8a5a");
+		Pen::arrowhead(into, way[step - 1], way[step], isHop(step) ? 0.84 : 0.5, "#fff3d8", size / 60);
+	Pen::dot(into, way.front(), size * 0.31, "#1c4c34");
+	Pen::dot(into, way.front(), size * 0.25, "#4cb474");
 }
 
 AnswerArt::Signs AnswerArt::strokeSigns(const engine::SequenceLock &lock, const Spot &spot)
@@ -254,9 +257,11 @@ AnswerArt::Signs AnswerArt::strokeSigns(const engine::SequenceLock &lock, const 
 				const std::vector<Rect> places = cells(lock.buttons, shrunk(pad, 0.92), columns);
 				const double size = places.front().width;
 				const auto middle = [&](int button) { return places[placeOf[button]].middle(); };
-				Pen::rectangle(into, pad, {{"rx", number(size * 0.3)}, {"fill", ink}, {"fill-opacity", ".16"}});
+				Pen::rectangle(into, pad, {{"rx", number(size * 0.3)}, {"fill", "url(#locks-rim)"}});
+				Pen::rectangle(into, shrunk(pad, 0.94), {{"rx", number(size * 0.24)}, {"fill", "#241428"}});
 				for (int button = 1; button <= lock.buttons; ++button)
-					Pen::dot(into, middle(button), size * 0.2, "#b8946a");
+					Pen::add(into, "use",
+						{{"href", "#locks-button-up"}, {"transform", translate(middle(button), size * 0.0086)}});
 				std::vector<Point> way;
 				std::ranges::transform(strokes[stroke], std::back_inserter(way), middle);
 				drawStroke(into, way, size);
