@@ -274,6 +274,12 @@ void Inspection::measureLook(pugi::xml_node element, Effort &all) const
 	for (const char *timeline : {"data-move", "data-fade"})
 		all.work.time += double(std::strlen(element.attribute(timeline).value())) * all.things * perMove;
 
+	// Each point of a round gradient is reckoned by itself.
+	constexpr double perRoundPoint = 8;
+	for (const char *paint : {"fill", "stroke"})
+		if (const auto colours = movie.target(vocabulary::reference(element.attribute(paint).value()));
+			std::string_view(colours.name()) == "radialGradient")
+			all.work.area *= perRoundPoint;
 	if (all.shapes > 1)
 		all.work.area += all.length * element.attribute("stroke-width").as_double();
 	const std::vector<double> dashes = numbers(element.attribute("stroke-dasharray").value());

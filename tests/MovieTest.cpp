@@ -160,6 +160,9 @@ TEST(MovieTest, RefusesWhatItCantPlay)
 			 repeated("<rect width=\"9\" height=\"9\"/>", 1000) + "</g>"),
 			"in time"},
 		{svg(repeated("<rect width=\"800\" height=\"500\" opacity=\".1\"/>", 10'000)), "in time"},
+		{svg("<defs><radialGradient id=\"a\"/></defs>" +
+			 repeated("<rect width=\"800\" height=\"500\" fill=\"url(#a)\"/>", 500)),
+			"in time"},
 		{svg(repeated("<text>Open</text>", 10'000)), "in time"},
 		{svg(repeated("<g data-name=\"one\"/>", 3000)), "in time"},
 		{svg("<path stroke=\"red\" " + scribble(1500) + "/>"), "in time"},
