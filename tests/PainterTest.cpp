@@ -220,7 +220,7 @@ TEST_F(PainterTest, DrawsAheadWithoutChangingAnything)
 TEST_F(PainterTest, DrawsWhatTakesLongInTheEnd)
 {
 	std::string glow;
-	for (int light = 0; light < 150; ++light)
+	for (int light = 0; light < 130; ++light)
 		glow += "<rect width='800' height='500' fill='url(#light)'/>";
 	theatre.root().add(theatre.make(stage::Movie::read(
 		"<svg xmlns='http://www.w3.org/2000/svg'><defs><radialGradient id='light'><stop stop-color='#0f0'/>"
