@@ -16,10 +16,10 @@ static std::string materialOf(Sources &sources, const engine::Row &row, const Sc
 void addSounds(
 	Document &movie, Sources &sources, const engine::Level &level, const Scenery &scenery, const path &recordings)
 {
-	std::map<std::string, std::vector<std::string>> scenes = {{"wood", {}}};
+	std::map<std::string, std::vector<std::string>> scenes;
 	for (const engine::Row &row : level.rows)
 		scenes[materialOf(sources, row, scenery)].push_back(row.scene + '-');
-	// It is heard wherever nothing else is.
+	// Wood is heard wherever nothing else is.
 	scenes["wood"] = {""};
 	for (const auto &[material, prefixes] : scenes)
 		for (const auto &file : directory_iterator(recordings / "things" / material)) {

@@ -170,75 +170,82 @@ static Recording scene(const std::vector<std::pair<double, Sound>> &sounds, doub
 	return finished(room, loudest);
 }
 
-Effects toys()
+static Effects voices()
 {
-	const auto tune = [](const char *name, const std::vector<std::pair<double, const char *>> &notes) {
-		Instrument player = Instrument::called(name);
-		std::vector<std::pair<double, Sound>> sounds;
-		for (const auto &[second, pitch] : notes)
-			sounds.emplace_back(second, player.play(readPitch(pitch), 0.2, 0.8));
-		return scene(sounds, 0.5);
-	};
 	const std::vector<double> nasal = {0.5, 0.9, 1, 0.7, 0.8, 0.5, 0.3, 0.2};
 	const std::vector<double> clear = {1, 0.25, 0.08};
 	const std::vector<double> deep = {1, 0.8, 0.9, 0.6, 0.6, 0.4, 0.4, 0.3, 0.2, 0.2};
-	const std::vector<double> brass = {0.6, 0.9, 1, 0.85, 0.6, 0.45, 0.3, 0.2, 0.12};
-	// A skin under a stick, whose rattle the loudspeaker of a phone can say.
-	const auto beat = [](double higher) {
-		return ring(
-			{{180, 0.5, 0.2}, {410, 0.6, 0.16}, {790, 1, 0.15}, {1280, 1, 0.12}, {2150, 0.7, 0.08}}, 0.0008, higher);
-	};
-	const auto knuckle = [](double higher) {
-		return ring({{430, 0.4, 0.09}, {880, 1, 0.1}, {1490, 0.9, 0.08}, {2380, 0.5, 0.05}}, 0.0005, higher);
-	};
-	const auto lever = [](double higher) {
-		return ring({{760, 0.5, 0.1}, {1450, 0.9, 0.1}, {2330, 0.8, 0.08}, {3650, 0.4, 0.05}}, 0.0003, higher);
-	};
 	return {
+		// Birds, also one that is a bat
+		{"chirp",
+			scene({{0, cry({2600, 3500, 2900}, 0.08, clear)}, {0.12, cry({2900, 3900, 3100}, 0.1, clear)}}, 0.35)},
+		{"chitter", scene({{0, cry({3100, 4200}, 0.04, clear)}, {0.06, cry({3300, 4400}, 0.04, clear)},
+							  {0.12, cry({3500, 4100}, 0.04, clear)}, {0.22, cry({4300, 2900}, 0.09, clear)}},
+						0.35)},
+		{"quack", scene({{0, cry({390, 330}, 0.13, nasal, 0.3)}, {0.19, cry({370, 290}, 0.17, nasal, 0.3)}}, 0.45)},
+		{"caw",
+			scene({{0, cry({860, 1240, 1180, 900}, 0.2, nasal, 0.5)}, {0.26, cry({900, 1150, 800}, 0.16, nasal, 0.5)}},
+				0.4)},
+		// What has fur
+		{"squeak",
+			scene({{0, cry({1500, 2300, 2000}, 0.09, clear)}, {0.14, cry({1700, 2500, 1900}, 0.12, clear)}}, 0.35)},
+		{"yelp",
+			scene({{0, cry({520, 1050, 760}, 0.1, nasal, 0.2)}, {0.17, cry({560, 1180, 700}, 0.12, nasal, 0.2)}}, 0.4)},
+		{"meow", scene({{0, cry({480, 760, 700, 430}, 0.45, {0.7, 1, 0.5, 0.3, 0.1})}}, 0.4)},
+		{"growl", scene({{0, cry({98, 116, 82}, 0.55, deep, 0.6)}}, 0.7)},
+		{"croak", scene({{0, cry({210, 260}, 0.22, deep, 0.9)}}, 0.6)},
+		// Somebody who would rather sleep, and somebody who wasn't to be found
+		{"mumble", scene({{0, cry({250, 310, 270}, 0.17, deep, 0.2)}, {0.2, cry({290, 240}, 0.12, deep, 0.2)},
+							 {0.34, cry({270, 330, 210}, 0.26, deep, 0.2)}},
+					   0.5)},
+		{"giggle", scene({{0, cry({1050, 1420, 1250}, 0.07, clear)}, {0.1, cry({1000, 1330, 1150}, 0.07, clear)},
+							 {0.2, cry({940, 1240, 1050}, 0.07, clear)}, {0.3, cry({1100, 1560, 1180}, 0.11, clear)}},
+					   0.4)},
+	};
+}
+
+/// Something is struck twice or more, at these seconds and so much higher each time.
+static Recording blows(const std::vector<Partial> &partials, const std::vector<std::pair<double, double>> &times)
+{
+	std::vector<std::pair<double, Sound>> sounds;
+	for (const auto &[second, higher] : times)
+		sounds.emplace_back(second, ring(partials, 0.0005, higher));
+	return scene(sounds, 0.8);
+}
+
+static Recording tune(const std::string &instrument, const std::vector<std::pair<double, const char *>> &notes)
+{
+	Instrument player = Instrument::called(instrument);
+	std::vector<std::pair<double, Sound>> sounds;
+	for (const auto &[second, pitch] : notes)
+		sounds.emplace_back(second, player.play(readPitch(pitch), 0.2, 0.8));
+	return scene(sounds, 0.5);
+}
+
+Effects toys()
+{
+	const std::vector<double> brass = {0.6, 0.9, 1, 0.85, 0.6, 0.45, 0.3, 0.2, 0.12};
+	Effects all = {
 		{"bell", tune("celesta", {{0, "A6"}, {0.12, "A6"}, {0.24, "A6"}})},
 		{"clock", tune("celesta", {{0, "E5"}, {0.3, "C5"}})},
 		{"tune", tune("musicBox", {{0, "D6"}, {0.16, "F#6"}, {0.32, "A6"}, {0.48, "D7"}})},
 		{"string", tune("guitar", {{0, "D4"}, {0.07, "A4"}, {0.14, "D5"}, {0.21, "F#5"}})},
-		{"drum", scene({{0, beat(1)}, {0.12, beat(1.02)}, {0.24, beat(1.3)}}, 0.8)},
-		{"knock", scene({{0, knuckle(1)}, {0.13, knuckle(1.04)}}, 0.8)},
-		{"switch", scene({{0, lever(1)}, {0.08, lever(0.8)}}, 0.8)},
 		{"steam", tune("puff", {{0, "D5"}, {0.22, "D5"}})},
+		{"drum", blows({{180, 0.5, 0.2}, {410, 0.6, 0.16}, {790, 1, 0.15}, {1280, 1, 0.12}, {2150, 0.7, 0.08}},
+					 {{0, 1}, {0.12, 1.02}, {0.24, 1.3}})},
+		{"knock",
+			blows({{430, 0.4, 0.09}, {880, 1, 0.1}, {1490, 0.9, 0.08}, {2380, 0.5, 0.05}}, {{0, 1}, {0.13, 1.04}})},
+		{"switch",
+			blows({{760, 0.5, 0.1}, {1450, 0.9, 0.1}, {2330, 0.8, 0.08}, {3650, 0.4, 0.05}}, {{0, 1}, {0.08, 0.8}})},
 		{"horn", scene({{0, cry({380, 392}, 0.11, brass)}, {0.14, cry({392}, 0.1, brass)},
 						   {0.27, cry({510, 523, 523, 523}, 0.42, brass)}},
 					 0.45)},
+		{"hop", scene({{0, cry({420, 980, 560, 1120, 700, 1260, 880}, 0.34, {1, 0.25, 0.08})}}, 0.4)},
 		{"splash", scene({{0, drip(620)}, {0.07, drip(840)}, {0.16, drip(700)}}, 0.5)},
 		{"rustle", scene({{0, rustle(0.25, 900, 2200)}, {0.2, rustle(0.3, 2000, 1100)}}, 0.4)},
-		{"chirp",
-			scene({{0, cry({2600, 3500, 2900}, 0.08, clear)}, {0.12, cry({2900, 3900, 3100}, 0.1, clear)}}, 0.35)},
-		// A mouse,
-		{"squeak",
-			scene({{0, cry({1500, 2300, 2000}, 0.09, clear)}, {0.14, cry({1700, 2500, 1900}, 0.12, clear)}}, 0.35)},
-		// a bat,
-		{"twitter", scene({{0, cry({3100, 4200}, 0.04, clear)}, {0.06, cry({3300, 4400}, 0.04, clear)},
-							  {0.12, cry({3500, 4100}, 0.04, clear)}, {0.22, cry({4300, 2900}, 0.09, clear)}},
-						0.35)},
-		// a fox or a small dog,
-		{"yelp",
-			scene({{0, cry({520, 1050, 760}, 0.1, nasal, 0.2)}, {0.17, cry({560, 1180, 700}, 0.12, nasal, 0.2)}}, 0.4)},
-		// a gull or a penguin,
-		{"caw",
-			scene({{0, cry({860, 1240, 1180, 900}, 0.2, nasal, 0.5)}, {0.26, cry({900, 1150, 800}, 0.16, nasal, 0.5)}},
-				0.4)},
-		// a mole that would rather sleep,
-		{"mumble", scene({{0, cry({250, 310, 270}, 0.17, deep, 0.2)}, {0.2, cry({290, 240}, 0.12, deep, 0.2)},
-							 {0.34, cry({270, 330, 210}, 0.26, deep, 0.2)}},
-					   0.5)},
-		// somebody who wasn't to be found,
-		{"giggle", scene({{0, cry({1050, 1420, 1250}, 0.07, clear)}, {0.1, cry({1000, 1330, 1150}, 0.07, clear)},
-							 {0.2, cry({940, 1240, 1050}, 0.07, clear)}, {0.3, cry({1100, 1560, 1180}, 0.11, clear)}},
-					   0.4)},
-		// and what has a spring inside.
-		{"hop", scene({{0, cry({420, 980, 560, 1120, 700, 1260, 880}, 0.34, clear)}}, 0.4)},
-		{"quack", scene({{0, cry({390, 330}, 0.13, nasal, 0.3)}, {0.19, cry({370, 290}, 0.17, nasal, 0.3)}}, 0.45)},
-		{"croak", scene({{0, cry({210, 260}, 0.22, deep, 0.9)}}, 0.6)},
-		{"meow", scene({{0, cry({480, 760, 700, 430}, 0.45, {0.7, 1, 0.5, 0.3, 0.1})}}, 0.4)},
-		{"growl", scene({{0, cry({98, 116, 82}, 0.55, deep, 0.6)}}, 0.7)},
 	};
+	all.merge(voices());
+	return all;
 }
 
 }

@@ -63,7 +63,7 @@ public:
 			right = scatter.pass(right);
 		float sum = 0;
 		for (std::size_t way = 0; way < ways.size(); ++way) {
-			dulled[way] += (ways[way].heard() * keeps[way] - dulled[way]) * 0.75f;
+			dulled[way] += (ways[way].heard() * keeps[way] - dulled[way]) * 0.68f;
 			sum += dulled[way];
 		}
 		for (std::size_t way = 0; way < ways.size(); ++way)
@@ -118,8 +118,8 @@ Recording Hall::recording() const
 		const bool isOver = moment >= left.towardsWalls.size();
 		const auto answer =
 			walls.answer(isOver ? 0 : left.towardsWalls[moment], isOver ? 0 : right.towardsWalls[moment]);
-		leftEar[moment] += answer[0] * 0.28f;
-		rightEar[moment] += answer[1] * 0.28f;
+		leftEar[moment] += answer[0] * 0.31f;
+		rightEar[moment] += answer[1] * 0.31f;
 	}
 	return {std::move(leftEar), std::move(rightEar)};
 }
