@@ -1,7 +1,6 @@
 #include "movies/boards/BoardArt.h"
 #include "movies/boards/BoardCheck.h"
 
-#include <algorithm>
 #include <tuple>
 
 namespace movies {

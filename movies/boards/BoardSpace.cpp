@@ -1,7 +1,6 @@
 #include "movies/boards/BoardSpace.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace movies {
 

@@ -1,7 +1,6 @@
 #include "movies/riddles/Jars.h"
 
 #include <algorithm>
-#include <stdexcept>
 
 namespace movies {
 

@@ -1,6 +1,5 @@
 #include "movies/riddles/Mirror.h"
 
-#include <algorithm>
 #include <stdexcept>
 
 namespace movies {

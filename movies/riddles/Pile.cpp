@@ -1,7 +1,5 @@
 #include "movies/riddles/Pile.h"
 
-#include <algorithm>
-
 namespace movies {
 
 /// The cards lie in a ring, so that reading them along the paper doesn't help. Each covers the one before, and the last

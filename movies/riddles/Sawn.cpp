@@ -1,6 +1,5 @@
 #include "movies/riddles/Sawn.h"
 
-#include <algorithm>
 #include <stdexcept>
 
 namespace movies {

@@ -1,7 +1,6 @@
 #include "movies/riddles/Trend.h"
 
 #include <algorithm>
-#include <stdexcept>
 
 namespace movies {
 

@@ -1,7 +1,5 @@
 #include "movies/riddles/TurnedOver.h"
 
-#include <algorithm>
-
 namespace movies {
 
 /// What other things tell is an empty place.

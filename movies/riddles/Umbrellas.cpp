@@ -1,7 +1,6 @@
 #include "movies/riddles/Umbrellas.h"
 
 #include <algorithm>
-#include <iterator>
 #include <stdexcept>
 
 namespace movies {

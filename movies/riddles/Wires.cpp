@@ -1,7 +1,6 @@
 #include "movies/riddles/Wires.h"
 
 #include <algorithm>
-#include <cmath>
 #include <set>
 
 namespace movies {

@@ -3,8 +3,6 @@
 #include "movies/riddles/Lock.h"
 
 #include <algorithm>
-#include <cmath>
-#include <numeric>
 #include <stdexcept>
 
 namespace movies {
