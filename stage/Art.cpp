@@ -38,7 +38,8 @@ void free(pugi::xml_node element)
 
 }
 
-Art::Art(const Movie::Content &movie, std::vector<pugi::xml_node> elements, Kind kind, Style style)
+Art::Art(const Movie::Content &movie, std::vector<pugi::xml_node> elements, Kind kind,
+	std::shared_ptr<const Style> style)
 	: movie(movie), elements(std::move(elements)), kind(kind), style(std::move(style))
 {
 }
@@ -60,7 +61,7 @@ Sketch Art::sketch() const
 	pugi::xml_document markup;
 	pugi::xml_node piece = markup.append_child("g");
 	piece.append_attribute("id") = "*";
-	for (const auto &[name, value] : style)
+	for (const auto &[name, value] : *style)
 		piece.append_attribute(name.c_str()) = value.c_str();
 	for (pugi::xml_node element : elements) {
 		pugi::xml_node own = piece.append_copy(element);

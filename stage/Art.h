@@ -22,7 +22,8 @@ public:
 		text,
 	};
 
-	Art(const Movie::Content &movie, std::vector<pugi::xml_node> elements, Kind kind, Style style);
+	Art(const Movie::Content &movie, std::vector<pugi::xml_node> elements, Kind kind,
+		std::shared_ptr<const Style> style);
 
 	/// The same text field with other words.
 	std::shared_ptr<Art> saying(const std::string &words) const;
@@ -49,7 +50,8 @@ private:
 	const Movie::Content &movie;
 	std::vector<pugi::xml_node> elements;
 	Kind kind;
-	Style style;
+	/// The same for all that lies in a group.
+	std::shared_ptr<const Style> style;
 	std::optional<std::string> otherWords;
 	mutable std::optional<Sketch::Size> measured;
 	mutable std::optional<Raster> shapeDrawn;

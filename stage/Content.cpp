@@ -16,7 +16,7 @@ public:
 	std::shared_ptr<const Definition> read(pugi::xml_node clip, Art::Style style)
 	{
 		definition = std::make_shared<Definition>();
-		Surroundings around{{}, {}, std::move(style)};
+		Surroundings around{{}, {}, std::make_shared<const Art::Style>(std::move(style))};
 		// A clip in its place is moved there by whoever shows it. One from the library brings its own transform along.
 		if (const auto own = clip.attribute("transform"); own && !clip.attribute("data-name"))
 			around.places.push_back({readTransform(own.value()), {}});
@@ -32,7 +32,7 @@ private:
 	struct Surroundings {
 		std::vector<Place> places;
 		FrameRuns on;
-		Art::Style style;
+		std::shared_ptr<const Art::Style> style;
 	};
 
 	void readTimeline(pugi::xml_node clip)
@@ -107,7 +107,9 @@ private:
 		} else if (isArt) {
 			addArt({element}, Art::Kind::placed, around);
 		} else {
-			readStyle(element, around.style);
+			Art::Style style = *around.style;
+			readStyle(element, style);
+			around.style = std::make_shared<const Art::Style>(std::move(style));
 			readContent(element, around);
 		}
 	}
@@ -184,7 +186,7 @@ void readStyle(pugi::xml_node element, Art::Style &style)
 }
 
 std::shared_ptr<const Art> Movie::Content::art(
-	std::vector<pugi::xml_node> elements, Art::Kind kind, const Art::Style &style) const
+	std::vector<pugi::xml_node> elements, Art::Kind kind, const std::shared_ptr<const Art::Style> &style) const
 {
 	const pugi::xml_node first = elements.front();
 	const bool isInstance = elements.size() == 1 && std::string_view(first.name()) == "use" && !first.first_child();
@@ -195,7 +197,7 @@ std::shared_ptr<const Art> Movie::Content::art(
 	std::string said;
 	for (pugi::xml_attribute attribute : first.attributes())
 		said += std::string(attribute.name()) + '=' + attribute.value() + '\n';
-	return instances.try_emplace({said, style}, std::move(art)).first->second;
+	return instances.try_emplace({said, *style}, std::move(art)).first->second;
 }
 
 }

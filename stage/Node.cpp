@@ -106,7 +106,7 @@ int Node::resolve(const Frame &wanted) const
 
 std::shared_ptr<Node> Node::build(const Part &part) const
 {
-	auto child = std::make_shared<Node>(stage, movie, movie->content().definition(part.clip, part.style));
+	auto child = std::make_shared<Node>(stage, movie, movie->content().definition(part.clip, *part.style));
 	child->name = part.name;
 	child->placement = &part;
 	child->visible = !part.hidden;
