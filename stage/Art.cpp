@@ -38,8 +38,8 @@ void free(pugi::xml_node element)
 
 }
 
-Art::Art(const Movie::Content &movie, std::vector<pugi::xml_node> elements, Kind kind,
-	std::shared_ptr<const Style> style)
+Art::Art(
+	const Movie::Content &movie, std::vector<pugi::xml_node> elements, Kind kind, std::shared_ptr<const Style> style)
 	: movie(movie), elements(std::move(elements)), kind(kind), style(std::move(style))
 {
 }

@@ -60,7 +60,8 @@ struct Movie::Content {
 	pugi::xml_node target(std::string_view reference) const;
 	/// Clips are read when they are first shown; a movie may hold a hundred scenes that nobody opens today.
 	std::shared_ptr<const Definition> definition(pugi::xml_node clip, Art::Style style) const;
-	std::shared_ptr<const Art> art(std::vector<pugi::xml_node> elements, Art::Kind kind, const std::shared_ptr<const Art::Style> &style) const;
+	std::shared_ptr<const Art> art(
+		std::vector<pugi::xml_node> elements, Art::Kind kind, const std::shared_ptr<const Art::Style> &style) const;
 
 private:
 	mutable std::map<std::pair<std::size_t, Art::Style>, std::shared_ptr<const Definition>> read;

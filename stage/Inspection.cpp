@@ -24,7 +24,7 @@ constexpr int mostElements = 40'000;
 constexpr double mostThings = 600'000;
 constexpr int deepest = 50;
 /// Each takes a sheet as large as the screen.
-constexpr int mostLayers = 6;
+constexpr int mostLayers = 5;
 constexpr double largestScale = 250;
 constexpr std::size_t longestText = 1000;
 /// Of a value that all things in a group remember.

@@ -121,45 +121,53 @@ void soften(const Raster &raster)
 	cairo_surface_mark_dirty(raster.surface.get());
 }
 
-/// What a broken movie skews or enlarges beyond all use gets fewer points, and never needs more than a few screens
-/// full.
-double excess(const Rect &seen, double scaleX, double scaleY, double screen)
+/// What a broken movie skews or enlarges beyond all use gets fewer points, and so does what comes when pictures already
+/// take more than any scene of ours needs. In the end there is room for nothing more.
+std::optional<double> excess(const Rect &seen, double scaleX, double scaleY, double left)
 {
-	constexpr double mostScreens = 8;
 	constexpr double largestScale = 50;
-	const double screens = seen.width * scaleX * seen.height * scaleY / screen;
-	return std::max({1.0, std::sqrt(screens / mostScreens), scaleX / largestScale, scaleY / largestScale});
+	constexpr double coarsest = 4;
+	const double tight = std::sqrt(seen.width * scaleX * seen.height * scaleY / std::max(1.0, left));
+	if (tight > coarsest)
+		return {};
+	return std::max({1.0, tight, scaleX / largestScale, scaleY / largestScale});
 }
 
-std::shared_ptr<const Picture> withPoints(const Picture &picture, Raster raster)
+std::shared_ptr<void> weigh(const Raster &raster, const std::shared_ptr<std::atomic<std::size_t>> &pointsHeld)
+{
+	const std::size_t points = std::size_t(raster.width) * raster.height;
+	*pointsHeld += points;
+	return {nullptr, [=](void *) { *pointsHeld -= points; }};
+}
+
+std::shared_ptr<const Picture> withPoints(const Picture &picture, Raster raster, std::shared_ptr<void> weight = {})
 {
 	return std::make_shared<Picture>(
-		Picture{std::move(raster), picture.scaleX, picture.scaleY, picture.window, picture.isWhole});
+		Picture{std::move(raster), picture.scaleX, picture.scaleY, picture.window, picture.isWhole, std::move(weight)});
 }
 
 }
 
-Pictures::Made Pictures::draw(const Sketch &sketch, std::optional<Sketch::Size> size, const Wish &wish, double screen,
-	std::atomic<std::size_t> &pointsDrawn)
+Pictures::Made Pictures::draw(const Sketch &sketch, std::optional<Sketch::Size> size, const Wish &wish,
+	double mostPoints, const PointCount &pointsHeld)
 {
-	// No scene of ours shows a tenth of that at once.
-	constexpr double flood = 16;
 	auto picture = std::make_shared<Picture>();
-	if (double(pointsDrawn) > flood * screen)
-		return {picture, nullptr, size};
 	if (!size)
 		size = sketch.measure();
-	const double coarser = excess(wish.visible.within(size->box), wish.scaleX, wish.scaleY, screen);
-	picture->scaleX = wish.scaleX / coarser;
-	picture->scaleY = wish.scaleY / coarser;
+	const auto coarser =
+		excess(wish.visible.within(size->box), wish.scaleX, wish.scaleY, mostPoints - double(*pointsHeld));
+	if (!coarser)
+		return {picture, nullptr, size};
+	picture->scaleX = wish.scaleX / *coarser;
+	picture->scaleY = wish.scaleY / *coarser;
 	picture->window = wish.visible;
 	picture->isWhole = wish.visible.holds(size->box);
 	picture->raster = sketch.draw(*size, picture->scaleX, picture->scaleY, picture->window);
-	pointsDrawn += picture->size() / 4;
 	if (wish.isSoft && picture->raster.surface)
 		soften(picture->raster);
 	if (wish.glow && picture->raster.surface)
 		*picture = halo(*picture, *wish.glow);
+	picture->weight = weigh(picture->raster, pointsHeld);
 	return {picture, nullptr, size};
 }
 
@@ -176,9 +184,11 @@ void Pictures::Made::letGoOfPoints()
 		picture = withPoints(*picture, {});
 }
 
-Pictures::Made Pictures::unpack(const Made &made, Sheets &sheets)
+Pictures::Made Pictures::unpack(const Made &made, Sheets &sheets, const PointCount &pointsHeld)
 {
-	return {withPoints(*made.picture, made.packed->unpack(sheets)), made.packed, made.size};
+	Raster raster = made.packed->unpack(sheets);
+	auto weight = weigh(raster, pointsHeld);
+	return {withPoints(*made.picture, std::move(raster), std::move(weight)), made.packed, made.size};
 }
 
 void Pictures::setScreen(std::size_t points)
@@ -196,7 +206,6 @@ void Pictures::startScreen(bool moving)
 	hasStretched = false;
 	usesBefore = uses;
 	missing.clear();
-	pointsDrawn = std::make_shared<std::atomic<std::size_t>>(0);
 }
 
 std::shared_ptr<Pictures::Drawn> Pictures::find(const Known &known, const Wish &wish, double slack)
@@ -263,7 +272,8 @@ std::shared_ptr<const Pictures::Drawn> Pictures::get(const Wish &wish)
 
 void Pictures::unpackSoon(Drawn &drawn)
 {
-	drawn.coming = workshop.order([made = drawn.made, sheets = sheets] { return unpack(made, *sheets); });
+	drawn.coming = workshop.order(
+		[made = drawn.made, sheets = sheets, pointsHeld = pointsHeld] { return unpack(made, *sheets, pointsHeld); });
 }
 
 std::shared_ptr<Pictures::Drawn> Pictures::order(Known &known, const Wish &wish)
@@ -280,11 +290,12 @@ std::shared_ptr<Pictures::Drawn> Pictures::order(Known &known, const Wish &wish)
 
 	const auto drawn = std::make_shared<Drawn>(Drawn{wish.art, wish.scaleX, wish.scaleY, wanted.visible, wish.glow});
 	drawn->wasOnlyMoving = isForScreen && isMoving;
+	// Our fullest rooms take a third of that, and three quarters in a huge window.
+	const double mostPoints = std::min(32.0 * double(screen), 64e6);
 	drawn->coming = workshop.order(
-		[sketch = wish.art->sketch(), size = wish.art->knownSize(), wanted, screen = double(screen),
-			pointsDrawn = isForScreen ? pointsDrawn : std::make_shared<std::atomic<std::size_t>>(0),
+		[mostPoints, sketch = wish.art->sketch(), size = wish.art->knownSize(), wanted, pointsHeld = pointsHeld,
 			isForScreen = isForScreen] {
-			Made made = draw(sketch, size, wanted, screen, *pointsDrawn);
+			Made made = draw(sketch, size, wanted, mostPoints, pointsHeld);
 			if (isForScreen)
 				return made;
 			made = pack(made);

@@ -16,6 +16,8 @@ struct Picture {
 	/// The part of the art that was drawn, in its own places.
 	Rect window = {};
 	bool isWhole = true;
+	/// Counts its points for as long as it lives.
+	std::shared_ptr<void> weight = {};
 
 	std::size_t size() const { return raster.surface ? std::size_t(raster.width) * raster.height * 4 : 0; }
 };
@@ -104,10 +106,12 @@ private:
 		double scaleY = 0;
 	};
 
-	static Made draw(const Sketch &sketch, std::optional<Sketch::Size> size, const Wish &wish, double screen,
-		std::atomic<std::size_t> &pointsDrawn);
+	using PointCount = std::shared_ptr<std::atomic<std::size_t>>;
+
+	static Made draw(const Sketch &sketch, std::optional<Sketch::Size> size, const Wish &wish, double mostPoints,
+		const PointCount &pointsHeld);
 	static Made pack(const Made &made);
-	static Made unpack(const Made &made, Sheets &sheets);
+	static Made unpack(const Made &made, Sheets &sheets, const PointCount &pointsHeld);
 
 	static std::shared_ptr<Drawn> find(const Known &known, const Wish &wish, double slack);
 	std::shared_ptr<Drawn> order(Known &known, const Wish &wish);
@@ -117,8 +121,8 @@ private:
 	std::vector<std::shared_ptr<Drawn>> missing;
 	std::shared_ptr<Sheets> sheets = std::make_shared<Sheets>();
 	std::size_t screen = 1;
-	/// For the screen that is being drawn; workers count them.
-	std::shared_ptr<std::atomic<std::size_t>> pointsDrawn;
+	/// Of all pictures that aren't packed; workers count them.
+	PointCount pointsHeld = std::make_shared<std::atomic<std::size_t>>(0);
 	unsigned long uses = 0;
 	/// Those of earlier screens.
 	unsigned long usesBefore = 0;

@@ -154,9 +154,11 @@ constexpr struct {
 	{"stroke-width", isNumber<0, 200>, handedDown},
 	{"stroke-miterlimit", isNumber<0, 100>, handedDown},
 	{"stroke-dashoffset", isNumber<-9999, 9999>, handedDown},
-	{"stroke-dasharray", [](std::string_view value) { return value == "none" || isNumber<0, 9999>(value); }, handedDown},
+	{"stroke-dasharray", [](std::string_view value) { return value == "none" || isNumber<0, 9999>(value); },
+		handedDown},
 	{"fill-rule clip-rule stroke-linecap stroke-linejoin paint-order", isWord, handedDown},
-	{"isolation mix-blend-mode", [](std::string_view value) { return isWord(value) && value != "auto" && value != "normal"; }},
+	{"isolation mix-blend-mode",
+		[](std::string_view value) { return isWord(value) && value != "auto" && value != "normal"; }},
 	{"display preserveAspectRatio spreadMethod gradientUnits", isWord},
 	{"clipPathUnits maskUnits maskContentUnits", isWord},
 

@@ -1,5 +1,5 @@
-#include "device/TestDevice.h"
 #include "engine/MovieCheck.h"
+#include "device/TestDevice.h"
 #include "levels/Levels.h"
 
 #include <gtest/gtest.h>
