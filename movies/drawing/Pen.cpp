@@ -169,14 +169,9 @@ std::string Pen::suggest(const std::string &prop, const std::string &kind)
 	return "These have one: " + names + '.';
 }
 
-double Pen::restOf(const std::string &prop)
+Rest Pen::restOf(const std::string &prop)
 {
-	return sources.drawing(fileOf(prop)).attribute("data-rests").as_double();
-}
-
-double Pen::lowestEdgeOf(const std::string &prop)
-{
-	return lowestEdge(sources.drawing(fileOf(prop)), sources.drawing("materials/common.svg"));
+	return movies::restOf(sources.drawing(fileOf(prop)), sources.drawing("materials/common.svg"));
 }
 
 Rect Pen::solidPartOf(const std::string &prop)

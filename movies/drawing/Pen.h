@@ -9,6 +9,8 @@
 
 namespace movies {
 
+struct Rest;
+
 using Attributes = std::initializer_list<std::pair<const char *, std::string>>;
 
 /// The box that a rectangle of a drawing covers.
@@ -59,10 +61,8 @@ public:
 	bool hasWay(const std::string &room, const std::string &direction);
 	/// Names props of the same kind that have such a place.
 	std::string suggest(const std::string &prop, const std::string &kind);
-	/// How far an item is turned that can't stand upright; 0 for one that can.
-	double restOf(const std::string &prop);
-	/// Where the lowest part of a prop ends, in its own measure.
-	double lowestEdgeOf(const std::string &prop);
+	/// How an item stays where it was put.
+	Rest restOf(const std::string &prop);
 	/// The part of it that isn't empty at first.
 	Rect solidPartOf(const std::string &prop);
 	/// Where that place is in the prop's own measure; throws when it has none.

@@ -3,6 +3,9 @@
 #include "movies/drawing/Raster.h"
 
 #include <algorithm>
+#include <cmath>
+#include <memory>
+#include <numbers>
 #include <optional>
 #include <sstream>
 #include <vector>
@@ -67,6 +70,40 @@ public:
 		return {size.x + left / scale, size.y + top / scale, (right - left) / scale, (below - top) / scale};
 	}
 
+	/// The ends of each of its lines.
+	std::vector<Point> rim() const
+	{
+		std::vector<Point> points;
+		const int width = cairo_image_surface_get_width(surface.get());
+		for (int line = 0; line < height; ++line) {
+			int first = 0;
+			while (first < width && at(first, line) <= solid)
+				++first;
+			int last = width;
+			while (last > first && at(last - 1, line) <= solid)
+				--last;
+			if (first < last) {
+				points.push_back({size.x + first / scale, size.y + line / scale});
+				points.push_back({size.x + last / scale, size.y + (line + 1) / scale});
+			}
+		}
+		return points;
+	}
+
+	/// Where its weight lies.
+	Point heart() const
+	{
+		Point sum;
+		int count = 0;
+		for (int line = 0; line < height; ++line)
+			for (int column = 0; column < cairo_image_surface_get_width(surface.get()); ++column)
+				if (at(column, line) > solid) {
+					sum = {sum.x + column, sum.y + line};
+					++count;
+				}
+		return {size.x + sum.x / std::max(count, 1) / scale, size.y + sum.y / std::max(count, 1) / scale};
+	}
+
 private:
 	unsigned char at(int column, int line) const
 	{
@@ -102,19 +139,54 @@ void settleOnShadow(pugi::xml_node drawing, pugi::xml_node materials)
 	}
 }
 
-double lowestEdge(pugi::xml_node drawing, pugi::xml_node materials)
+/// Turns around the drawing's middle, clockwise.
+static Point turned(Point point, double angle)
 {
-	const Rect size = boxFrom(drawing.attribute("viewBox").value());
-	pugi::xml_document document;
-	pugi::xml_node thing = document.append_copy(drawing);
-	if (const pugi::xml_attribute angle = thing.attribute("data-rests")) {
-		const std::vector<pugi::xml_node> pieces(thing.begin(), thing.end());
-		pugi::xml_node lying = thing.append_child("g");
-		lying.append_attribute("transform") = (std::string("rotate(") + angle.value() + ')').c_str();
-		for (const pugi::xml_node &piece : pieces)
-			lying.append_move(piece);
+	return {point.x * std::cos(angle) - point.y * std::sin(angle),
+		point.x * std::sin(angle) + point.y * std::cos(angle)};
+}
+
+Rest restOf(pugi::xml_node drawing, pugi::xml_node materials)
+{
+	const Silhouette silhouette(drawing, materials);
+	const std::vector<Point> rim = silhouette.rim();
+	if (rim.empty())
+		return {0, boxFrom(drawing.attribute("viewBox").value())};
+	// So much of it gives way until it touches the ground, measured by its size.
+	constexpr double soft = 0.02;
+	// What is high on a narrow foot doesn't stay.
+	constexpr double steady = 0.3;
+	const double size = boxFrom(drawing.attribute("viewBox").value()).height;
+	const bool leans = drawing.attribute("data-leans").as_bool();
+	double angle = 0;
+	double side = 0;
+	while (true) {
+		std::vector<Point> points;
+		for (const Point &point : rim)
+			points.push_back(turned(point, angle));
+		const Point heart = turned(silhouette.heart(), angle);
+		const auto [left, right] = std::ranges::minmax(points, {}, &Point::x);
+		const auto [top, ground] = std::ranges::minmax(points, {}, &Point::y);
+		Point first = ground;
+		Point last = ground;
+		for (const Point &point : points)
+			if (point.y > ground.y - soft * size) {
+				first = point.x < first.x ? point : first;
+				last = point.x > last.x ? point : last;
+			}
+		const bool isSteady = last.x - first.x > steady * (ground.y - heart.y);
+		if (leans || (isSteady && first.x < heart.x && heart.x < last.x) || std::abs(angle) > std::numbers::pi)
+			return {angle * 180 / std::numbers::pi, {left.x, top.y, right.x - left.x, ground.y - top.y}, first.x, last.x};
+		// It rolls over the end of its foot until the next part of it comes down.
+		if (side == 0)
+			side = heart.x < (first.x + last.x) / 2 ? -1 : 1;
+		const Point pivot = side < 0 ? first : last;
+		double fall = std::numbers::pi;
+		for (const Point &point : points)
+			if (const double rise = std::atan2(pivot.y - point.y, side * (point.x - pivot.x)); rise > 0.001)
+				fall = std::min(fall, rise);
+		angle += side * fall;
 	}
-	return Silhouette(thing, materials).lowestEdge(size.x, size.x + size.width).value_or(size.y + size.height);
 }
 
 Rect solidPart(pugi::xml_node drawing, pugi::xml_node materials)

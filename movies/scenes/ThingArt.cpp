@@ -1,10 +1,14 @@
 #include "movies/scenes/ThingArt.h"
 
+#include "movies/drawing/Shadow.h"
 #include "movies/riddles/Lock.h"
 
 #include <algorithm>
 
 namespace movies {
+
+/// How large an inner window is as the picture of its item, which has 100 points.
+static constexpr double smallWindow = 96;
 
 static std::string numbered(const char *prefix, int number)
 {
@@ -290,32 +294,45 @@ void ThingArt::drawRewards(pugi::xml_node into, const engine::Row &row, const Re
 	for (std::size_t index = 0; index < row.rewards.size(); ++index) {
 		const int item = row.rewards[index].item;
 		const pugi::xml_node reward = Pen::clip(into, numbered("obj", item), {{"data-on", opens ? "4-" : ""}});
-		const ItemLook &look = scenery.item(item);
-		const double turn = stand && !look.isSmallWindow() ? pen.restOf(look.itemProp()) : 0;
-		const Rect at = stand ? standingIn(reward, item, places[index]) : places[index];
-		if (turn == 0) {
-			drawItem(reward, item, at);
-			continue;
-		}
-		const std::string lying = translate(at.middle()) + " rotate(" + number(turn) + ')';
-		drawItem(
-			Pen::add(reward, "g", {{"transform", lying}}), item, {-at.width / 2, -at.height / 2, at.width, at.height});
+		if (stand)
+			putDown(reward, item, places[index], places.size() == 1);
+		else
+			drawItem(reward, item, places[index]);
 	}
 }
 
-/// The box from which an item stands on the lower edge of its place, with the shadow that it throws there.
-Rect ThingArt::standingIn(pugi::xml_node into, int item, const Rect &place)
+/// Puts an item on the lower edge of its place, with the shadow that it throws there.
+void ThingArt::putDown(pugi::xml_node into, int item, const Rect &place, bool isAlone)
+{
+	const Rest rest = restOf(item);
+	// What lies there alone is as long as it was across its place.
+	const Rect room = shrunk(place, 1.25);
+	const double scale = std::min(fit(square(100), place), fit(rest.box, isAlone ? room : place));
+	const double ground = place.y + place.height;
+	const Point middle = {place.middle().x - rest.box.middle().x * scale, ground - (rest.box.y + rest.box.height) * scale};
+	const auto drawShadow = [&](double left, double right, double height) {
+		Pen::add(into, "ellipse",
+			{{"cx", number(middle.x + (left + right) / 2 * scale)}, {"cy", number(ground)},
+				{"rx", number((right - left) / 2 * scale)}, {"ry", number(height * scale)}, {"fill", "url(#shade)"}});
+	};
+	constexpr double reach = 6;
+	drawShadow(rest.box.x - reach, rest.box.x + rest.box.width + reach, 8);
+	drawShadow(rest.left - reach, rest.right + reach, 4);
+	const std::string turned = rest.turn == 0 ? "" : " rotate(" + number(rest.turn) + ')';
+	drawPicture(Pen::add(into, "g", {{"transform", translate(middle) + turned}}), item, square(100 * scale));
+	Pen::rectangle(into, place, {{"fill-opacity", "0"}});
+}
+
+/// How the picture of an item lies, 100 points large.
+Rest ThingArt::restOf(int item)
 {
 	const ItemLook &look = scenery.item(item);
-	const Rect size = look.isSmallWindow() ? pen.solidPartOf(look.insideProp()) : pen.sizeOf(look.itemProp());
-	const double scale = fit(size, place);
-	const double ground = place.y + place.height;
-	Pen::add(into, "ellipse",
-		{{"cx", number(place.middle().x)}, {"cy", number(ground)}, {"rx", number(size.width * scale * 0.48)},
-			{"ry", number(size.height * scale * 0.07)}, {"fill", "url(#shade)"}});
-	const double below = look.isSmallWindow() ? 0 : size.y + size.height - pen.lowestEdgeOf(look.itemProp());
-	const double gap = (place.height - size.height * scale) / 2 + below * scale;
-	return {place.x, place.y + gap, place.width, place.height};
+	if (!look.isSmallWindow())
+		return pen.restOf(look.itemProp());
+	const Rect size = pen.solidPartOf(look.insideProp());
+	const double scale = fit(size, square(smallWindow));
+	const double side = size.width * scale / 2;
+	return {0, {-side, -size.height * scale / 2, 2 * side, size.height * scale}, -side, side};
 }
 
 /// What can be seen in a thing before it is open.
@@ -379,12 +396,17 @@ std::string ThingArt::buttonClip(const std::string &faces, int face)
 
 void ThingArt::drawItem(pugi::xml_node into, int item, const Rect &box)
 {
+	drawPicture(into, item, box);
+	Pen::rectangle(into, box, {{"fill-opacity", "0"}});
+}
+
+void ThingArt::drawPicture(pugi::xml_node into, int item, const Rect &box)
+{
 	const ItemLook &look = scenery.item(item);
 	Pen::add(into, "use",
 		{{"href", itemPicture(item)},
 			{"transform", layInto(look.isSmallWindow() ? square(100) : pen.sizeOf(look.itemProp()), box)},
 			{"color", look.colour}});
-	Pen::rectangle(into, box, {{"fill-opacity", "0"}});
 }
 
 /// Items that look alike differ in what they tell and hold: a paper bears a sign of its lock, and glass shows what is
@@ -403,7 +425,7 @@ std::string ThingArt::itemPicture(int item)
 		pen.copy(prop, sheet);
 		if (look.isSmallWindow()) {
 			Pen::keepFirstFrame(sheet);
-			picture.append_attribute("transform") = layInto(pen.solidPartOf(prop), square(96)).c_str();
+			picture.append_attribute("transform") = layInto(pen.solidPartOf(prop), square(smallWindow)).c_str();
 		}
 		for (const pugi::xpath_node &found : sheet.select_nodes(".//*[@data-place]")) {
 			const pugi::xml_node place = found.node();
