@@ -129,8 +129,12 @@ void CloseUpArt::draw(pugi::xml_node into, const engine::Row &row)
 	const Rect box = drawInPlace(into, row);
 	if (std::holds_alternative<engine::Placement>(row.mechanism) && box.x + box.width > InterfaceArt::touchable.width)
 		throw std::runtime_error(row.scene + " takes items, but reaches under the strip that they come from.");
+	// Where the foot of the thing is cut off, so is that of the post beside it.
+	const bool isCutOff = !isOnTheWall && box.y + box.height > InterfaceArt::screen.height;
 	if (hasPost)
-		Pen::add(into, "use", {{"href", isOnTheWall ? "#locks-board" : "#locks-post"}, {"transform", translate(post)}});
+		Pen::add(into, "use",
+			{{"href", isOnTheWall ? "#locks-board" : "#locks-post"},
+				{"transform", isCutOff ? translate({post.x, post.y + 38}, 1.36) : translate(post)}});
 	if (isDialLock)
 		Pen::add(
 			into, "use", {{"data-name", "lock1"}, {"href", "#locks-handle"}, {"transform", translate(post, 0.62)}});
@@ -160,7 +164,7 @@ void CloseUpArt::drawSurroundings(pugi::xml_node into, const engine::Row &row, c
 	// The room ends somewhere: there it is moved so that it still fills the picture.
 	const Point corner = {std::clamp(box.x - place.x * scale, InterfaceArt::screen.width * (1 - scale), 0.0),
 		std::clamp(box.y - place.y * scale, InterfaceArt::screen.height * (1 - scale), 0.0)};
-	drawRoom(into, row, corner, scale, [&](const Rect &below) { return below.contains({spot.x, spot.y}); });
+	drawRoom(into, row, corner, scale, [&](const Rect &below) { return below.contains({spot.x, spot.y}); }, true);
 	Pen::add(into, "use", {{"href", "#locks-veil"}});
 }
 
@@ -181,8 +185,7 @@ void CloseUpArt::drawView(pugi::xml_node into, const engine::Row &row, double mi
 	drawRoom(behind, row, corner, view.scale, [&](const Rect &place) {
 		const double middle = place.middle().x;
 		return place.y + place.height < view.foot && view.left < middle && middle < view.right;
-	});
-	Pen::rectangle(into, screen, {{"fill", "#141c40"}, {"fill-opacity", ".12"}});
+	}, false);
 	Pen::add(into, "use", {{"href", "#locks-veil"}});
 }
 
@@ -208,7 +211,7 @@ void CloseUpArt::drawTable(pugi::xml_node into, const engine::Row &row, const Re
 /// The room behind a thing, and the others in it that are seen there. They show what they show in the room, but no
 /// items.
 void CloseUpArt::drawRoom(pugi::xml_node into, const engine::Row &row, const Point &corner, double scale,
-	const std::function<bool(const Rect &place)> &isSeen)
+	const std::function<bool(const Rect &place)> &isSeen, bool withWhatOpens)
 {
 	const Room &room = scenery.room(row.room);
 	Pen::backdrop(into, rooms.pictureOf(room), translate(corner, scale));
@@ -218,18 +221,70 @@ void CloseUpArt::drawRoom(pugi::xml_node into, const engine::Row &row, const Poi
 		if (isSeen(rooms.placeOf(decor)))
 			clues.drawBehind(around, decor);
 	for (const engine::Row *other : rooms.fromBackToFront(room))
-		if (const Rect place = rooms.placeOf(*other); other != &row && isSeen(place))
+		if (const Rect place = rooms.placeOf(*other);
+			other != &row && isSeen(place) &&
+			(withWhatOpens || std::holds_alternative<std::monostate>(other->mechanism)))
 			things.drawBehind(around, *other, place);
 }
 
-/// Things stand on the lower edge of what is free, pictures hang in its middle. Of a tall thing only a part shows.
+/// How large a dial or a button is that lies in the lock of a thing; 0 for one without.
+double CloseUpArt::partOfLock(const engine::Row &row)
+{
+	const auto size = [&](int count) { return cells(count, pen.placeIn(scenery.spot(row.scene).prop, "lock")).front().width; };
+	if (const auto *dials = std::get_if<engine::DialLock>(&row.mechanism))
+		return size(int(dials->answer.size()));
+	if (const auto *buttons = std::get_if<engine::SequenceLock>(&row.mechanism))
+		return size(buttons->buttons);
+	return 0;
+}
+
+/// What of a thing its close-up shows. Of a slim one, or one with small dials, that is a part: players come closer, and
+/// the frame cuts off what neither opens nor tells anything.
+Rect CloseUpArt::partSeen(const engine::Row &row, const Rect &free)
+{
+	const std::string &prop = scenery.spot(row.scene).prop;
+	const Rect whole = pen.sizeOf(prop);
+	if (const Rect part = pen.closePartOf(prop); part.height != whole.height || part.width != whole.width)
+		return part;
+	constexpr double breadth = 300;
+	constexpr double finger = 44;
+	constexpr double closest = 1.45;
+	constexpr double margin = 22;
+	const double scale = fit(whole, free);
+	double closer = breadth / (pen.solidPartOf(prop).width * scale);
+	if (const double part = partOfLock(row) * scale; part > 0)
+		closer = std::max(closer, finger / part);
+	// A key may go in anywhere, and who steps out sees all of the way.
+	const auto *placement = std::get_if<engine::Placement>(&row.mechanism);
+	if (closer < 1.08 || row.ending || (placement && !placement->showsParts()))
+		return whole;
+	Rect needed;
+	for (const char *kind : {"lock", "plate", "reward", "item", "clue", "sign", "pieces", "content"})
+		if (pen.hasPlace(prop, kind))
+			needed = needed.isEmpty() ? pen.placeIn(prop, kind) : needed.with(pen.placeIn(prop, kind));
+	const double end = whole.y + whole.height;
+	const double top = std::max(whole.y, needed.y - margin);
+	const double below = std::min(end, needed.y + needed.height + margin);
+	double height = std::max(whole.height / std::min(closer, closest), below - top);
+	// A head tells more than feet do: only small dials are worth some of it.
+	constexpr double brow = 0.86;
+	if (below > whole.y + height && partOfLock(row) == 0)
+		height = std::max(height, std::min(below - whole.y, whole.height * brow));
+	const double from = std::clamp(whole.y, below - height, end - height);
+	return {whole.x, from, whole.width, height};
+}
+
+/// Things stand on the lower edge of what is free, pictures hang in its middle.
 Rect CloseUpArt::placeOf(const engine::Row &row)
 {
 	const std::string &prop = scenery.spot(row.scene).prop;
 	const bool hangs = pen.hangs(prop);
 	const Rect size = pen.sizeOf(prop);
-	const Rect part = pen.closePartOf(prop);
-	const Rect &free = hangs ? onTheWall : standsOnTheFloor(row) ? InterfaceArt::closeUp : onTop;
+	Rect free = hangs ? onTheWall : standsOnTheFloor(row) ? InterfaceArt::closeUp : onTop;
+	const Rect part = partSeen(row, free);
+	// What is cut off goes on to the edge of the screen.
+	if (!hangs && part.y + part.height < size.y + size.height)
+		free.height = InterfaceArt::screen.height - free.y;
 	const double scale = fit(part, free);
 	const double top = free.y + (free.height - part.height * scale) * (hangs ? 0.5 : 1);
 	return {free.middle().x - (part.middle().x - size.x) * scale, top - (part.y - size.y) * scale, size.width * scale,

@@ -29,7 +29,9 @@ private:
 	void drawTable(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	void drawSurroundings(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	void drawRoom(pugi::xml_node into, const engine::Row &row, const Point &corner, double scale,
-		const std::function<bool(const Rect &place)> &isSeen);
+		const std::function<bool(const Rect &place)> &isSeen, bool withWhatOpens);
+	double partOfLock(const engine::Row &row);
+	Rect partSeen(const engine::Row &row, const Rect &free);
 	Rect placeOf(const engine::Row &row);
 	void drawHint(pugi::xml_node into, const engine::Row &row, const Rect &thing);
 
