@@ -93,7 +93,7 @@ Scenery scenery03()
 		{"zoom27", "decor/crates", 540, 374, 112},
 		{"zoom33", "decor/sawn-stump", 392, 482, 84},
 		// The veranda
-		{"zoom10", "furniture/pelican", 104, 370, 164, "feathers"},
+		{"zoom10", "furniture/pelican", 108, 370, 157, "feathers"},
 		{"zoom35", "furniture/gate", 352, 372, 216},
 		{"zoom14", "furniture/changing-cabin", 214, 368, 156},
 		{"zoom23", "furniture/lighthouse", 494, 370, 178},

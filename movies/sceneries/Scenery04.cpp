@@ -46,7 +46,7 @@ Scenery scenery04()
 		{"zoom24", "decor/stocking", 254, 304, 70},
 		{"zoom40", "furniture/cabin-door", 134, 374, 220},
 		{"zoom38", "furniture/advent-house", 462, 374, 132, "yule"},
-		{"zoom18", "decor/christmas-tree", 594, 380, 200},
+		{"zoom18", "decor/christmas-tree", 582, 380, 200},
 		{"zoom2", "furniture/painted-chest", 130, 486, 98, "mittens"},
 		{"zoom7", "decor/cat-basket", 250, 484, 52},
 		{"zoom25", "decor/rocking-chair", 376, 492, 178},

@@ -42,7 +42,7 @@ Scenery scenery07()
 		{"zoom7", "furniture/palace-boiler", 240, 372, 112},
 		{"zoom16", "furniture/palace-fountain", 368, 374, 152},
 		{"zoom4", "furniture/macaw", 492, 374, 142},
-		{"zoom32", "furniture/topiary-elephant", 590, 372, 136, "watering"},
+		{"zoom32", "furniture/topiary-elephant", 586, 372, 133, "watering"},
 		{"zoom12", "decor/peacock-chair", 70, 490, 150},
 		{"zoom11", "furniture/tea-caddy", 174, 484, 64},
 		{"zoom22", "decor/tea-table", 292, 490, 124},
@@ -50,7 +50,7 @@ Scenery scenery07()
 		{"zoom33", "decor/glazier-crate", 566, 486, 90},
 		// The butterfly house
 		{"zoom20", "decor/insect-case", 226, 218, 90},
-		{"zoom2", "furniture/chrysalis", 104, 374, 162},
+		{"zoom2", "furniture/chrysalis", 108, 374, 157},
 		{"zoom38", "furniture/hatchery", 226, 372, 142, "hatching"},
 		{"zoom26", "furniture/flora", 358, 376, 180},
 		{"zoom3", "furniture/giant-bud", 482, 374, 142},

@@ -137,7 +137,7 @@ Scenery scenery09()
 		// The office
 		{"zoom38", "decor/visitors-chart", 122, 228, 86},
 		{"zoom6", "decor/helmet-trophy", 586, 226, 94},
-		{"zoom34", "furniture/dragon-waistcoat", 94, 372, 140},
+		{"zoom34", "furniture/dragon-waistcoat", 95, 372, 140},
 		{"zoom3", "furniture/dragon-desk", 196, 374, 100, "runes"},
 		{"zoom17", "furniture/toothless-hearth", 350, 372, 134},
 		{"zoom8", "furniture/big-radio", 492, 374, 124},

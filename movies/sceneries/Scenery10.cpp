@@ -115,7 +115,7 @@ Scenery scenery10()
 		{"zoom14", "decor/watch-picnic", 352, 484, 100},
 		{"zoom23", "decor/chequered-kite", 516, 486, 106},
 		// The café
-		{"zoom13", "furniture/soda-machine", 106, 374, 186},
+		{"zoom13", "furniture/soda-machine", 109, 374, 186},
 		{"zoom25", "furniture/cake-vitrine", 254, 374, 142, "pastry"},
 		{"zoom9", "furniture/cash-register", 424, 374, 164, "numbers"},
 		{"zoom33", "furniture/knight-coffee", 572, 374, 186, "", "", knightsWay},
@@ -126,7 +126,7 @@ Scenery scenery10()
 		// The hall of two kings
 		{"zoom34", "furniture/two-kings-door", 350, 364, 206},
 		{"zoom26", "furniture/night-house", 500, 190, 126, "windows"},
-		{"zoom20", "furniture/walrus-king", 108, 374, 170, "runes"},
+		{"zoom20", "furniture/walrus-king", 111, 374, 168, "runes"},
 		{"zoom24", "furniture/gap-painting", 216, 374, 160},
 		{"zoom17", "furniture/ebony-queen", 470, 374, 162, "gems"},
 		{"zoom5", "furniture/trophy-case", 580, 374, 130, "shapes"},

@@ -34,7 +34,7 @@ Scenery scenery12()
 			{{"decor/window-birds", 350, 167, 48, "zoom39"}, {"decor/jumping-fox", 92, 184, 100},
 				{"decor/jumping-owl", 606, 194, 110}}},
 		{"main2", "rooms/luthier-yard",
-			{{"decor/bird-house-row", 396, 340, 216, "zoom17"}, {"decor/sleeping-fir", 657, 280, 138}}},
+			{{"decor/bird-house-row", 396, 340, 216, "zoom17"}, {"decor/sleeping-fir", 657, 270, 132}}},
 		{"main3", "rooms/luthier-loft",
 			{{"decor/rain-picture", 556, 146, 82, "zoom6"}, {"decor/loft-birds", 310, 149, 40}}},
 		{"main4", "rooms/luthier-cello", {{"decor/fiddling-spider", 74, 150, 110}}},
@@ -52,7 +52,7 @@ Scenery scenery12()
 		{"zoom27", "furniture/carving-block", 342, 488, 108},
 		{"zoom31", "decor/curls-basket", 540, 488, 82},
 		// The yard
-		{"zoom6", "furniture/wood-mill", 122, 380, 170, "leaves"},
+		{"zoom6", "furniture/wood-mill", 125, 380, 168, "leaves"},
 		{"zoom11", "furniture/woodpecker-tree", 232, 380, 174, "insects"},
 		{"zoom38", "furniture/forest-gate", 372, 380, 148},
 		{"zoom28", "furniture/saw-shed", 560, 382, 178},
@@ -76,7 +76,7 @@ Scenery scenery12()
 		{"zoom12", "decor/gilded-cello", 404, 488, 150},
 		{"zoom37", "decor/cat-in-case", 540, 488, 88},
 		// Inside the cello
-		{"zoom17", "furniture/bass-player", 104, 382, 220, "shapes"},
+		{"zoom17", "furniture/bass-player", 111, 382, 214, "shapes"},
 		{"zoom20", "furniture/conductors-desk", 226, 382, 124},
 		{"zoom39", "furniture/sound-post-door", 352, 374, 243, "roman"},
 		{"zoom34", "furniture/little-forest", 486, 382, 104},

@@ -41,15 +41,15 @@ Scenery scenery13()
 	tower.spots = {
 		// The ringers' chamber
 		{"zoom32", "decor/tower-niche", 226, 288, 96},
-		{"zoom3", "furniture/guild-locker", 116, 378, 160, "guilds"},
+		{"zoom3", "furniture/guild-locker", 129, 378, 160, "guilds"},
 		{"zoom13", "furniture/ringers-jug", 350, 380, 136, "treasure"},
-		{"zoom23", "furniture/carillon-console", 574, 378, 156, "music"},
+		{"zoom23", "furniture/carillon-console", 570, 378, 156, "music"},
 		{"zoom10", "decor/ringers-bench", 140, 486, 96},
 		{"zoom30", "decor/cracked-bell", 544, 486, 116},
 		// The belfry
 		{"zoom4", "decor/jackdaw-nest", 223, 178, 96},
 		{"zoom21", "furniture/sleeping-bats", 477, 164, 80},
-		{"zoom9", "furniture/sound-shutter", 108, 372, 160, "winter"},
+		{"zoom9", "furniture/sound-shutter", 114, 372, 160, "winter"},
 		{"zoom14", "furniture/silent-bell", 262, 376, 162},
 		{"zoom5", "furniture/jacquemart", 424, 376, 158},
 		{"zoom16", "furniture/shadow-lantern", 570, 376, 156},

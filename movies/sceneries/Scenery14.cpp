@@ -49,7 +49,7 @@ Scenery scenery14()
 
 	shop.spots = {
 		// The salon
-		{"zoom8", "furniture/sweet-counter", 128, 380, 164, "sweets"},
+		{"zoom8", "furniture/sweet-counter", 141, 380, 164, "sweets"},
 		{"zoom35", "furniture/surprise-cake", 346, 386, 176},
 		{"zoom19", "furniture/salon-organ", 566, 380, 168, "music"},
 		{"zoom1", "decor/menu-easel", 84, 488, 108},
@@ -58,7 +58,7 @@ Scenery scenery14()
 		{"zoom24", "furniture/bonbon-automat", 474, 488, 150, "party"},
 		// The bakehouse
 		{"zoom20", "decor/copper-pretzel", 562, 222, 96},
-		{"zoom3", "furniture/proofing-cupboard", 130, 378, 144, "pastry"},
+		{"zoom3", "furniture/proofing-cupboard", 133, 378, 144, "pastry"},
 		{"zoom32", "furniture/brick-oven", 342, 380, 196},
 		{"zoom6", "furniture/jam-dresser", 560, 378, 146, "flowers"},
 		{"zoom2", "decor/flour-sack", 60, 488, 88},
@@ -73,16 +73,16 @@ Scenery scenery14()
 		{"zoom12", "furniture/wedding-cake", 246, 380, 178, "sugar-couple"},
 		{"zoom11", "furniture/cake-dome", 372, 378, 134},
 		{"zoom34", "furniture/croquembouche", 484, 378, 132},
-		{"zoom30", "furniture/cutter-chest", 590, 378, 122, "cut-biscuits"},
+		{"zoom30", "furniture/cutter-chest", 589, 378, 122, "cut-biscuits"},
 		{"zoom4", "decor/apron-dummy", 64, 488, 114},
 		{"zoom22", "furniture/sugar-swan", 166, 488, 106, "gems"},
 		{"zoom25", "furniture/giant-macaron", 296, 488, 108},
 		{"zoom23", "furniture/ribboned-parcel", 424, 488, 102},
 		{"zoom28", "decor/sugar-roses", 556, 488, 108},
 		// The yard
-		{"zoom13", "furniture/ice-cart", 122, 380, 176, "ice-creams"},
+		{"zoom13", "furniture/ice-cart", 132, 380, 176, "ice-creams"},
 		{"zoom36", "furniture/carriage-gate", 350, 354, 208},
-		{"zoom33", "furniture/parcel-hatch", 578, 380, 172, "animals"},
+		{"zoom33", "furniture/parcel-hatch", 575, 380, 172, "animals"},
 		{"zoom5", "decor/flower-stall", 78, 488, 118},
 		{"zoom9", "furniture/milk-churn", 168, 488, 92},
 		{"zoom21", "furniture/recipe-shrine", 244, 488, 116},

@@ -49,7 +49,7 @@ Scenery scenery16()
 		{"zoom7", "furniture/well-travelled-trunk", 300, 492, 114, "flags"},
 		{"zoom35", "decor/breakfast-in-bed", 482, 492, 118},
 		// The dining car
-		{"zoom17", "furniture/coffee-automat", 100, 372, 178},
+		{"zoom17", "furniture/coffee-automat", 108, 372, 178},
 		{"zoom14", "furniture/marquetry-bar", 262, 372, 172, "", "", {4, 1, 2, 3}},
 		{"zoom28", "furniture/train-piano", 440, 372, 160, "notes"},
 		{"zoom27", "decor/raccoon-cook", 580, 372, 164},
@@ -62,7 +62,7 @@ Scenery scenery16()
 		{"zoom36", "decor/network-map", 132, 178, 122},
 		{"zoom8", "decor/hanging-fern", 350, 170, 106},
 		{"zoom19", "decor/stop-list", 566, 168, 87},
-		{"zoom12", "furniture/salon-gramophone", 102, 366, 160, "music"},
+		{"zoom12", "furniture/salon-gramophone", 105, 366, 159, "music"},
 		{"zoom15", "furniture/samovar-cabinet", 216, 366, 160, "tea-cups"},
 		{"zoom23", "furniture/model-railway", 366, 366, 146, "", "", {3, 4, 1, 2}},
 		{"zoom26", "furniture/moth-lamp", 496, 366, 184, "insects"},
@@ -74,7 +74,7 @@ Scenery scenery16()
 		{"zoom29", "decor/card-table", 516, 492, 90},
 		{"zoom32", "decor/sky-glass", 602, 492, 98},
 		// The engine
-		{"zoom16", "furniture/signal-mast", 96, 372, 176, "signals"},
+		{"zoom16", "furniture/signal-mast", 102, 372, 164, "signals"},
 		{"zoom20", "furniture/valve-chest", 222, 372, 164, "shapes"},
 		{"zoom22", "furniture/pressure-dome", 440, 372, 164, "weather"},
 		{"zoom39", "furniture/morning-door", 572, 380, 231, "morning"},

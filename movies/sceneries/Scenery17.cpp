@@ -39,7 +39,7 @@ Scenery scenery17()
 	clock.spots = {
 		// The wheels
 		{"zoom32", "furniture/tower-weight", 227, 187, 146, "shapes"},
-		{"zoom3", "furniture/hour-wheel", 118, 366, 174, "clockwork"},
+		{"zoom3", "furniture/hour-wheel", 121, 366, 172, "clockwork"},
 		{"zoom5", "furniture/figure-house", 268, 366, 178, "noon-figures"},
 		{"zoom9", "furniture/jewel-cabinet", 428, 366, 164, "gems"},
 		{"zoom20", "furniture/owl-clock", 578, 366, 190, "hours"},
@@ -48,17 +48,17 @@ Scenery scenery17()
 		{"zoom6", "decor/jammed-wheels", 376, 490, 118},
 		{"zoom19", "furniture/wind-mouse", 530, 490, 92},
 		// The music
-		{"zoom12", "furniture/xylophone", 116, 366, 170, "notes"},
+		{"zoom12", "furniture/xylophone", 121, 366, 166, "notes"},
 		{"zoom15", "furniture/broken-dial", 270, 366, 186},
 		{"zoom7", "furniture/nightingale", 432, 366, 192},
-		{"zoom25", "furniture/day-night-house", 580, 366, 170, "sky"},
+		{"zoom25", "furniture/day-night-house", 579, 366, 170, "sky"},
 		{"zoom1", "decor/music-roll", 86, 490, 110},
 		{"zoom10", "decor/clock-tortoise", 226, 490, 114},
 		{"zoom17", "furniture/jewel-egg", 338, 490, 116},
 		{"zoom16", "furniture/enamel-tulip", 440, 490, 118},
 		{"zoom13", "decor/dressing-mirror", 554, 490, 116},
 		// The spring
-		{"zoom14", "furniture/spring-drum", 114, 368, 178, "toys"},
+		{"zoom14", "furniture/spring-drum", 116, 368, 178, "toys"},
 		{"zoom21", "furniture/moon-dial", 248, 368, 172},
 		{"zoom23", "furniture/pocket-watch", 532, 368, 204},
 		{"zoom18", "furniture/clock-ladybird", 350, 490, 124, "insects"},
@@ -66,7 +66,7 @@ Scenery scenery17()
 		{"zoom24", "decor/mouse-clerk", 540, 490, 118},
 		// The parade
 		{"zoom26", "decor/parade-balloon", 154, 194, 118},
-		{"zoom29", "furniture/tea-elephant", 118, 360, 124},
+		{"zoom29", "furniture/tea-elephant", 121, 360, 122},
 		{"zoom35", "furniture/parade-organ", 232, 360, 112, "music"},
 		{"zoom36", "furniture/noon-gate", 362, 362, 226},
 		{"zoom27", "furniture/guard-house", 499, 360, 142, "sentries"},

@@ -71,7 +71,7 @@ Scenery scenery18()
 		{"zoom28", "furniture/ice-palace", 226, 370, 152, "animals"},
 		{"zoom19", "furniture/ice-bandstand", 356, 370, 156, "music"},
 		{"zoom23", "furniture/bell-reindeer", 482, 372, 152, "", "", {4, 3, 2, 1}},
-		{"zoom36", "furniture/snowball-cannon", 598, 374, 100, "flags"},
+		{"zoom36", "furniture/snowball-cannon", 594, 374, 100, "flags"},
 		{"zoom6", "decor/skate-board", 72, 488, 96},
 		{"zoom11", "furniture/sleeping-polar-bear", 212, 488, 98, "winter"},
 		{"zoom20", "decor/frozen-pike", 352, 488, 66},

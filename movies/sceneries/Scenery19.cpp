@@ -107,7 +107,7 @@ Scenery scenery19()
 		// The living room
 		{"zoom26", "decor/gallery-print", 392, 196, 84},
 		{"zoom7", "furniture/paper-lamp", 540, 190, 104},
-		{"zoom17", "furniture/shoes-under-curtain", 126, 386, 296},
+		{"zoom17", "furniture/shoes-under-curtain", 131, 386, 296},
 		{"zoom15", "furniture/hungry-sofa", 340, 388, 168},
 		{"zoom30", "furniture/television", 546, 384, 134},
 		{"zoom6", "decor/candle-cake", 84, 488, 92},

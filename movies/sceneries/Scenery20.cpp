@@ -42,7 +42,7 @@ Scenery scenery20()
 	inn.spots = {
 		// The hall
 		{"zoom1", "decor/guest-list", 562, 166, 92},
-		{"zoom22", "furniture/cold-hearth", 124, 362, 212, "", dusk},
+		{"zoom22", "furniture/cold-hearth", 137, 362, 212, "", dusk},
 		{"zoom31", "furniture/winter-door", 350, 364, 204, "winter-guests"},
 		{"zoom3", "furniture/carved-bear", 584, 364, 166, "forest"},
 		{"zoom20", "furniture/nutcracker-squirrel", 76, 490, 118, "autumn"},
@@ -50,15 +50,15 @@ Scenery scenery20()
 		{"zoom18", "furniture/sleepless-bear", 470, 490, 138},
 		// The jetty
 		{"zoom14", "decor/mushroom-sail", 300, 374, 138},
-		{"zoom17", "furniture/beaver-lodge", 128, 368, 158, "leaves"},
-		{"zoom15", "furniture/boat-house", 570, 372, 184, "mushrooms"},
+		{"zoom17", "furniture/beaver-lodge", 130, 368, 158, "leaves"},
+		{"zoom15", "furniture/boat-house", 562, 372, 173, "mushrooms"},
 		{"zoom11", "decor/reed-notice", 430, 374, 112},
 		{"zoom27", "decor/heron-sign", 84, 490, 118},
 		{"zoom2", "furniture/covered-boat", 286, 488, 98},
 		{"zoom5", "furniture/duck-post", 568, 490, 116},
 		// The dormitory
 		{"zoom12", "furniture/sleeping-moth", 350, 214, 150, "moons"},
-		{"zoom7", "furniture/hedgehog-bunk", 138, 382, 176, "notes"},
+		{"zoom7", "furniture/hedgehog-bunk", 141, 382, 173, "notes"},
 		{"zoom26", "furniture/walnut-cradle", 414, 380, 122, "insects"},
 		{"zoom16", "furniture/dormouse-lift", 574, 380, 174},
 		{"zoom24", "decor/mouse-door", 286, 382, 86},
@@ -67,10 +67,10 @@ Scenery scenery20()
 		{"zoom19", "decor/caterpillar-bed", 372, 490, 104},
 		{"zoom29", "decor/fox-basket", 552, 490, 90},
 		// The cellar
-		{"zoom13", "furniture/heart-toadstool", 134, 374, 158},
+		{"zoom13", "furniture/heart-toadstool", 137, 374, 156},
 		{"zoom9", "furniture/badger-knight", 280, 374, 172},
 		{"zoom23", "furniture/cap-cabinet", 424, 374, 180},
-		{"zoom25", "furniture/snail-oven", 582, 374, 140},
+		{"zoom25", "furniture/snail-oven", 575, 374, 140},
 		{"zoom8", "decor/toad-butler", 80, 490, 108},
 		{"zoom10", "decor/hedgehog-cover", 212, 490, 88},
 		{"zoom30", "furniture/skittle-alley", 376, 490, 114},

@@ -77,6 +77,7 @@ void RoomArt::draw(pugi::xml_node into, const Room &room)
 
 	const std::vector<const engine::Row *> rows = fromBackToFront(room);
 	checkHotspots(rows);
+	checkWays(room);
 	for (const engine::Row *row : rows)
 		things.draw(into, *row, placeOf(*row), From::afar);
 	for (const engine::Row *row : rows)
@@ -150,13 +151,28 @@ void RoomArt::checkHotspots(const std::vector<const engine::Row *> &rows)
 	}
 }
 
+/// An arrow before a piece of furniture would seem to belong to it.
+void RoomArt::checkWays(const Room &room)
+{
+	constexpr double board = 38;
+	const auto check = [&](const std::string &name, const Rect &place) {
+		for (const Point &way : {wayOn, wayBack})
+			if (place.overlaps(square(board, way)))
+				throw std::runtime_error("An arrow to another room stands before " + name + ".");
+	};
+	for (const engine::Row *row : fromBackToFront(room))
+		check(row->scene, placeOf(*row));
+	for (const Decor &decor : room.decor)
+		check(decor.prop, placeOf(decor));
+}
+
 void RoomArt::drawWays(pugi::xml_node into, const Room &room)
 {
 	const Room &next = beside(scenery.rooms, room, 1);
 	const Room &last = beside(scenery.rooms, room, -1);
-	if (!pen.hasWay(room.backdrop, "on"))
+	if (interface.hasBoards() || !pen.hasWay(room.backdrop, "on"))
 		Pen::add(into, "use", {{"href", "#locks-signpost"}, {"transform", translate(wayOn)}});
-	if (!pen.hasWay(room.backdrop, "back"))
+	if (interface.hasBoards() || !pen.hasWay(room.backdrop, "back"))
 		Pen::add(into, "use", {{"href", "#locks-signpost"}, {"transform", translate(wayBack)}});
 	Pen::add(Pen::clip(into, next.label), "use", {{"href", "#locks-arrow"}, {"transform", translate(wayOn)}});
 	Pen::add(Pen::clip(into, last.label), "use",

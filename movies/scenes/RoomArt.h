@@ -22,6 +22,7 @@ public:
 
 private:
 	void checkHotspots(const std::vector<const engine::Row *> &rows);
+	void checkWays(const Room &room);
 	void drawWays(pugi::xml_node into, const Room &room);
 	pugi::xml_node sightOf(pugi::xml_node into, const Decor &decor);
 	void drawCloser(pugi::xml_node into, Decor decor);
