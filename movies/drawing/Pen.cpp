@@ -174,6 +174,12 @@ Rest Pen::restOf(const std::string &prop)
 	return movies::restOf(sources.drawing(fileOf(prop)), sources.drawing("materials/common.svg"));
 }
 
+double Pen::hiddenShareOf(const std::string &prop, const std::string &kind)
+{
+	const pugi::xml_node drawing = sources.drawing(fileOf(prop));
+	return hiddenShare(placeNode(drawing, kind), drawing, sources.drawing("materials/common.svg"));
+}
+
 Rect Pen::solidPartOf(const std::string &prop)
 {
 	pugi::xml_document document;

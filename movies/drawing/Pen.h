@@ -63,6 +63,8 @@ public:
 	std::string suggest(const std::string &prop, const std::string &kind);
 	/// How an item stays where it was put.
 	Rest restOf(const std::string &prop);
+	/// How much of a place is behind the front of a drawer or the rim of a box when the prop is open, from 0 to 1.
+	double hiddenShareOf(const std::string &prop, const std::string &kind);
 	/// The part of it that isn't empty at first.
 	Rect solidPartOf(const std::string &prop);
 	/// Where that place is in the prop's own measure; throws when it has none.

@@ -1,6 +1,7 @@
 #include "movies/drawing/Shadow.h"
 
 #include "movies/drawing/Raster.h"
+#include "stage/Motion.h"
 
 #include <algorithm>
 #include <cmath>
@@ -68,6 +69,22 @@ public:
 					below = line + 1;
 				}
 		return {size.x + left / scale, size.y + top / scale, (right - left) / scale, (below - top) / scale};
+	}
+
+	/// How much of the drawing's height is covered without a gap, from below.
+	double hiddenShare() const
+	{
+		const int width = cairo_image_surface_get_width(surface.get());
+		int line = height;
+		const auto isCovered = [&](int above) {
+			int covered = 0;
+			for (int column = 0; column < width; ++column)
+				covered += at(column, above) > solid;
+			return 2 * covered > width;
+		};
+		while (line > 0 && isCovered(line - 1))
+			--line;
+		return 1 - double(line) / height;
 	}
 
 	/// The ends of each of its lines.
@@ -142,8 +159,8 @@ void settleOnShadow(pugi::xml_node drawing, pugi::xml_node materials)
 /// Turns around the drawing's middle, clockwise.
 static Point turned(Point point, double angle)
 {
-	return {point.x * std::cos(angle) - point.y * std::sin(angle),
-		point.x * std::sin(angle) + point.y * std::cos(angle)};
+	return {
+		point.x * std::cos(angle) - point.y * std::sin(angle), point.x * std::sin(angle) + point.y * std::cos(angle)};
 }
 
 Rest restOf(pugi::xml_node drawing, pugi::xml_node materials)
@@ -176,7 +193,8 @@ Rest restOf(pugi::xml_node drawing, pugi::xml_node materials)
 			}
 		const bool isSteady = last.x - first.x > steady * (ground.y - heart.y);
 		if (leans || (isSteady && first.x < heart.x && heart.x < last.x) || std::abs(angle) > std::numbers::pi)
-			return {angle * 180 / std::numbers::pi, {left.x, top.y, right.x - left.x, ground.y - top.y}, first.x, last.x};
+			return {
+				angle * 180 / std::numbers::pi, {left.x, top.y, right.x - left.x, ground.y - top.y}, first.x, last.x};
 		// It rolls over the end of its foot until the next part of it comes down.
 		if (side == 0)
 			side = heart.x < (first.x + last.x) / 2 ? -1 : 1;
@@ -187,6 +205,65 @@ Rest restOf(pugi::xml_node drawing, pugi::xml_node materials)
 				fall = std::min(fall, rise);
 		angle += side * fall;
 	}
+}
+
+/// What the last entry of `data-move` or `data-fade` says.
+static std::string lastOf(pugi::xml_node part, const char *changes)
+{
+	const std::string all = part.attribute(changes).value();
+	const std::size_t semicolon = all.rfind(';');
+	std::istringstream entry(semicolon == all.npos ? all : all.substr(semicolon + 1));
+	std::string frame, value;
+	entry >> frame >> std::ws;
+	std::getline(entry, value);
+	return value;
+}
+
+/// Leaves what a part shows when all is open, where it stands then.
+static void keepOpen(pugi::xml_node part)
+{
+	constexpr int open = 16;
+	const std::vector<pugi::xml_node> pieces(part.begin(), part.end());
+	for (const pugi::xml_node &piece : pieces)
+		keepOpen(piece);
+	const pugi::xml_attribute on = part.attribute("data-on");
+	if (part.attribute("data-place") || (on && stage::FrameRuns::read(on.value()).runOf(open) < 0) ||
+		lastOf(part, "data-fade") == "0") {
+		part.parent().remove_child(part);
+		return;
+	}
+	part.remove_attribute("display");
+	const std::string place = part.attribute("transform").value() + (' ' + lastOf(part, "data-move"));
+	part.remove_attribute("transform");
+	part.append_attribute("transform") = place.c_str();
+}
+
+double hiddenShare(pugi::xml_node place, pugi::xml_node drawing, pugi::xml_node materials)
+{
+	pugi::xml_document document;
+	pugi::xml_node front = document.append_child("svg");
+	front.append_attribute("xmlns") = "http://www.w3.org/2000/svg";
+	std::string box;
+	for (const char *side : {"x", "y", "width", "height"})
+		box += place.attribute(side).value() + std::string(" ");
+	front.append_attribute("viewBox") = box.c_str();
+	front.append_copy(drawing.child("defs"));
+	// How far the place has been moved with the groups around it, as a drawer is when it opens.
+	Point moved;
+	for (pugi::xml_node part = place; part && part != drawing; part = part.parent()) {
+		Point way;
+		const std::string move = lastOf(part, "data-move");
+		if (part != place &&
+			(part.attribute("transform") ||
+				(!move.empty() && std::sscanf(move.c_str(), "translate(%lf %lf)", &way.x, &way.y) != 2)))
+			break;
+		moved = {moved.x + way.x, moved.y + way.y};
+		pugi::xml_node before = front.append_child("g");
+		before.append_attribute("transform") = translate({-moved.x, -moved.y}).c_str();
+		for (pugi::xml_node after = part.next_sibling(); after; after = after.next_sibling())
+			keepOpen(before.append_copy(after));
+	}
+	return Silhouette(front, materials).hiddenShare();
 }
 
 Rect solidPart(pugi::xml_node drawing, pugi::xml_node materials)

@@ -291,25 +291,29 @@ void ThingArt::drawRewards(pugi::xml_node into, const engine::Row &row, const Re
 {
 	const bool opens = !std::holds_alternative<std::monostate>(row.mechanism);
 	const std::vector<Rect> places = cells(int(row.rewards.size()), box);
+	const double hidden = stand && opens ? pen.hiddenShareOf(lookOf(row).prop, "reward") * box.height : 0;
 	for (std::size_t index = 0; index < row.rewards.size(); ++index) {
 		const int item = row.rewards[index].item;
 		const pugi::xml_node reward = Pen::clip(into, numbered("obj", item), {{"data-on", opens ? "4-" : ""}});
 		if (stand)
-			putDown(reward, item, places[index], places.size() == 1);
+			putDown(reward, item, places[index], places.size() == 1, hidden);
 		else
 			drawItem(reward, item, places[index]);
 	}
 }
 
-/// Puts an item on the lower edge of its place, with the shadow that it throws there.
-void ThingArt::putDown(pugi::xml_node into, int item, const Rect &place, bool isAlone)
+/// Puts an item on the lower edge of its place, with the shadow that it throws there. Where the front of a drawer hides
+/// the lower part of the place, what is low lies on something that lifts it.
+void ThingArt::putDown(pugi::xml_node into, int item, const Rect &place, bool isAlone, double hidden)
 {
 	const Rest rest = restOf(item);
 	// What lies there alone is as long as it was across its place.
 	const Rect room = shrunk(place, 1.25);
 	const double scale = std::min(fit(square(100), place), fit(rest.box, isAlone ? room : place));
-	const double ground = place.y + place.height;
-	const Point middle = {place.middle().x - rest.box.middle().x * scale, ground - (rest.box.y + rest.box.height) * scale};
+	constexpr double sunk = 0.25;
+	const double ground = place.y + place.height - std::max(0.0, hidden - sunk * rest.box.height * scale);
+	const Point middle = {
+		place.middle().x - rest.box.middle().x * scale, ground - (rest.box.y + rest.box.height) * scale};
 	const auto drawShadow = [&](double left, double right, double height) {
 		Pen::add(into, "ellipse",
 			{{"cx", number(middle.x + (left + right) / 2 * scale)}, {"cy", number(ground)},

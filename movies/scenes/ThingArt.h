@@ -36,7 +36,7 @@ private:
 	void drawLock(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	void drawSockets(pugi::xml_node into, const engine::Placement &placement, const Spot &spot, const Rect &box);
 	void drawRewards(pugi::xml_node into, const engine::Row &row, const Rect &box, bool stand);
-	void putDown(pugi::xml_node into, int item, const Rect &place, bool isAlone);
+	void putDown(pugi::xml_node into, int item, const Rect &place, bool isAlone, double hidden);
 	Rest restOf(int item);
 	void drawPicture(pugi::xml_node into, int item, const Rect &box);
 	void drawContent(pugi::xml_node into, const engine::Row &row, const Rect &box);
