@@ -2,6 +2,7 @@
 #include "movies/LevelMovie.h"
 #include "movies/drawing/Doors.h"
 #include "movies/drawing/Pen.h"
+#include "movies/drawing/Shadow.h"
 #include "stage/Outline.h"
 
 #include <gtest/gtest.h>
@@ -63,6 +64,7 @@ TEST(MakerTest, RefusesLevelsThatCantBePlayed)
 		{moved("zoom6", 190, 400), "main1: zoom5 hides zoom6."},
 		{moved("zoom6", 655, 480), "main1: The hint hides zoom6."},
 		{moved("zoom7", 30, 320), "main2: The way back hides zoom7."},
+		{moved("zoom10", 90, 364), "main2: An arrow to another room stands before zoom10."},
 		{drawnAs("zoom10", "furniture/fireplace"), "furniture/fireplace has no place for the lock of zoom10."},
 		{drawnAs("zoom1", "decor/stool"), "decor/stool has no place for the clue of zoom1. These have one: decor/"},
 		{drawnAs("zoom1", "decor/stol"), "main1: There is no drawing props/decor/stol.svg. Did you mean stool?"},
@@ -191,6 +193,32 @@ TEST(MakerTest, ShadowsGoWithWhatThrowsThem)
 	ASSERT_FALSE(shadows.empty());
 	for (const pugi::xpath_node &shadow : shadows)
 		EXPECT_TRUE(std::string(shadow.node().parent().attribute("data-name").value()).starts_with("obj"));
+}
+
+/// A find is drawn aslant where that fills its place in the strip. Put down, it mustn't balance on a corner.
+TEST(MakerTest, WhatCantStandTipsOverUntilItLies)
+{
+	const std::string bar = "<rect x='-45' y='-6' width='90' height='12' transform='rotate(-40)'/>";
+	const std::string square = "<rect x='-30' y='-30' width='60' height='60' transform='rotate(45)'/>";
+	const std::tuple<std::string, std::string, double, double> things[] = {
+		{"", bar, 40, 12},
+		{"", "<rect x='-6' y='-45' width='12' height='90'/>", 90, 12},
+		{"", "<rect x='-20' y='-45' width='40' height='90'/>", 0, 90},
+		{"", "<circle r='40'/>", 0, 80},
+		{"", square, 45, 60},
+		{" data-leans='yes'", square, 0, 85},
+	};
+	for (const auto &[said, shape, turn, height] : things) {
+		pugi::xml_document drawing;
+		drawing.load_string(
+			("<svg xmlns='http://www.w3.org/2000/svg' viewBox='-50 -50 100 100'" + said + '>' + shape + "</svg>")
+				.c_str());
+		const movies::Rest rest = movies::restOf(drawing.child("svg"), {});
+		EXPECT_NEAR(std::abs(rest.turn), turn, 2) << shape;
+		EXPECT_NEAR(rest.box.height, height, 2) << shape;
+		EXPECT_LT(rest.left, 0) << shape;
+		EXPECT_GT(rest.right, 0) << shape;
+	}
 }
 
 TEST(MakerTest, WhatIsStillShowsWhatIsThereAtFirst)

@@ -164,7 +164,12 @@ void CloseUpArt::drawSurroundings(pugi::xml_node into, const engine::Row &row, c
 	// The room ends somewhere: there it is moved so that it still fills the picture.
 	const Point corner = {std::clamp(box.x - place.x * scale, InterfaceArt::screen.width * (1 - scale), 0.0),
 		std::clamp(box.y - place.y * scale, InterfaceArt::screen.height * (1 - scale), 0.0)};
-	drawRoom(into, row, corner, scale, [&](const Rect &below) { return below.contains({spot.x, spot.y}); }, true);
+	drawRoom(
+		into, row, corner, scale,
+		[&](const Rect &below) {
+			return below.contains({spot.x, spot.y});
+		},
+		true);
 	Pen::add(into, "use", {{"href", "#locks-veil"}});
 }
 
@@ -182,10 +187,13 @@ void CloseUpArt::drawView(pugi::xml_node into, const engine::Row &row, double mi
 	const Point corner = {reaches(middle - scenery.spot(row.scene).x * view.scale, screen.width),
 		reaches(view.floor - wallFoot * view.scale, screen.height)};
 	const pugi::xml_node behind = Pen::clip(into, "behind", {{"data-touch", "no"}, {"data-soft", "yes"}});
-	drawRoom(behind, row, corner, view.scale, [&](const Rect &place) {
-		const double middle = place.middle().x;
-		return place.y + place.height < view.foot && view.left < middle && middle < view.right;
-	}, false);
+	drawRoom(
+		behind, row, corner, view.scale,
+		[&](const Rect &place) {
+			const double middle = place.middle().x;
+			return place.y + place.height < view.foot && view.left < middle && middle < view.right;
+		},
+		false);
 	Pen::add(into, "use", {{"href", "#locks-veil"}});
 }
 
@@ -230,7 +238,9 @@ void CloseUpArt::drawRoom(pugi::xml_node into, const engine::Row &row, const Poi
 /// How large a dial or a button is that lies in the lock of a thing; 0 for one without.
 double CloseUpArt::partOfLock(const engine::Row &row)
 {
-	const auto size = [&](int count) { return cells(count, pen.placeIn(scenery.spot(row.scene).prop, "lock")).front().width; };
+	const auto size = [&](int count) {
+		return cells(count, pen.placeIn(scenery.spot(row.scene).prop, "lock")).front().width;
+	};
 	if (const auto *dials = std::get_if<engine::DialLock>(&row.mechanism))
 		return size(int(dials->answer.size()));
 	if (const auto *buttons = std::get_if<engine::SequenceLock>(&row.mechanism))
@@ -250,13 +260,14 @@ Rect CloseUpArt::partSeen(const engine::Row &row, const Rect &free)
 	constexpr double finger = 44;
 	constexpr double closest = 1.45;
 	constexpr double margin = 22;
+	const Rect solid = pen.solidPartOf(prop);
 	const double scale = fit(whole, free);
-	double closer = breadth / (pen.solidPartOf(prop).width * scale);
-	if (const double part = partOfLock(row) * scale; part > 0)
-		closer = std::max(closer, finger / part);
-	// A key may go in anywhere, and who steps out sees all of the way.
+	const double dial = partOfLock(row) * scale;
+	const double closer = std::max(breadth / (solid.width * scale), dial > 0 ? finger / dial : 0);
+	// A key may go in anywhere, who steps out sees all of the way, and what is low at first rises when it opens.
 	const auto *placement = std::get_if<engine::Placement>(&row.mechanism);
-	if (closer < 1.08 || row.ending || (placement && !placement->showsParts()))
+	const bool rises = solid.height < 0.75 * whole.height;
+	if (closer < 1.08 || row.ending || (placement && !placement->showsParts()) || rises)
 		return whole;
 	Rect needed;
 	for (const char *kind : {"lock", "plate", "reward", "item", "clue", "sign", "pieces", "content"})
@@ -268,7 +279,7 @@ Rect CloseUpArt::partSeen(const engine::Row &row, const Rect &free)
 	double height = std::max(whole.height / std::min(closer, closest), below - top);
 	// A head tells more than feet do: only small dials are worth some of it.
 	constexpr double brow = 0.86;
-	if (below > whole.y + height && partOfLock(row) == 0)
+	if (below > whole.y + height && (dial == 0 || dial > finger))
 		height = std::max(height, std::min(below - whole.y, whole.height * brow));
 	const double from = std::clamp(whole.y, below - height, end - height);
 	return {whole.x, from, whole.width, height};
