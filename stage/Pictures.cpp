@@ -194,6 +194,9 @@ Pictures::Made Pictures::unpack(const Made &made, Sheets &sheets, const PointCou
 void Pictures::setScreen(std::size_t points)
 {
 	screen = points;
+	// Our fullest rooms take a third of that, and three quarters in a huge window. Its pictures may still be there
+	// after it has shrunk.
+	mostPoints = std::max(mostPoints, std::min(32.0 * double(points), 64e6));
 	// Who draws a large picture needs several sheets of its size.
 	constexpr std::size_t mostAtOnce = 20'000'000;
 	workshop.setHands(int(std::clamp<std::size_t>(mostAtOnce / points, 2, 5)));
@@ -290,11 +293,9 @@ std::shared_ptr<Pictures::Drawn> Pictures::order(Known &known, const Wish &wish)
 
 	const auto drawn = std::make_shared<Drawn>(Drawn{wish.art, wish.scaleX, wish.scaleY, wanted.visible, wish.glow});
 	drawn->wasOnlyMoving = isForScreen && isMoving;
-	// Our fullest rooms take a third of that, and three quarters in a huge window.
-	const double mostPoints = std::min(32.0 * double(screen), 64e6);
 	drawn->coming = workshop.order(
-		[mostPoints, sketch = wish.art->sketch(), size = wish.art->knownSize(), wanted, pointsHeld = pointsHeld,
-			isForScreen = isForScreen] {
+		[mostPoints = mostPoints, sketch = wish.art->sketch(), size = wish.art->knownSize(), wanted,
+			pointsHeld = pointsHeld, isForScreen = isForScreen] {
 			Made made = draw(sketch, size, wanted, mostPoints, pointsHeld);
 			if (isForScreen)
 				return made;

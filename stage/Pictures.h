@@ -121,6 +121,7 @@ private:
 	std::vector<std::shared_ptr<Drawn>> missing;
 	std::shared_ptr<Sheets> sheets = std::make_shared<Sheets>();
 	std::size_t screen = 1;
+	double mostPoints = 0;
 	/// Of all pictures that aren't packed; workers count them.
 	PointCount pointsHeld = std::make_shared<std::atomic<std::size_t>>(0);
 	unsigned long uses = 0;
