@@ -60,7 +60,7 @@ bool Row::isLock() const
 const std::vector<std::string> &Row::tellingClues() const
 {
 	static const std::vector<std::string> none;
-	return isLock() ? clues : none;
+	return !isLock() ? none : answerClues.empty() ? clues : answerClues;
 }
 
 Row Row::sets(std::string var) &&

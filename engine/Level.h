@@ -108,6 +108,8 @@ public:
 	std::string var;
 	/// Variables that must all be set before it can be opened.
 	std::vector<std::string> clues;
+	/// The clues that tell its answer, where these aren't just those that it needs.
+	std::vector<std::string> answerClues;
 	/// Set at the first visit with all of several clues; the hint is offered from then on.
 	std::string cluesKnown;
 	/// The clue that it tells, where that is not the one which it sets.
@@ -133,6 +135,13 @@ public:
 	Row needs(Vars... vars) &&
 	{
 		(clues.emplace_back(std::move(vars)), ...);
+		return std::move(*this);
+	}
+	/// These clues tell its answer instead. Among them may be some that it can be opened without.
+	template<class... Vars>
+	Row toldBy(Vars... vars) &&
+	{
+		(answerClues.emplace_back(std::move(vars)), ...);
 		return std::move(*this);
 	}
 	/// Remembers under this variable that several clues have come together.

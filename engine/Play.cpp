@@ -179,7 +179,7 @@ bool Play::hasServed(const std::string &clue) const
 {
 	bool isNeeded = false;
 	for (const Row &row : level.rows)
-		if (contains(row.clues, clue)) {
+		if (contains(row.tellingClues(), clue)) {
 			isNeeded = true;
 			if (!isOpen(row))
 				return false;

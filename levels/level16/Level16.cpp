@@ -58,7 +58,8 @@ Level level16()
 		pickUp("zoom10", "main3", 9, "puzzle10").gives(10, "puzzle41"),
 		pickUp("zoom11", "main4", 11, "puzzle11"),
 		dialLock("zoom12", "main3", {2, 8, 7, 6, 5})
-			.needs("puzzle55", "puzzlein5")
+			.needs("puzzle55", "puzzle5")
+			.toldBy("puzzle55", "puzzlein5")
 			.remembers("puzzle48")
 			.hint()
 			.gives(12, "puzzle12"),

@@ -150,6 +150,7 @@ void LevelCheck::checkClues()
 {
 	for (const engine::Row &row : level.rows) {
 		needClues(row.scene, row.clues);
+		needClues(row.scene, row.answerClues);
 		if (row.halt)
 			needClues(row.scene, {row.halt->until});
 	}
