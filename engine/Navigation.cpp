@@ -25,6 +25,7 @@ void Navigation::start()
 	zoomOverlay = scenes.make("fgameZoom");
 	scenes["zoomUI"].add(zoomOverlay, {434.75, 249.4});
 	zoomOverlay.hide();
+	showBarParts(true);
 	backFrame.clear();
 	lastFrame.clear();
 	strip.hideinventary();
@@ -54,9 +55,7 @@ void Navigation::saveScene(const std::string &label)
 {
 	currentlabel = label;
 	tidyStrip();
-	const bool isRoom = SceneName(label).kind == "main";
-	zoomOverlay.show(!isRoom);
-	showBarParts(isRoom);
+	zoomOverlay.show(SceneName(label).kind != "main");
 }
 
 /// However a scene is left, the item that was in use there is back in its slot, unless it has served.
@@ -145,10 +144,10 @@ void Navigation::zoomFun(const std::string &name)
 {
 	constexpr std::array<std::pair<const char *, const char *>, 3> otherNames = {
 		{{"bmain1", "main1"}, {"dmain3", "main3"}, {"zoom21A", "zoom22"}}};
-	if (name == "downbtn")
-		return moveTo(backFrame);
-	if (name == "closeBtn")
-		return moveTo(lastFrame);
+	if (name == "downbtn" || name == "closeBtn") {
+		showBarParts(true);
+		return moveTo(name == "downbtn" ? backFrame : lastFrame);
+	}
 	for (const auto &[other, scene] : otherNames)
 		if (name == other)
 			return moveTo(scene);
@@ -156,8 +155,10 @@ void Navigation::zoomFun(const std::string &name)
 	if (!scenes.has(name) || (kind != "main" && kind != "zoom"))
 		return;
 	moveTo(name);
-	if (kind == "zoom")
+	if (kind == "zoom") {
+		showBarParts(false);
 		scenes.host.getlabelval();
+	}
 }
 
 void Navigation::moveTo(const std::string &scene)
@@ -166,7 +167,7 @@ void Navigation::moveTo(const std::string &scene)
 	scenes.goTo(scene);
 }
 
-/// What players are to do there is said in the rooms, where it covers nothing.
+/// What players are to do is said until they go up close, and again when they turn back.
 void Navigation::showBarParts(bool visible)
 {
 	for (const char *name : {"mcNewGameInfotxt", "mcNewGameInfo", "bar"})

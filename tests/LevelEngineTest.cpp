@@ -9,7 +9,6 @@ TEST_F(Level3, TheNewerInterfaceHasItsOwnPanels)
 	host.links.help = "https://brinmoor.example/help";
 	host.links.developer = "https://brinmoor.example/apps";
 	playFrom("zoom35", {{"i27_hit", 1}, {"i28_hit", 1}}, {28});
-	EXPECT_FALSE(clip("fGamePlayUI_1.bar").visible());
 	tap("helpbtn");
 	tap("ios");
 	EXPECT_EQ(host.phone.pages.opened, std::vector<std::string>({host.links.help, host.links.developer}));
@@ -25,6 +24,7 @@ TEST_F(Level3, TheNewerInterfaceHasItsOwnPanels)
 	tap("downbtn");
 	EXPECT_TRUE(clip("fGamePlayUI_1.bar").visible());
 	tap("zoom35");
+	EXPECT_FALSE(clip("fGamePlayUI_1.bar").visible());
 	wait(2000);
 	EXPECT_EQ(clip("timeText").text().substr(0, 3), "00:");
 	use(28, "zm35");
@@ -146,6 +146,20 @@ TEST_F(Level1, OneWindowIsOpenAtATime)
 	tap("closeBtn");
 	view(3);
 	EXPECT_EQ(scene(), "iner7");
+}
+
+TEST_F(Level1, TheTaskIsSaidWheneverThePlayerTurnsBack)
+{
+	playFrom("zoom1", {}, {3});
+	const stage::Clip task = clip("mcNewGameInfotxt");
+	EXPECT_TRUE(task.visible());
+	tap("downbtn");
+	tap("zoom1");
+	EXPECT_FALSE(task.visible());
+	view(3);
+	EXPECT_FALSE(task.visible());
+	tap("closeBtn");
+	EXPECT_TRUE(task.visible());
 }
 
 TEST_F(Level2, WhatLiesBehindARimCanBeTakenWhereverItIsTouched)
