@@ -118,7 +118,7 @@ void InventoryStrip::upFun(bool lost)
 	clicked = 0;
 	const auto &slots = play.strip.slots();
 	if (!lost && number <= slots.size() && !slots[number - 1].hidden)
-		rules.use(slots[number - 1].item, clip);
+		rules.use(number, clip);
 	clip.moveTo(homes[number]);
 	rearrange();
 }

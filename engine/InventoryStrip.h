@@ -13,8 +13,8 @@ public:
 	struct Rules {
 		/// Opens the item's inner window, if it has one.
 		std::function<bool(int item)> view;
-		/// Tries to use the item where its slot was dropped.
-		std::function<void(int item, stage::Clip slot)> use;
+		/// Tries to use the item of that slot where its clip was dropped.
+		std::function<void(std::size_t slot, stage::Clip clip)> use;
 	};
 
 	InventoryStrip(const Level &level, Play &play, LevelStage &scenes, Rules rules);

@@ -380,11 +380,11 @@ void Mechanisms::showOpen(const Row &row, stage::Clip clip)
 		events.ending(*row.ending);
 }
 
-void Mechanisms::place(const Row &row, int item, stage::Clip slot)
+void Mechanisms::place(const Row &row, std::size_t slot, stage::Clip dropped)
 {
-	if (std::ranges::none_of(body, [&](const auto &part) { return part.first.overlaps(slot); }))
+	if (std::ranges::none_of(body, [&](const auto &part) { return part.first.overlaps(dropped); }))
 		return;
-	const int part = play.placeFor(row, item);
+	const int part = play.placeFor(row, play.strip.slots()[slot - 1].item);
 	if (!part) {
 		sayNo(body);
 		return;
@@ -394,7 +394,7 @@ void Mechanisms::place(const Row &row, int item, stage::Clip slot)
 	const int frame = placement.sockets[part - 1].frame;
 	if (target.frame() != frame)
 		return;
-	const bool moves = play.fill(row, item);
+	const bool moves = play.fill(row, slot);
 	if (placement.showsParts())
 		target[numbered("i", part)].show();
 	if (moves)

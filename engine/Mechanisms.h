@@ -27,8 +27,8 @@ public:
 	void showInRoom(const Row &row);
 	/// Nobody has touched anything yet.
 	void startAnew() { turned.clear(); }
-	/// Uses an item on the thing it was dropped on, if it belongs there.
-	void place(const Row &row, int item, stage::Clip slot);
+	/// Uses the item of that slot on the thing that its clip was dropped on, if it belongs there.
+	void place(const Row &row, std::size_t slot, stage::Clip dropped);
 
 private:
 	Body bodyOf(const Row &row) const;

@@ -11,7 +11,7 @@ Navigation::Navigation(const Level &level, Play &play, LevelStage &scenes, std::
 	: level(level), play(play), scenes(scenes),
 	  strip(level, play, scenes,
 		  {.view = [this](int item) { return view(item); },
-			  .use = [this](int item, stage::Clip slot) { use(item, slot); }}),
+			  .use = [this](std::size_t slot, stage::Clip clip) { use(slot, clip); }}),
 	  mechanisms(level, play, scenes, strip,
 		  {.challenge = [this](int number) { this->scenes.goTo("zoom" + std::to_string(number)); },
 			  .ending = std::move(ending),
@@ -188,10 +188,10 @@ bool Navigation::view(int item)
 	return true;
 }
 
-void Navigation::use(int item, stage::Clip slot)
+void Navigation::use(std::size_t slot, stage::Clip clip)
 {
 	if (const Row *row = level.row(scenes.scene()))
-		mechanisms.place(*row, item, slot);
+		mechanisms.place(*row, slot, clip);
 }
 
 }

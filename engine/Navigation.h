@@ -40,7 +40,7 @@ private:
 	void showBarParts(bool visible);
 
 	bool view(int item);
-	void use(int item, stage::Clip slot);
+	void use(std::size_t slot, stage::Clip clip);
 
 	const Level &level;
 	Play &play;

@@ -148,15 +148,16 @@ int Play::placeFor(const Row &row, int item) const
 	return fits == sockets.end() ? 0 : int(fits - sockets.begin()) + 1;
 }
 
-bool Play::fill(const Row &row, int item)
+bool Play::fill(const Row &row, std::size_t slot)
 {
+	const int item = strip.slots()[slot - 1].item;
 	const auto &placement = std::get<Placement>(row.mechanism);
 	const Socket &socket = placement.sockets[placeFor(row, item) - 1];
 	set(socket.flag);
 	if (isNeededAgain(item))
 		strip.hide(item);
 	else
-		strip.remove(item);
+		strip.take(slot);
 	if (std::all_of(
 			placement.sockets.begin(), placement.sockets.end(), [&](const Socket &other) { return isSet(other.flag); }))
 		set(row.var);

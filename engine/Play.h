@@ -47,8 +47,8 @@ public:
 	void see(const Row &row);
 	/// The socket that an item would fill, from 1 on; 0 where it doesn't belong, or no more.
 	int placeFor(const Row &row, int item) const;
-	/// Puts an item in its place. True when the thing moves then.
-	bool fill(const Row &row, int item);
+	/// Puts the item of that slot in its place. True when the thing moves then.
+	bool fill(const Row &row, std::size_t slot);
 	/// What has closed again can be used again.
 	void empty(const Row &row);
 	void take(const Reward &reward);

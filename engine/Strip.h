@@ -20,6 +20,8 @@ public:
 	void add(int item);
 	/// Takes out the first item of that number; the slots behind it close up.
 	void remove(int item);
+	/// Takes out what is in that slot, from slot 1 on, whatever else looks like it.
+	void take(std::size_t slot) { held.erase(held.begin() + slot - 1); }
 	void hide(int item, bool hidden = true);
 	void showAll();
 	void clear() { held.clear(); }

@@ -66,9 +66,10 @@ void Wanderer::addMoves(const Row &row, std::vector<std::function<void()>> &move
 	}
 	if (!isSeen && !isPlacement && !play.isOpen(row) && play.hasClues(row))
 		moves.push_back([&] { play.set(row.var); });
-	for (const Strip::Slot &slot : play.strip.slots())
-		if (const int item = slot.item; play.placeFor(row, item))
-			moves.push_back([&, item] { play.fill(row, item); });
+	const auto &slots = play.strip.slots();
+	for (std::size_t slot = 1; slot <= slots.size(); ++slot)
+		if (play.placeFor(row, slots[slot - 1].item))
+			moves.push_back([&, slot] { play.fill(row, slot); });
 
 	const bool isThere = isSeen || play.isOpen(row);
 	if (row.guard && isThere && !play.isSet(row.guard->passed)) {

@@ -121,3 +121,12 @@ TEST_F(Level1, EachItemHasASlotOfItsOwn)
 	for (const int item : {4, 5, 6, 7})
 		EXPECT_NEAR(clip(slotOf(item)).at().y, clip("mcContainer.i1").at().y + pitch * (item - 4), 0.01);
 }
+
+TEST_F(Level6, OfTwoThatAreAlikeTheOneThatIsDroppedGoes)
+{
+	playFrom("zoom28", {}, {19, 1, 19});
+	player->drag("mcContainer.i3", "zm28");
+	EXPECT_EQ(value("i19_hit"), 1);
+	EXPECT_EQ(slotOf(19), "mcContainer.i1");
+	EXPECT_EQ(slotOf(1), "mcContainer.i2");
+}
