@@ -120,7 +120,11 @@ bool Art::covers(Point place) const
 {
 	if (!box().contains(place))
 		return false;
-	const Raster &known = shape();
+	// The shape of what is larger than the stage would take much memory, so only that place of it is drawn.
+	const bool isLarge = box().width * box().height > Stage::width * Stage::height;
+	const Rect point{std::floor(place.x), std::floor(place.y), 1, 1};
+	const Raster drawn = isLarge ? sketch().shape(size(), point) : Raster{};
+	const Raster &known = isLarge ? drawn : shape();
 	const int x = int(std::floor(place.x - known.x));
 	const int y = int(std::floor(place.y - known.y));
 	if (x < 0 || y < 0 || x >= known.width || y >= known.height)

@@ -106,9 +106,6 @@ Raster drawBox(const Drawing &drawing, const Rect &box, double scaleX, double sc
 	return raster;
 }
 
-/// Touches beyond the stage and a little more are of no interest; long strips may scroll, though.
-constexpr Rect touchable = {-800, -500, 2400, 4500};
-
 }
 
 std::string Sketch::document(double letterScale, const Rect &room) const
@@ -146,9 +143,9 @@ Raster Sketch::draw(const Size &size, double scaleX, double scaleY, const Rect &
 	return drawBox(Drawing(document(size.letterScale, room), room), seen, scaleX, scaleY, CAIRO_FORMAT_ARGB32);
 }
 
-Raster Sketch::shape(const Size &size) const
+Raster Sketch::shape(const Size &size, const Rect &window) const
 {
-	return drawBox(Drawing(document(size.letterScale, wholeStage), wholeStage, true), size.box.within(touchable), 1, 1,
+	return drawBox(Drawing(document(size.letterScale, wholeStage), wholeStage, true), size.box.within(window), 1, 1,
 		CAIRO_FORMAT_A8);
 }
 

@@ -42,8 +42,10 @@ public:
 	Size measure() const;
 	/// Draws the part that lies in a window, in the art's own places.
 	Raster draw(const Size &size, double scaleX, double scaleY, const Rect &window) const;
-	/// All that is drawn, as if nothing of it were transparent: a byte a point.
-	Raster shape(const Size &size) const;
+	/// Touches beyond the stage and a little more are of no interest; long strips may scroll, though.
+	static constexpr Rect touchable = {-800, -500, 2400, 4500};
+	/// What is drawn in a window, as if nothing of it were transparent: a byte a point.
+	Raster shape(const Size &size, const Rect &window = touchable) const;
 
 private:
 	/// What librsvg reads, as large as that room in places of the art.

@@ -530,6 +530,18 @@ TEST_F(StageTest, TellsWhatLiesOnWhat)
 	EXPECT_TRUE(game["ring"].touches(game["pea"]));
 }
 
+/// Only one place of a huge shape is looked at, and it has to be the right one.
+TEST_F(StageTest, WhatIsLargerThanTheStageIsTouchedByItsShape)
+{
+	const Clip game = show(R"svg(
+		<g data-name="behind"><rect width="800" height="500"/></g>
+		<g data-name="wall"><path d="M-400 -300H1200V900H-400ZM100 100V200H200V100Z" fill-opacity="0"/></g>)svg");
+	ASSERT_TRUE(game["wall"]);
+	EXPECT_EQ(theatre.touchedAt({150, 150}).name(), "behind");
+	for (const stage::Point at : {stage::Point{98, 150}, {202, 150}, {150, 98}, {700, 400}})
+		EXPECT_EQ(theatre.touchedAt(at).name(), "wall") << at.x << ' ' << at.y;
+}
+
 TEST_F(StageTest, MoviesMoveThingsUnlessCodeDoes)
 {
 	const Clip game = show(R"svg(<g data-name="lid" transform="translate(100 100)"
