@@ -160,7 +160,7 @@ Scenery scenery02()
 			{0, 22}, {82, 22}}};
 	ship.board61.ground = "clues/marble-octopus";
 	ship.board62 = {"chart", 106, grid(5, 4, 100)};
-	ship.board62.goalCard = {-622, -112, 240, 200};
+	ship.board62.goalCard = {-586, -100, 200, 167};
 	ship.board62.aside = 56;
 	return ship;
 }
