@@ -216,7 +216,8 @@ void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &b
 	const pugi::xml_node sheets = Pen::add(into, "g", {{"color", scenery.accent}});
 	const Decor *last = lastPartOf(lock);
 	const double share = (box.width - gap * (parts - 1)) / parts;
-	const double elsewhere = last ? share * 0.72 : share;
+	// Among many small pieces it needs more room than they do.
+	const double elsewhere = last ? std::max(share * 0.72, box.width * 0.27) : share;
 	const double width = last ? share + (share - elsewhere) / (parts - 1) : share;
 	std::vector<int> order = placesFor(lock, last ? parts - 1 : parts);
 	order.resize(parts, parts - 1);
