@@ -8,7 +8,7 @@
 
 namespace app {
 
-/// So long nobody minds to wait, and nothing has to move.
+/// So long nobody minds to wait while nothing moves.
 static constexpr double patienceMs = 10'000;
 /// So long it takes until the loading screen has been drawn.
 static constexpr double pictureMs = 25;
@@ -49,7 +49,6 @@ void LevelLoader::loadGraphics(int level)
 	screen()["reset_btn"].onPress([this, level] { loadGraphics(level); });
 	screen()["Homebtn"].onPress([this] { mchomefun(); });
 	showProgress(0, 0);
-	isLong = false;
 	offerWayOut(!isPackaged && !device.network().connected());
 
 	if (isPackaged) {
@@ -57,10 +56,6 @@ void LevelLoader::loadGraphics(int level)
 		return;
 	}
 	expectProgress();
-	patience = screen().after(patienceMs, [this] {
-		isLong = true;
-		screen()["Homebtn"].show();
-	});
 	transfer = device.http().get(
 		srcUrl + name, {.progress = [this](auto loaded, auto total) { loaderOnProgress(loaded, total); },
 						   .done = [this](const std::string &document) { graphicsLoaded(document); },
@@ -78,7 +73,6 @@ void LevelLoader::removeloader()
 {
 	transfer.reset();
 	waiting.cancel();
-	patience.cancel();
 }
 
 void LevelLoader::loaderOnProgress(std::int64_t loaded, std::int64_t total)
@@ -157,9 +151,8 @@ void LevelLoader::mchomefun()
 
 void LevelLoader::offerWayOut(bool offer)
 {
-	screen()["Stxt"].show(offer);
-	screen()["reset_btn"].show(offer);
-	screen()["Homebtn"].show(offer || isLong);
+	for (const char *part : {"Stxt", "reset_btn", "Homebtn"})
+		screen()[part].show(offer);
 }
 
 }

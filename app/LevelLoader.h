@@ -29,8 +29,7 @@ std::vector<std::string> scenesOf(const engine::Level &level);
 /// Brings a level's movie while the loading screen tells how far it is.
 ///
 /// Level 1 comes with the app, the others from a server if one is named. Whatever goes wrong on the way, from a lost
-/// network to a file that is no level, the player can try again or go back to the level map. What only takes long can
-/// be left as well.
+/// network to a file that is no level, the player can try again or go back to the level map.
 class LevelLoader {
 public:
 	struct Events {
@@ -65,9 +64,6 @@ private:
 	int level = 0;
 	std::unique_ptr<device::Transfer> transfer;
 	stage::Timer waiting;
-	/// Runs out however much still comes. From then on there is a way home.
-	stage::Timer patience;
-	bool isLong = false;
 };
 
 }

@@ -146,7 +146,7 @@ TEST_F(HubLevelMap, ALevelLeavesNothingInTheWayOfTheNext)
 	EXPECT_TRUE(last.expired()) << "Two levels at once are more than a small phone can hold";
 }
 
-TEST_F(HubLevelMap, WhatTricklesInKeepsNobody)
+TEST_F(HubLevelMap, OnlyADownloadThatStandsStillCanBeLeft)
 {
 	storeUnlocked(2);
 	startOnMap();
@@ -155,15 +155,18 @@ TEST_F(HubLevelMap, WhatTricklesInKeepsNobody)
 	stage->release(icon);
 	const auto transfer = phone.web.waiting.back().lock();
 	phone.web.waiting.clear();
-	for (int second = 1; second <= 11; ++second) {
-		EXPECT_FALSE(shows("mcLoadMC.Homebtn")) << second;
-		transfer->answers.progress(second, 1'000'000);
-		wait(1000);
+	for (int step = 1; step <= 4; ++step) {
+		transfer->answers.progress(step, std::numeric_limits<std::int64_t>::max());
+		EXPECT_EQ(clip("mcLoadMC.txtInfo").text(), "0%");
+		wait(9000);
+		EXPECT_FALSE(shows("mcLoadMC.Homebtn")) << step;
 	}
-	EXPECT_TRUE(shows("mcLoadMC.Homebtn"));
-	EXPECT_FALSE(shows("Stxt")) << "Nothing is wrong yet";
-	transfer->answers.progress(12, std::numeric_limits<std::int64_t>::max());
-	EXPECT_EQ(clip("mcLoadMC.txtInfo").text(), "0%");
+	wait(1100);
+	for (const char *part : {"Stxt", "reset_btn", "Homebtn"})
+		EXPECT_TRUE(shows(std::string("mcLoadMC.") + part)) << part;
+	transfer->answers.progress(5, 10);
+	EXPECT_FALSE(shows("mcLoadMC.Homebtn")) << "It goes on after all";
+	wait(10'100);
 	tap("mcLoadMC.Homebtn");
 	EXPECT_TRUE(shows("a2"));
 }
