@@ -3,12 +3,15 @@
 #include "movies/drawing/Doors.h"
 #include "movies/drawing/Pen.h"
 #include "movies/drawing/Shadow.h"
+#include "stage/Movie.h"
 #include "stage/Outline.h"
+#include "stage/Stage.h"
 
 #include <gtest/gtest.h>
 
 #include <algorithm>
 #include <cctype>
+#include <sstream>
 
 using movies::Scenery;
 using movies::Spot;
@@ -162,6 +165,21 @@ TEST(MakerTest, TornPaperShowsNoLetterBeforeItIsRead)
 	EXPECT_EQ(signsOn("item-8"), 1) << "a scroll";
 	EXPECT_EQ(signsOn("item-17"), 0);
 	EXPECT_EQ(signsOn("item-18"), 0);
+}
+
+/// Who touches a text means what it is written on.
+TEST(MakerTest, FingersReachWhatWordsAreWrittenOn)
+{
+	pugi::xml_document door;
+	door.load_string(R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 800 500"><g data-name="door">
+		<rect width="800" height="500"/><text data-name="sign" data-say="quit" font-size="400" y="400"/></g></svg>)");
+	movies::Words(std::filesystem::path(DRAWINGS) / "words.tsv").writeInto(door.first_child());
+	std::ostringstream movie;
+	door.save(movie);
+	stage::Stage stage;
+	stage.root().add(stage.make(stage::Movie::read(movie.str())));
+	for (double x = 5; x < stage::Stage::width; x += 10)
+		EXPECT_EQ(stage.touchedAt({x, 250}).name(), "door") << x;
 }
 
 /// A gradient spans the box of what it paints. A line straight across or down has none, and nobody sees it: a bar does.

@@ -127,10 +127,9 @@ void Words::writeAsClip(pugi::xml_node text) const
 {
 	pugi::xml_node clip = text.parent().insert_child_before("g", text);
 	clip.append_attribute("data-name") = text.attribute("data-name") ? text.attribute("data-name").value() : "words";
-	if (!text.attribute("data-name"))
-		clip.append_attribute("data-touch") = "no";
+	clip.append_attribute("data-touch") = "no";
 	clip.append_attribute("data-labels") = everyLanguage;
-	for (const char *name : {"data-on", "data-move", "data-fade", "data-touch", "display", "transform"})
+	for (const char *name : {"data-on", "data-move", "data-fade", "display", "transform"})
 		if (const auto attribute = text.attribute(name)) {
 			clip.remove_attribute(name);
 			clip.append_copy(attribute);

@@ -19,7 +19,7 @@ public:
 	/// place.
 	///
 	/// Inside a clip with data-labels="languages", the texts are on its frames. Elsewhere they become a clip of their
-	/// own, which shows the player's language by itself.
+	/// own, which shows the player's language by itself and lets fingers reach what it is written on.
 	void writeInto(pugi::xml_node drawing) const;
 
 private:
