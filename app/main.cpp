@@ -1,6 +1,7 @@
 #include "app/Game.h"
 #include "device/FolderFiles.h"
 
+#include <SDL.h>
 #include <iostream>
 #include <stdexcept>
 
@@ -16,6 +17,7 @@ int main(int, char **)
 		return 0;
 	} catch (const std::exception &problem) {
 		std::cerr << problem.what() << '\n';
+		SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "Brinmoor", problem.what(), nullptr);
 		return 1;
 	}
 }
