@@ -76,8 +76,8 @@ void AppRoot::startLifecycle()
 void AppRoot::tellOfUnsaved()
 {
 	const stage::Clip notice = root["cantSave"];
-	notice["closeBtn"].onPress([notice] { notice.hide(); });
-	notice.show();
+	notice.goTo("open");
+	notice["closeBtn"].onPress([notice] { notice.goTo("closed"); });
 }
 
 bool AppRoot::handleKeys(device::Lifecycle::Key key)
@@ -101,23 +101,23 @@ void AppRoot::showExitDialog()
 {
 	phone.sounds().stopAll();
 	const stage::Clip dialog = root["exit_Mc"];
+	dialog.goTo("open");
 	dialog["quit"].onPress([this] { quitFun1(); });
 	dialog["continu"].onPress([this] { continueFun(); });
 	dialog["closebtn"].onTap([this] { continueFun(); });
 	dialog["commentMc"].onTap([this] { links.Ratingfun1(); });
-	dialog.show();
 }
 
 void AppRoot::continueFun()
 {
 	video.showBusy(false);
-	root["exit_Mc"].hide();
+	root["exit_Mc"].goTo("closed");
 	levelMap.soundreset();
 }
 
 void AppRoot::quitFun1()
 {
-	root["exit_Mc"].hide();
+	root["exit_Mc"].goTo("closed");
 	if (engine::LevelEngine *level = currentGame())
 		level->saveData();
 	phone.quit();

@@ -70,6 +70,13 @@ static std::string document(const std::string &content)
 	return "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 800 500'>" + content + "</svg>";
 }
 
+/// Lies on every screen, and has nothing to show until it opens.
+static std::string notice(const std::string &name, const std::string &buttons)
+{
+	return "<g data-name='" + name + "' data-labels='closed open'><g data-on='2'>" + Sketch(buttons).draw() +
+		   "</g></g>";
+}
+
 static std::string appMovie()
 {
 	const std::string title = "LanguagePicker@4 ( " + family("l", 20, ":2") + "Lam:20 ) Titlecontinue:20@4 ";
@@ -89,11 +96,11 @@ static std::string appMovie()
 		"btnGetPromoCode mcGiftBox:3 ( btnGiftBox@1-2 +mcGiftBox:153@3 ) btnClose -mcGiftNotFound ( closeBtn ) ) ) "
 		"-gift_Mc@3 ( collect_btn closebtn ) -Emc@3 ( quit android closebtn ) -Internet@3 ( closeBtn ) "
 		"-mcLoadMC@3 ( LoaderBar:100 'txtInfo -Stxt -Homebtn -reset_btn ) ";
-	const std::string everywhere = "-cantSave ( closeBtn ) -exit_Mc ( quit continu commentMc closebtn ) -LoaderAnim";
 
 	return document("<defs><g id='popupMc1'>" + Sketch("continu").draw() + "</g></defs>" +
 					"<g data-name='AppRoot' data-frames='4' data-labels='Levels:3'>" +
-					Sketch("+SplashClip:101@1 " + title + hub + map + worlds + panels + everywhere).draw() + "</g>");
+					Sketch("+SplashClip:101@1 " + title + hub + map + worlds + panels + "-LoaderAnim").draw() +
+					notice("cantSave", "closeBtn") + notice("exit_Mc", "quit continu commentMc closebtn") + "</g>");
 }
 
 /// One picture for all scenes of a level.

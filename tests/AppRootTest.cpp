@@ -133,6 +133,22 @@ TEST_F(AppRoot, TheBackKeyAsksBeforeTheAppEnds)
 	EXPECT_FALSE(phone.life.key);
 }
 
+TEST_F(AppRoot, AnOpenNoticeStaysWhileTheScreenChanges)
+{
+	start();
+	phone.life.key(Key::back);
+	phone.life.unsaved();
+	wait(5000);
+	EXPECT_TRUE(shows("Titlecontinue"));
+	EXPECT_TRUE(shows("exit_Mc"));
+	tap("exit_Mc.continu");
+	EXPECT_FALSE(shows("exit_Mc"));
+	tap("Titlecontinue");
+	EXPECT_TRUE(shows("cantSave"));
+	tap("cantSave.closeBtn");
+	EXPECT_FALSE(shows("cantSave"));
+}
+
 TEST_F(AppRoot, LinksCarryTheirTextsWhole)
 {
 	startOnHub();
