@@ -188,7 +188,6 @@ void AppRoot::hubShown()
 
 void AppRoot::screenShown()
 {
-	unlockPanel.close();
 	CoinFun();
 	giftBox.gettime3();
 }
@@ -250,7 +249,7 @@ void AppRoot::checkYouHaveEnoughCoins()
 
 void AppRoot::earnCoins()
 {
-	unlockPanel.close();
+	unlockPanel.stopEarning();
 	showCoinsPanel(true);
 }
 
@@ -263,8 +262,8 @@ void AppRoot::showCoinsPanel(bool show)
 void AppRoot::coinsPanelClosed()
 {
 	showCoinsPanel(false);
-	if (!unlockPanel.enoughCoinsAvailble_levelSelection())
-		unlockPanel.close();
+	unlockPanel.enoughCoinsAvailble_levelSelection();
+	unlockPanel.stopEarning();
 }
 
 void AppRoot::levelUnlockFun(int level, LevelUnlockPanel::Answer answer)

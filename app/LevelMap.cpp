@@ -36,6 +36,7 @@ void LevelMap::start()
 void LevelMap::display()
 {
 	randomLevelFun();
+	root["mcLevelSectionContainer"].hide();
 	showLoading(false);
 	tell(status);
 	bindOptions();

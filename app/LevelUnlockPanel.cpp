@@ -67,10 +67,4 @@ bool LevelUnlockPanel::enoughCoinsAvailble_levelSelection()
 	return true;
 }
 
-void LevelUnlockPanel::close()
-{
-	earning = false;
-	container().hide();
-}
-
 }

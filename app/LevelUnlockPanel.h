@@ -26,8 +26,8 @@ public:
 	void checkframenum();
 	/// Opens again for a player who went to earn coins and has enough now. False when there is no such player.
 	bool enoughCoinsAvailble_levelSelection();
-	/// Takes the offer back, also from a player who is still earning the coins.
-	void close();
+	/// The player earns coins for something else now, or no more.
+	void stopEarning() { earning = false; }
 
 private:
 	stage::Clip container() const { return root["mcLevelSectionContainer"]; }

@@ -235,6 +235,21 @@ TEST_F(Hub, ALevelIsSoldAsSoonAsThereAreEnoughCoins)
 	EXPECT_FALSE(stored().levelUnlocked(2));
 }
 
+TEST_F(Hub, AnOfferWaitsBehindTheGiftOfTheDay)
+{
+	storeCoins(60);
+	startOnMap();
+	tap("a5");
+	app->showDailyGift();
+	tap("gift_Mc.collect_btn");
+	openGift();
+	EXPECT_TRUE(shows("mcEarnCoins")) << "The player didn't come for the level";
+	tap("mcEarnCoins.btnClose");
+	EXPECT_TRUE(shows("mcLevelSection"));
+	tap("mcLevelSection.btnConfirm");
+	EXPECT_TRUE(stored().levelUnlocked(5));
+}
+
 TEST_F(Hub, WhoGivesUpEarningIsNotAskedAgain)
 {
 	storeCoins(90);
