@@ -183,13 +183,8 @@ void AppRoot::bindButtons()
 void AppRoot::hubShown()
 {
 	gamerandom();
-	screenShown();
-}
-
-void AppRoot::screenShown()
-{
 	CoinFun();
-	giftBox.gettime3();
+	gettime3();
 }
 
 void AppRoot::gamerandom()

@@ -53,8 +53,8 @@ public:
 	// What the parts of the hub ask for
 	void VisFun() { worlds.VisFun(); }
 	void hubShown();
-	/// The hub or the level map is shown, or shown again.
-	void screenShown();
+	void gettime3() { giftBox.gettime3(); }
+	void VeltoFin() { worlds.VeltoFin(); }
 	void continueFun();
 	/// Shows the balance wherever it stands, and the counts of completed levels.
 	void CoinFun();

@@ -57,9 +57,6 @@ void HubRecord::completeLevel(int level)
 {
 	set(completed(level), true);
 	set("SnumLevelCompleted", std::max<std::int64_t>(level, number("SnumLevelCompleted")));
-	set("gCount1", completedLevels());
-	if (completedLevels() == levels::count)
-		set("isVeltoCompleted", true);
 }
 
 int HubRecord::completedLevels() const

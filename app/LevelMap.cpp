@@ -45,7 +45,8 @@ void LevelMap::display()
 	map()["L2"].onPress([this] { showPage(iconfrm + 1); });
 	showPage(iconfrm);
 	checkLevelStatus();
-	app.screenShown();
+	updateCoins();
+	app.gettime3();
 }
 
 /// Levels are played in any order. Only the very first visit still shows the button for it.
@@ -150,13 +151,25 @@ void LevelMap::checkGameEntryStatus()
 
 void LevelMap::callBackFun(int level, bool unlocked)
 {
-	app.CoinFun();
+	updateCoins();
 	if (!unlocked)
 		return;
 	gameno = level;
 	checkstatus();
 	checkLevelStatus();
 	loadGame();
+}
+
+/// The world counts its completed levels, and is completed itself with the last of them.
+void LevelMap::updateCoins()
+{
+	if (const int completed = record.completedLevels()) {
+		record.set("gCount1", completed);
+		if (completed == levels::count)
+			app.VeltoFin();
+		record.storeData1();
+	}
+	app.CoinFun();
 }
 
 void LevelMap::loadGame()
@@ -251,7 +264,7 @@ int LevelMap::getCoinsFromTime(int playSeconds)
 	record.completeLevel(gameno);
 	record.addCoins(coins);
 	record.set(paidPlay(gameno), savedGame().play());
-	app.updateCoins();
+	updateCoins();
 	return coins;
 }
 

@@ -47,6 +47,7 @@ private:
 	void gameSelected(int level);
 	void checkGameEntryStatus();
 	void callBackFun(int level, bool unlocked);
+	void updateCoins();
 	void muteBtnfun();
 
 	void loadGame();

@@ -67,9 +67,14 @@ void Worlds::selectGame(int world)
 void Worlds::VisFun()
 {
 	screen().hide();
-	updateGameState();
 	showHub(true);
 	app.hubShown();
+}
+
+void Worlds::VeltoFin()
+{
+	record.set(completed(1), true);
+	updateGameState();
 }
 
 void Worlds::showHub(bool show)

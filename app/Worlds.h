@@ -19,6 +19,8 @@ public:
 	void initilizeGame();
 	/// Back from a world to the hub.
 	void VisFun();
+	/// World 1 is completed.
+	void VeltoFin();
 
 private:
 	bool isOpen(int world) const;

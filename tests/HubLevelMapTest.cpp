@@ -1,3 +1,4 @@
+#include "levels/Levels.h"
 #include "stage/Painter.h"
 #include "stage/State.h"
 #include "tests/AppFixture.h"
@@ -49,6 +50,27 @@ TEST_F(HubLevelMap, ACompletionAndItsRewardAreWrittenTogether)
 	app->rootcallfunction();
 	EXPECT_EQ(clip("a1.mc").frame(), 3);
 	EXPECT_EQ(clip("game1.txtCoins").text(), "125");
+}
+
+TEST_F(HubLevelMap, TheLastLevelCompletesTheWorld)
+{
+	app::HubRecord record(phone.memory);
+	for (int level = levels::count; level > 1; --level)
+		record.completeLevel(level);
+	record.storeData1();
+	startOnMap();
+	EXPECT_EQ(stored().number("gCount1"), levels::count - 1) << "Whatever the file says, the map counts anew";
+	EXPECT_FALSE(stored().flag("isVeltoCompleted"));
+
+	tap("a1");
+	wait(100);
+	app->getCoinsFromTime(900);
+	EXPECT_EQ(stored().number("SnumLevelCompleted"), levels::count);
+	EXPECT_EQ(stored().number("gCount1"), levels::count);
+	EXPECT_TRUE(stored().flag("isVeltoCompleted"));
+	tap("gameMc.Home_btn");
+	tap("game1.Homebtn");
+	EXPECT_FALSE(clip("mcGame2.lock1").visible());
 }
 
 TEST_F(HubLevelMap, ShowsWhatIsOpenAndRemembersThePage)

@@ -1,6 +1,5 @@
 #include "app/HubRecord.h"
 #include "device/TestDevice.h"
-#include "levels/Levels.h"
 
 #include <gtest/gtest.h>
 
@@ -42,18 +41,4 @@ TEST(HubRecord, WithoutCoinsTheRestStays)
 	EXPECT_NE(files.content[file].find("tcoin"), std::string::npos);
 	EXPECT_TRUE(record.levelCompleted(3));
 	EXPECT_EQ(record.number("numLastGiftOpenTime"), 5'000'000'000);
-}
-
-TEST(HubRecord, TheLastLevelCompletesTheWorld)
-{
-	device::MemoryFiles files;
-	app::HubRecord record(files);
-	for (int level = levels::count; level > 1; --level)
-		record.completeLevel(level);
-	EXPECT_FALSE(record.flag("isVeltoCompleted"));
-	EXPECT_EQ(record.number("SnumLevelCompleted"), levels::count);
-	record.completeLevel(1);
-	EXPECT_TRUE(record.flag("isVeltoCompleted"));
-	EXPECT_EQ(record.number("SnumLevelCompleted"), levels::count);
-	EXPECT_EQ(record.number("gCount1"), levels::count);
 }
