@@ -4,6 +4,7 @@
 #include "movies/sounds/Instruments.h"
 #include "movies/sounds/Score.h"
 
+#include <array>
 #include <functional>
 
 namespace sounds {
@@ -95,13 +96,15 @@ Recording goesElsewhere(const Take &take)
 	return finished(room, 0.45 * take.loudness);
 }
 
-Recording findsSomething(const std::array<int, 5> &bells, const Take &take)
+/// A tone, its fifth, its octave and on in the same open steps: at home in major and minor, and the same in all levels.
+Recording findsSomething(int lowest, const Take &take)
 {
+	constexpr std::array bells = {0, 7, 12, 14, 19};
 	Hall room(0.9);
 	double begins = 0;
 	for (const char *bell = take.order; *bell; ++bell, begins += 0.055)
-		room.hear(celesta(bells.at(*bell - '1')), begins, 0.4, {0, 0.2});
-	return finished(room, 0.75 * take.loudness);
+		room.hear(celesta(lowest + bells.at(*bell - '1')), begins, 0.4, {0, 0.2});
+	return finished(room, 0.65 * take.loudness);
 }
 
 /// A dial goes on by one.
@@ -146,9 +149,9 @@ Effects steps()
 	return inTakes("arrowsnd", goesElsewhere);
 }
 
-Effects finds(const std::array<int, 5> &bells)
+Effects finds(int lowest)
 {
-	return inTakes("itemcollect", [&](const Take &take) { return findsSomething(bells, take); });
+	return inTakes("itemcollect", [lowest](const Take &take) { return findsSomething(lowest, take); });
 }
 
 std::map<std::string, Effects> things()

@@ -2,7 +2,6 @@
 
 #include "movies/sounds/Recording.h"
 
-#include <array>
 #include <map>
 #include <string>
 
@@ -14,8 +13,8 @@ using Effects = std::map<std::string, Recording>;
 
 /// Players go elsewhere.
 Effects steps();
-/// They find something, and these bells ring. They have to be in tune with the music of the level.
-Effects finds(const std::array<int, 5> &bells);
+/// They find something, and bells ring from this pitch upwards. It has to suit the music of the level.
+Effects finds(int lowest);
 /// They turn a dial or open a thing that is made of wood, metal and so on, by these words.
 std::map<std::string, Effects> things();
 /// They play with a thing that can do something.

@@ -13,7 +13,7 @@ namespace sounds {
 
 namespace {
 
-/// The word before the bells of a find.
+/// The word before the lowest bell of a find.
 constexpr char finds[] = "finds";
 
 /// Reads a piece aloud, line by line, to those who play it.
@@ -149,21 +149,20 @@ Recording play(const std::filesystem::path &notes)
 	return recording;
 }
 
-std::array<int, 5> bellsOver(const std::filesystem::path &notes)
+int bellOver(const std::filesystem::path &notes)
 {
-	std::array<int, 5> bells = {};
+	int bell = 0;
 	readLines(notes, [&](const std::string &line) {
 		std::istringstream words(line);
 		std::string tone;
-		if (words >> tone && tone == finds)
-			for (int &bell : bells) {
-				take(words, tone);
-				bell = readPitch(tone);
-			}
+		if (words >> tone && tone == finds) {
+			take(words, tone);
+			bell = readPitch(tone);
+		}
 	});
-	if (bells.front() == 0)
-		throw std::runtime_error(notes.string() + " doesn't say in which tones something is found.");
-	return bells;
+	if (bell == 0)
+		throw std::runtime_error(notes.string() + " doesn't say on which tone the bells of a find begin.");
+	return bell;
 }
 
 }

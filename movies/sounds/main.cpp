@@ -28,7 +28,7 @@ int main(int argc, char **argv)
 		for (const auto &[material, effects] : sounds::things())
 			write(effects, folder / "things" / material);
 		for (const auto &piece : std::filesystem::directory_iterator(argv[1]))
-			write(sounds::finds(sounds::bellsOver(piece)), folder / "finds" / piece.path().stem());
+			write(sounds::finds(sounds::bellOver(piece)), folder / "finds" / piece.path().stem());
 	} catch (const std::exception &error) {
 		std::cerr << "make-sounds: " << error.what() << '\n';
 		return 1;
