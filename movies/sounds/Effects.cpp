@@ -173,6 +173,20 @@ static Recording scene(const std::vector<std::pair<double, Sound>> &sounds, doub
 	return finished(room, loudest);
 }
 
+/// "Hihihi": some breath each time, and then a small voice through lips that grin.
+static Recording giggle()
+{
+	const std::vector<double> grin = {1, 0.3, 0.1, 0.12, 0.3, 0.4, 0.25, 0.1};
+	std::vector<std::pair<double, Sound>> sounds;
+	double begins = 0;
+	for (const double hertz : {530, 600, 560, 510, 580}) {
+		sounds.emplace_back(begins, rustle(0.06, 2600, 3100));
+		sounds.emplace_back(begins + 0.035, cry({hertz, hertz * 1.08, hertz * 0.86}, 0.085, grin));
+		begins += 0.125;
+	}
+	return scene(sounds, 0.4);
+}
+
 static Effects voices()
 {
 	const std::vector<double> nasal = {0.5, 0.9, 1, 0.7, 0.8, 0.5, 0.3, 0.2};
@@ -181,17 +195,17 @@ static Effects voices()
 	return {
 		// Birds, also one that is a bat
 		{"chirp",
-			scene({{0, cry({2600, 3500, 2900}, 0.08, clear)}, {0.12, cry({2900, 3900, 3100}, 0.1, clear)}}, 0.35)},
+			scene({{0, cry({2600, 3500, 2900}, 0.08, clear)}, {0.12, cry({2900, 3900, 3100}, 0.1, clear)}}, 0.23)},
 		{"chitter", scene({{0, cry({3100, 4200}, 0.04, clear)}, {0.06, cry({3300, 4400}, 0.04, clear)},
 							  {0.12, cry({3500, 4100}, 0.04, clear)}, {0.22, cry({4300, 2900}, 0.09, clear)}},
-						0.35)},
+						0.25)},
 		{"quack", scene({{0, cry({390, 330}, 0.13, nasal, 0.3)}, {0.19, cry({370, 290}, 0.17, nasal, 0.3)}}, 0.45)},
 		{"caw",
 			scene({{0, cry({860, 1240, 1180, 900}, 0.2, nasal, 0.5)}, {0.26, cry({900, 1150, 800}, 0.16, nasal, 0.5)}},
 				0.4)},
 		// What has fur
 		{"squeak",
-			scene({{0, cry({1500, 2300, 2000}, 0.09, clear)}, {0.14, cry({1700, 2500, 1900}, 0.12, clear)}}, 0.35)},
+			scene({{0, cry({1500, 2300, 2000}, 0.09, clear)}, {0.14, cry({1700, 2500, 1900}, 0.12, clear)}}, 0.23)},
 		{"yelp",
 			scene({{0, cry({520, 1050, 760}, 0.1, nasal, 0.2)}, {0.17, cry({560, 1180, 700}, 0.12, nasal, 0.2)}}, 0.4)},
 		{"meow", scene({{0, cry({480, 760, 700, 430}, 0.45, {0.7, 1, 0.5, 0.3, 0.1})}}, 0.4)},
@@ -201,9 +215,7 @@ static Effects voices()
 		{"mumble", scene({{0, cry({250, 310, 270}, 0.17, deep, 0.2)}, {0.2, cry({290, 240}, 0.12, deep, 0.2)},
 							 {0.34, cry({270, 330, 210}, 0.26, deep, 0.2)}},
 					   0.5)},
-		{"giggle", scene({{0, cry({1050, 1420, 1250}, 0.07, clear)}, {0.1, cry({1000, 1330, 1150}, 0.07, clear)},
-							 {0.2, cry({940, 1240, 1050}, 0.07, clear)}, {0.3, cry({1100, 1560, 1180}, 0.11, clear)}},
-					   0.4)},
+		{"giggle", giggle()},
 	};
 }
 
@@ -216,20 +228,21 @@ static Recording blows(const std::vector<Partial> &partials, const std::vector<s
 	return scene(sounds, 0.8);
 }
 
-static Recording tune(const std::string &instrument, const std::vector<std::pair<double, const char *>> &notes)
+static Recording tune(
+	const std::string &instrument, const std::vector<std::pair<double, const char *>> &notes, double loudest = 0.5)
 {
 	Instrument player = Instrument::called(instrument);
 	std::vector<std::pair<double, Sound>> sounds;
 	for (const auto &[second, pitch] : notes)
 		sounds.emplace_back(second, player.play(readPitch(pitch), 0.2, 0.8));
-	return scene(sounds, 0.5);
+	return scene(sounds, loudest);
 }
 
 Effects toys()
 {
 	const std::vector<double> brass = {0.6, 0.9, 1, 0.85, 0.6, 0.45, 0.3, 0.2, 0.12};
 	Effects all = {
-		{"bell", tune("celesta", {{0, "A6"}, {0.12, "A6"}, {0.24, "A6"}})},
+		{"bell", tune("celesta", {{0, "A6"}, {0.12, "A6"}, {0.24, "A6"}}, 0.33)},
 		{"clock", tune("celesta", {{0, "E5"}, {0.3, "C5"}})},
 		{"tune", tune("musicBox", {{0, "D6"}, {0.16, "F#6"}, {0.32, "A6"}, {0.48, "D7"}})},
 		{"string", tune("guitar", {{0, "D4"}, {0.07, "A4"}, {0.14, "D5"}, {0.21, "F#5"}})},
@@ -243,7 +256,7 @@ Effects toys()
 		{"horn", scene({{0, cry({380, 392}, 0.11, brass)}, {0.14, cry({392}, 0.1, brass)},
 						   {0.27, cry({510, 523, 523, 523}, 0.42, brass)}},
 					 0.45)},
-		{"hop", scene({{0, cry({420, 980, 560, 1120, 700, 1260, 880}, 0.34, {1, 0.25, 0.08})}}, 0.4)},
+		{"hop", scene({{0, cry({420, 980, 560, 1120, 700, 1260, 880}, 0.34, {1, 0.25, 0.08})}}, 0.3)},
 		{"splash", scene({{0, drip(620)}, {0.07, drip(840)}, {0.16, drip(700)}}, 0.5)},
 		{"rustle", scene({{0, rustle(0.25, 900, 2200)}, {0.2, rustle(0.3, 2000, 1100)}}, 0.4)},
 	};
