@@ -7,7 +7,7 @@ static void write(const sounds::Effects &effects, const std::filesystem::path &f
 {
 	create_directories(folder);
 	for (const auto &[name, effect] : effects)
-		effect.write(folder / (name + ".ogg"), 1, 0.1);
+		effect.write(folder / (name + ".ogg"), 1, 0.5);
 }
 
 /// Plays what the game lets hear: one piece of music, or all effects into a folder, with finds for each of the pieces.
