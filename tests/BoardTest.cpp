@@ -279,38 +279,9 @@ TEST_F(BoardFixture, APieceSlidesIntoTheGapAtATouch)
 	EXPECT_EQ(scene(), "zoom11");
 }
 
-TEST_F(BoardFixture, APieceCanBeDraggedWhereItMayGo)
-{
-	const auto drag = [&](const std::string &piece, const std::string &onto) {
-		player->drag("puzz61." + piece, "puzz61." + onto);
-		wait(500);
-	};
-	for (const auto swap : {CellBoard::Swap::slide, CellBoard::Swap::hop}) {
-		CellBoard board = hexagon();
-		board.swap = swap;
-		play(board, hexagonLook);
-		drag("i1", "i4");
-		drag("i5", "i6");
-		EXPECT_EQ(frames("i", 7), board.start) << "there is no gap";
-		player->drag("reset_btn", "puzz61.i3");
-		wait(500);
-		EXPECT_EQ(frames("i", 7), board.start) << "that was no piece";
-		drag("i7", "i3");
-		EXPECT_TRUE(isWon());
-	}
-}
-
-TEST_F(BoardFixture, OneTouchOrDragIsOneMove)
+TEST_F(BoardFixture, APieceGoesOneStepAndOnlyAtATouch)
 {
 	constexpr int none = 3;
-	const auto tapBoth = [&](const char *one, const char *other) {
-		tapAll({one, other});
-		wait(500);
-	};
-	const auto drag = [&](const std::string &piece, const std::string &onto) {
-		player->drag("puzz61." + piece, "puzz61." + onto);
-		wait(500);
-	};
 	for (const auto swap : {CellBoard::Swap::slide, CellBoard::Swap::hop, CellBoard::Swap::neighbours}) {
 		CellBoard board;
 		board.swap = swap;
@@ -319,20 +290,15 @@ TEST_F(BoardFixture, OneTouchOrDragIsOneMove)
 		board.goal = {1, 2, none, 2};
 		board.beside = besideInGrid(4, 1);
 		play(board, {"gems", 60, {{-150, 0}, {-50, 0}, {50, 0}, {150, 0}}});
-		tapBoth("i1", "i4");
-		drag("i1", "i4");
-		drag("i2", "i4");
-		EXPECT_EQ(frames("i", 4), board.start) << "nothing pushes, leaps or finds a way";
-		const stage::Point gap = clip("puzz61.i4").bounds().middle();
-		stage->press(gap);
-		for (const char *cell : {"i3", "i2", "i1"}) {
-			stage->move(clip(std::string("puzz61.") + cell).bounds().middle());
-			wait(100);
-		}
-		stage->release(stage->finger());
+		tapAll({"i1", "i4"});
 		wait(500);
-		EXPECT_EQ(frames("i", 4), board.start) << "a gap can't be led";
-		drag("i3", "i4");
+		player->drag("puzz61.i3", "puzz61.i4");
+		wait(500);
+		EXPECT_EQ(frames("i", 4), board.start) << "nothing leaps, and nothing can be pulled";
+		tapAll({"i3"});
+		if (swap != CellBoard::Swap::slide)
+			tapAll({"i4"});
+		wait(600);
 		EXPECT_TRUE(isWon());
 	}
 }
@@ -383,18 +349,18 @@ TEST_F(BoardFixture, OnlyAButtonTurnsAWheelAndOnlyItsOwnWay)
 	EXPECT_TRUE(isWon());
 }
 
-TEST_F(BoardFixture, NeighboursChangePlacesWhicheverOfThemIsDragged)
+TEST_F(BoardFixture, NeighboursChangePlacesWhicheverIsTouchedFirst)
 {
-	for (const auto &[piece, onto] : {std::pair{"puzz61.i1", "puzz61.i2"}, {"puzz61.i2", "puzz61.i1"}}) {
+	for (const std::vector<std::string> &pair : {std::vector<std::string>{"i1", "i2"}, {"i2", "i1"}}) {
 		CellBoard board;
 		board.swap = CellBoard::Swap::neighbours;
 		board.start = {2, 1, 3};
 		board.goal = {1, 2, 3};
 		board.beside = {{2}, {1, 3}, {2}};
 		play(board, {"gems", 60, {{-100, 0}, {0, 0}, {100, 0}}});
-		player->drag(piece, onto);
-		waitUntil([&] { return isWon(); });
-		EXPECT_TRUE(isWon()) << piece;
+		tapAll(pair);
+		wait(600);
+		EXPECT_TRUE(isWon()) << pair.front();
 	}
 }
 
@@ -402,15 +368,15 @@ TEST_F(BoardFixture, ATokenDrawsOneLineWithEachMove)
 {
 	play(StrokePath{.nodes = 3, .lines = {{1, 2}, {2, 3}}, .from = 1, .to = 3},
 		{"gems", 60, {{-100, 0}, {0, 0}, {100, 0}}});
-	const auto drag = [&](const std::string &from, const std::string &onto) {
-		player->drag("puzz61." + from, "puzz61." + onto);
+	const auto lead = [&](const std::string &from, const std::string &to) {
+		tapAll({from, to});
 		wait(1000);
 	};
-	drag("i2", "i3");
+	lead("i2", "i3");
 	EXPECT_EQ(frames("i", 3), (std::vector{1, 2, 2})) << "that is not the token";
-	drag("i1", "i3");
+	lead("i1", "i3");
 	EXPECT_EQ(frames("i", 3), (std::vector{1, 2, 2})) << "a line can't lead over many";
-	drag("i1", "i2");
+	lead("i1", "i2");
 	EXPECT_EQ(frames("i", 3), (std::vector{2, 1, 2}));
 	tapAll({"i2", "i1"});
 	EXPECT_EQ(frames("i", 3), (std::vector{2, 1, 2})) << "that line is drawn";
@@ -521,7 +487,7 @@ TEST_F(BoardFixture, LightsAreRememberedStageByStage)
 
 TEST_F(BoardFixture, AChosenPieceSlidesUntilSomethingIsInItsWay)
 {
-	play(SlidingPieces{.shape = {"####"}, .pieces = {{1, 1, 3}, {2, 3, 4}}, .empty = 3, .cellName = "q#"},
+	play(SlidingPieces{.shape = {"#####"}, .pieces = {{1, 1, 4}, {2, 4, 5}}, .empty = 3, .cellName = "q#"},
 		{.faces = "gems"});
 	const auto press = [&](const std::string &name) {
 		player->press("puzz61." + name);
@@ -529,30 +495,33 @@ TEST_F(BoardFixture, AChosenPieceSlidesUntilSomethingIsInItsWay)
 	};
 	press("h2");
 	wait(1000);
-	EXPECT_EQ(frames("q", 4), (std::vector{1, 3, 2, 3})) << "nothing is chosen";
+	EXPECT_EQ(frames("q", 5), (std::vector{1, 3, 3, 2, 3})) << "nothing is chosen";
 	press("q1");
-	press("h2");
 	press("h4");
+	wait(100);
 	press("h2");
-	wait(310);
+	wait(210);
 	EXPECT_TRUE(gameMc.touchesLocked());
-	wait(300);
-	EXPECT_EQ(frames("q", 4), (std::vector{3, 1, 2, 3})) << "the last arrow counts";
-	EXPECT_FALSE(isWon());
-	press("q3");
+	EXPECT_EQ(frames("q", 5), (std::vector{3, 1, 3, 2, 3})) << "the last arrow counts";
+	wait(200);
+	EXPECT_EQ(frames("q", 5), (std::vector{3, 3, 1, 2, 3})) << "each press brings a step of its own";
+	wait(600);
+	EXPECT_FALSE(gameMc.touchesLocked());
+	press("q4");
 	press("h2");
 	tap("downbtn");
 	wait(1000);
-	EXPECT_FALSE(isWon()) << "it stays where it was when the player left";
 	EXPECT_FALSE(gameMc.touchesLocked());
 	gameMc.goTo("zoom61");
 	wait(500);
-	press("q3");
+	EXPECT_EQ(frames("q", 5), (std::vector{1, 3, 3, 2, 3})) << "nothing goes on once the player has left";
+	press("q4");
 	press("h2");
 	wait(1000);
+	EXPECT_FALSE(isWon());
 	press("q1");
 	press("h2");
-	wait(1000);
+	wait(1600);
 	EXPECT_TRUE(isWon());
 }
 
@@ -673,7 +642,7 @@ TEST_F(BoardFixture, PiecesSwingRoundAWheelToEachOthersPlaceAndStayUpright)
 	EXPECT_EQ(part("i1").rotation(), 0);
 	EXPECT_EQ(part("i4.rider").frame(), 4);
 	wait(300);
-	player->drag("puzz61.i2", "puzz61.i3");
+	tapAll({"i2", "i3"});
 	wait(600);
 	EXPECT_EQ(frames("i", 4), inOrder(4));
 	EXPECT_TRUE(isWon());

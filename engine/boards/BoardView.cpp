@@ -2,8 +2,6 @@
 
 #include "engine/boards/Direction.h"
 
-#include <utility>
-
 namespace engine {
 
 static constexpr double settleMs = 100;
@@ -21,18 +19,6 @@ void BoardView::offerArrows(const char *family, bool canMove) const
 {
 	for (const Direction direction : allDirections)
 		part(family, int(direction)).glide({.alpha = canMove ? 1 : 0.35}, 0.2);
-}
-
-void BoardView::onPull(int places, std::function<void(int from, int to)> action)
-{
-	for (int number = 1; number <= places; ++number)
-		part("i", number).onPress([this, number] { pressed = number; });
-	clip.onRelease([=, this, action = std::move(action)](const stage::Touch &touch) {
-		const int from = std::exchange(pressed, 0);
-		for (int number = 1; from && number <= places; ++number)
-			if (number != from && part("i", number) == touch.target)
-				action(from, number);
-	});
 }
 
 void BoardView::moveFor(double milliseconds, stage::Action done)

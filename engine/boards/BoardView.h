@@ -36,8 +36,6 @@ protected:
 	stage::Clip part(const char *family, int number) const { return clip[family + std::to_string(number)]; }
 	/// The four arrows of that family are pale as long as there is nothing that they could move.
 	void offerArrows(const char *family, bool canMove) const;
-	/// Hears of fingers that come down on one of the places `i1` to that number, and leave from another one.
-	void onPull(int places, std::function<void(int from, int to)> action);
 	/// Whether a touch counts now.
 	bool isReady() const { return !isSettling && !isWon; }
 	bool isOver() const { return isWon; }
@@ -57,8 +55,6 @@ protected:
 private:
 	const std::function<void(double milliseconds)> solved;
 	stage::Timer step;
-	/// The place that the finger came down on; 0 for none.
-	int pressed = 0;
 	bool isSettling = false;
 	bool isWon = false;
 };

@@ -1,4 +1,3 @@
-#include "engine/VainTouch.h"
 #include "engine/boards/BoardView.h"
 
 namespace engine {
@@ -34,8 +33,7 @@ private:
 	void touch(int number);
 	void choose(int number);
 	void swapWith(int number);
-	void slide(int number, int gap);
-	void pull(int number, int to);
+	void slide(int number);
 	void turn(std::size_t wheel);
 	void glide(int number, int to) const;
 
@@ -52,8 +50,7 @@ void CellBoardView::listen()
 	for (int number = 1; number <= int(homes.size()); ++number)
 		cell(number).touchAsOne(true);
 	for (int number = 1; number <= cells.touchable(); ++number)
-		cell(number).onTap([=, this] { slides ? slide(number, cells.gapBeside(number)) : touch(number); });
-	onPull(cells.touchable(), [this](int from, int to) { pull(from, to); });
+		cell(number).onTap([=, this] { slides ? slide(number) : touch(number); });
 	for (std::size_t wheel = 0; wheel < board.wheels.size(); ++wheel)
 		part("n", int(wheel) + 1).onTap([this, wheel] { turn(wheel); });
 }
@@ -103,7 +100,6 @@ void CellBoardView::touch(int number)
 		swapWith(number);
 	} else {
 		choose(0);
-		sayNo({{cell(number), homes[number - 1].at}});
 		refuse();
 	}
 }
@@ -133,21 +129,9 @@ void CellBoardView::swapWith(int number)
 	});
 }
 
-/// Dragging a piece to another cell is as good as touching both.
-void CellBoardView::pull(int number, int to)
+void CellBoardView::slide(int number)
 {
-	if (!isReady() || !cells.maySwap(number, to))
-		return;
-	if (board.swap == CellBoard::Swap::slide) {
-		slide(number, to);
-	} else {
-		choose(number);
-		swapWith(to);
-	}
-}
-
-void CellBoardView::slide(int number, int gap)
-{
+	const int gap = cells.gapBeside(number);
 	if (!isReady() || !gap)
 		return;
 	cell(number).glow({});

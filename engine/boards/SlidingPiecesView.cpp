@@ -1,5 +1,7 @@
 #include "engine/boards/BoardView.h"
 
+#include <optional>
+
 namespace engine {
 
 namespace {
@@ -33,13 +35,15 @@ private:
 	void touch(int number);
 	void choose(int number);
 	void send(Direction direction);
-	void slide(Direction direction);
+	void step();
 
 	const SlidingPieces &board;
 	Pieces pieces;
 	std::vector<stage::Point> homes;
 	/// The cell of the chosen piece; 0 for none.
 	int chosen = 0;
+	/// The arrow that was pressed last.
+	std::optional<Direction> heading;
 };
 
 stage::Clip SlidingPiecesView::cell(int number) const
@@ -51,6 +55,7 @@ stage::Clip SlidingPiecesView::cell(int number) const
 void SlidingPiecesView::dealPieces()
 {
 	choose(0);
+	heading.reset();
 	pieces.deal();
 	for (int number = 1; number <= count(); ++number) {
 		cell(number).moveTo(homes[number - 1]);
@@ -83,28 +88,33 @@ void SlidingPiecesView::send(Direction direction)
 	for (const Direction other : allDirections)
 		part("h", int(other)).noGlow();
 	part("h", int(direction)).glow(chosenGlow);
+	heading = direction;
 	if (chosen && isReady())
-		later(startMs, [this, direction] { slide(direction); });
+		clip.after(startMs, [this] { step(); });
 }
 
-/// Goes on to the next cell, until there is none.
-void SlidingPiecesView::slide(Direction direction)
+/// Goes on to the next cell, until there is none. Each press of an arrow brings steps of its own.
+void SlidingPiecesView::step()
 {
+	if (!chosen || !heading)
+		return;
 	const int from = chosen;
-	const int to = from ? pieces.next(from, direction) : 0;
+	const int to = pieces.next(from, *heading);
 	if (!to) {
+		scenes.enabletrue();
 		checkWin();
 		return;
 	}
+	scenes.enablefalse();
 	pieces.move(from, to);
 	cell(from).goTo(pieces.face(from));
 	cell(to).goTo(pieces.face(to));
 	choose(to);
-	const double milliseconds = direction == Direction::left ? 200 : 300;
+	const double milliseconds = heading == Direction::left ? 200 : 300;
 	cell(to).toTop();
 	cell(to).moveTo(homes[from - 1]);
 	cell(to).glide({.x = homes[to - 1].x, .y = homes[to - 1].y}, milliseconds / 1000, stage::Ease::linear);
-	moveFor(milliseconds, [this, direction] { slide(direction); });
+	clip.after(milliseconds, [this] { step(); });
 }
 
 }

@@ -20,7 +20,6 @@ public:
 	{
 		for (int number = 1; number <= board.nodes; ++number)
 			node(number).onTap([this, number] { touch(number); });
-		onPull(board.nodes, [this](int from, int to) { pull(from, to); });
 	}
 
 private:
@@ -30,7 +29,6 @@ private:
 	stage::Clip node(int number) const { return part("i", number); }
 	void showAll() const;
 	void touch(int number);
-	void pull(int from, int to);
 	void choose(bool chosen);
 	void drawTo(int number);
 
@@ -70,15 +68,6 @@ void StrokePathView::touch(int number)
 		choose(false);
 		refuse();
 	}
-}
-
-/// Dragging the token along a line is as good as touching both ends.
-void StrokePathView::pull(int from, int to)
-{
-	if (!isReady() || from != stroke.token() || !stroke.lineTo(to))
-		return;
-	choose(true);
-	drawTo(to);
 }
 
 void StrokePathView::choose(bool chosen)
