@@ -92,18 +92,29 @@ void InventoryStrip::OncompleteFunction(const Reward &reward)
 	scenes.enabletrue();
 }
 
+void InventoryStrip::mouseOver(std::size_t number)
+{
+	const stage::Clip clip = slot(number);
+	const stage::Clip name = scenes.bar["txtObject"];
+	const auto item = level.items.find(clip.frame());
+	name.setText(item == level.items.end() ? "" : item->second);
+	name.moveTo({name.at().x, name.fromStage(clip.bounds().middle()).y});
+}
+
+void InventoryStrip::mouseOut()
+{
+	scenes.bar["txtObject"].setText("");
+}
+
 void InventoryStrip::downFun(std::size_t number)
 {
 	if (clicked || number > play.strip.slots().size())
 		return;
-	const int item = play.strip.slots()[number - 1].item;
 	clicked = number;
+	mouseOver(number);
 	const stage::Clip clip = slot(number);
-	const stage::Clip name = scenes.bar["txtObject"];
-	name.setText(level.items.at(item));
-	name.moveTo({name.at().x, name.fromStage(clip.bounds().middle()).y});
 	clip.toTop();
-	if (!rules.view(item))
+	if (!rules.view(play.strip.slots()[number - 1].item))
 		clip.drag();
 }
 
@@ -113,7 +124,7 @@ void InventoryStrip::upFun(bool lost)
 		return;
 	const std::size_t number = clicked;
 	const stage::Clip clip = slot(number);
-	scenes.bar["txtObject"].setText("");
+	mouseOut();
 	clip.drop();
 	clicked = 0;
 	const auto &slots = play.strip.slots();
@@ -131,9 +142,9 @@ void InventoryStrip::letGo()
 void InventoryStrip::stop()
 {
 	scenes["_tween1"].discard();
-	scenes.gameMc.onRelease(nullptr);
+	scenes.gameMc.onRelease([this] { mouseOut(); });
 	for (std::size_t number = 1; number <= Strip::size; ++number)
-		slot(number).onPress(nullptr);
+		slot(number).onPress([this, number] { mouseOver(number); });
 }
 
 void InventoryStrip::ScrollbarContentExampleView()

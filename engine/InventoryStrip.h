@@ -27,11 +27,13 @@ public:
 	void object_takenfun(const Reward &reward, stage::Clip spot);
 	/// Puts back what a finger holds.
 	void letGo();
-	/// Its items can't be taken any more, and one that is still on its way never arrives.
+	/// Its items only tell their names any more, and one that is still on its way never arrives.
 	void stop();
 
 private:
 	stage::Clip slot(std::size_t number) const;
+	void mouseOver(std::size_t number);
+	void mouseOut();
 	void downFun(std::size_t number);
 	void upFun(bool lost);
 	void clickFunction(const Reward &reward);

@@ -237,6 +237,8 @@ struct Level {
 	/// Several clues of a lock also come together in its room, so that its hint is there at the first visit.
 	bool cluesMeetInRooms = false;
 	bool videoHelp = false;
+	/// A button beside the strip leads to more games.
+	bool hasMoreGames = true;
 	/// Where the back control leads from close-ups that hold nothing: the room of "zoom41" and so on.
 	std::vector<std::pair<std::string, std::string>> emptyScenes;
 

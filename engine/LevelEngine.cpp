@@ -105,7 +105,7 @@ void LevelEngine::bindLinks(stage::Clip around)
 	around.find("earnbtn").onPress([this] { host.earnCoins(); });
 	around.find("android").onTap([this] { host.Moregamesfun(); });
 	around.find("ios").onTap(opens(pages.developer));
-	for (const char *name : {"Quorvelbtn", "mcMoreGames", "Orlek"})
+	for (const char *name : {"Quorvelbtn", "mcMoreGames"})
 		around.find(name).onPress([this] { host.Moregamesfun(); });
 	around.find("google_btn").onPress(opens(pages.shareOnGoogle(game)));
 	around.find("facebook_btn").onPress(opens(pages.shareOnFacebook(game, level.title)));
@@ -144,6 +144,8 @@ void LevelEngine::bindButtons()
 	bar["commentMc"].onTap([this] { host.rateusFun(); });
 	bar["btnMute"].onTap([this] { soundmc.soundActions(); });
 	bar["pausebut"].onPress([this] { host.popMcFun(); });
+	if (level.hasMoreGames)
+		scenes["Orlek"].onPress([this] { host.Moregamesfun(); });
 	scenes["helpbtn"].onPress(opens(scenes.interface.explainsTheGame ? host.pages().help : walkthrough));
 	scenes["infrm_btn"].onTap([this] { infrmfun(); });
 	const stage::Clip vhelp = scenes.find("vhelp");
@@ -193,8 +195,6 @@ void LevelEngine::removel()
 void LevelEngine::congHandler()
 {
 	isPlaying = false;
-	soundmc.closefun();
-	scenes["infrm_btn"].goTo(1);
 	rooms.showExit();
 	const int timeCount = clock.timeCount;
 	const int coins = host.getCoinsFromTime(timeCount);

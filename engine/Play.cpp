@@ -69,18 +69,6 @@ bool Play::knowsClues(const Row &row) const
 	return row.cluesKnown.empty() ? hasClues(row) : isSet(row.cluesKnown);
 }
 
-bool Play::isNeededAgain(int item) const
-{
-	const std::vector<int> alone = {item};
-	return std::any_of(level.rows.begin(), level.rows.end(), [&](const Row &row) {
-		const auto *placement = std::get_if<Placement>(&row.mechanism);
-		return placement &&
-			   std::any_of(placement->sockets.begin(), placement->sockets.end(), [&](const Socket &socket) {
-				   return socket.takes == alone && (placement->closesAfterMs > 0 || !isSet(socket.flag));
-			   });
-	});
-}
-
 bool Play::isOpen(const Row &row) const
 {
 	const auto *placement = std::get_if<Placement>(&row.mechanism);
@@ -154,7 +142,7 @@ bool Play::fill(const Row &row, std::size_t slot)
 	const auto &placement = std::get<Placement>(row.mechanism);
 	const Socket &socket = placement.sockets[placeFor(row, item) - 1];
 	set(socket.flag);
-	if (isNeededAgain(item))
+	if (isTool(item))
 		strip.hide(item);
 	else
 		strip.take(slot);
@@ -194,14 +182,32 @@ bool Play::hasServed(const std::string &clue) const
 	return isNeeded;
 }
 
+bool Play::isTool(int item) const
+{
+	int uses = 0;
+	for (const Row &row : level.rows)
+		if (const auto *placement = std::get_if<Placement>(&row.mechanism))
+			for (const Socket &socket : placement->sockets)
+				if (socket.takes == std::vector{item})
+					uses += placement->closesAfterMs > 0 ? 2 : 1;
+	return uses > 1;
+}
+
+bool Play::hasWorkLeft(int tool) const
+{
+	return std::ranges::any_of(level.rows, [&](const Row &row) {
+		const auto *placement = std::get_if<Placement>(&row.mechanism);
+		return placement && std::ranges::any_of(placement->sockets, [&](const Socket &socket) {
+			const bool isDoneWith = placement->closesAfterMs > 0 ? isDone(row) : isSet(socket.flag);
+			return socket.takes == std::vector{tool} && !isDoneWith;
+		});
+	});
+}
+
 bool Play::isSpent(int item) const
 {
 	const Row *window = level.window(item);
-	return (window && isDone(*window)) || std::any_of(level.rows.begin(), level.rows.end(), [&](const Row &row) {
-		const auto *placement = std::get_if<Placement>(&row.mechanism);
-		return placement && placement->closesAfterMs > 0 && placement->sockets.front().takes.front() == item &&
-			   isDone(row);
-	});
+	return (window && isDone(*window)) || (isTool(item) && !hasWorkLeft(item));
 }
 
 void Play::inerwindowfun()

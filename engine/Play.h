@@ -56,8 +56,6 @@ public:
 	/// Takes out the items whose clue or content nobody needs any more.
 	void inerwindowfun();
 	bool isSpent(int item) const;
-	/// The item is a tool that has work left in another place, and comes back to the strip.
-	bool isNeededAgain(int item) const;
 
 	Strip strip;
 	/// Hears of everything that is gained, opened or seen.
@@ -66,6 +64,9 @@ public:
 private:
 	/// All is in place that belongs there while the thing stands on that frame.
 	bool isFilled(const Placement &placement, int frame) const;
+	/// The item has more than one use, and comes back to its slot after each.
+	bool isTool(int item) const;
+	bool hasWorkLeft(int tool) const;
 	/// A clue has served once all that needs it is open.
 	bool hasServed(const std::string &clue) const;
 

@@ -135,10 +135,12 @@ void LevelMovie::drawChallenge(int number)
 void LevelMovie::drawAround()
 {
 	const std::string playing = std::to_string(frameOf("game")) + '-' + std::to_string(frameOf("cong"));
-	const pugi::xml_node around = Pen::add(gameMc, "g", {{"data-on", playing}, {"display", "none"}});
+	pugi::xml_node around = Pen::add(gameMc, "g", {{"data-on", playing}, {"display", "none"}});
 	if (level.videoHelp)
 		Document::copyShown(sources.drawing("interface/vhelp.svg"), around);
 	Document::copyShown(interface.drawing("game.svg"), around);
+	if (!level.hasMoreGames)
+		around.remove_child(around.find_child_by_attribute("data-name", "Orlek"));
 	drawStrip(around);
 	Pen::clip(around, "congUI");
 	Pen::add(around, "use", {{"data-name", "_tween1"}, {"href", things.itemsClip("flying", 106)}, {"display", "none"}});

@@ -106,11 +106,18 @@ TEST_F(Level3, AnEndingTakesWhatAFingerHolds)
 	waitUntil([this] { return gameMc.touchesLocked(); });
 	EXPECT_EQ(clip(slotOf(32)).bounds().x, home);
 	stage->release({300, 250});
+	EXPECT_TRUE(clip("downbtn").visible());
 	wait(4000);
 	EXPECT_TRUE(gameMc.touchesLocked()) << "until the end";
 	wait(1000);
 	EXPECT_EQ(scene(), "cong");
 	EXPECT_FALSE(gameMc.touchesLocked());
+	stage->press(clip(slotOf(32)).bounds().middle());
+	EXPECT_EQ(clip("txtObject").text(), level.items[32]) << "what is left still tells its name";
+	stage->move({300, 250});
+	EXPECT_EQ(clip(slotOf(32)).bounds().x, home);
+	stage->release({300, 250});
+	EXPECT_EQ(clip("txtObject").text(), "");
 }
 
 TEST_F(Level1, EachItemHasASlotOfItsOwn)
