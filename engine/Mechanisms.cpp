@@ -1,5 +1,7 @@
 #include "engine/Mechanisms.h"
 
+#include "engine/Toys.h"
+
 #include <algorithm>
 
 namespace engine {
@@ -18,15 +20,6 @@ static bool showsFace(stage::Clip dial, int face)
 	return dial.label() == std::to_string(face);
 }
 
-/// The part of a thing that plays; none for most.
-static stage::Clip toyIn(const Body &body)
-{
-	for (const auto &[clip, home] : body)
-		if (const stage::Clip toy = clip.find("toy"))
-			return toy;
-	return {};
-}
-
 static bool isStill(const Row &row)
 {
 	return std::holds_alternative<std::monostate>(row.mechanism) || std::holds_alternative<Collection>(row.mechanism);
@@ -37,20 +30,12 @@ Mechanisms::Mechanisms(const Level &level, Play &play, LevelStage &scenes, Inven
 {
 }
 
-/// Nothing that can be touched is dead, even where there is nothing to do: it plays, or shakes its head. Parts of a
-/// thing that answer for themselves are left out, unless none does.
-void Mechanisms::answerVainTouches(const Body &body, bool allOver) const
+void Mechanisms::offerToy(const Row &row) const
 {
-	for (const auto &[clip, home] : body)
-		clip.onTap([this, body, clip, allOver](const stage::Touch &touch) {
-			const stage::Clip toy = toyIn(body);
-			if (touch.target != clip && touch.target != toy && !allOver)
-				return;
-			if (toy)
-				playToy(scenes, toy);
-			else
-				sayNo(body);
-		});
+	if (isStill(row))
+		offerToyIn(scenes, {scenes.find("back_" + row.scene), scenes.find("front_" + row.scene)});
+	else
+		offerToyIn(scenes, {scenes[level.clipOf(row)]});
 }
 
 void Mechanisms::start(const Row &row)
@@ -61,12 +46,11 @@ void Mechanisms::start(const Row &row)
 	if (std::holds_alternative<SequenceLock>(row.mechanism))
 		scenes["loadMc1"].goTo(isOpen ? scenes["loadMc1"].frames() : 1);
 
-	body = bodyOf(row);
 	if (isStill(row)) {
 		play.see(row);
 		if (const auto *collection = std::get_if<Collection>(&row.mechanism))
 			showPieces(collection->items, scenes.gameMc);
-		answerVainTouches(body, true);
+		offerToy(row);
 		offerRewards(row, scenes.gameMc);
 		return;
 	}
@@ -76,39 +60,15 @@ void Mechanisms::start(const Row &row)
 		clip.onFrame(row.guard->checkpointFrame, [this, &row, clip] { checkpointHook(row, clip); });
 	if (row.halt)
 		clip.onFrame(row.halt->frame, [this, &row, clip] { haltHook(row, clip); });
-	constexpr int almostOpen = 15;
-	if (row.ending && row.ending->locksTouches)
-		clip.onFrame(almostOpen, events.exit);
 	clip.onFrame(1, [this, &row, clip] { startHook(row, clip); });
-}
-
-Body Mechanisms::bodyOf(const Row &row) const
-{
-	std::vector<std::string> names;
-	if (const auto *collection = std::get_if<Collection>(&row.mechanism))
-		for (std::size_t piece = 1; piece <= collection->items.size(); ++piece)
-			names.push_back(numbered("i", piece));
-	else if (isStill(row))
-		names = {"back_" + row.scene, "front_" + row.scene};
-	else
-		names = {level.clipOf(row)};
-	if (isStill(row))
-		for (const Reward &reward : row.rewards)
-			names.push_back(numbered("obj", reward.item));
-	Body parts;
-	for (const std::string &name : names)
-		if (const stage::Clip part = scenes.find(name))
-			parts.emplace_back(part, part.at());
-	return parts;
 }
 
 void Mechanisms::startHook(const Row &row, stage::Clip clip)
 {
 	clip.stop();
 	showParts(row, clip);
+	offerToy(row);
 	const auto *placement = std::get_if<Placement>(&row.mechanism);
-	const bool hasDials = std::holds_alternative<DialLock>(row.mechanism);
-	answerVainTouches(body, placement || (!hasDials && !play.hasClues(row)));
 	if (placement && placement->closesAfterMs > 0) {
 		play.empty(row);
 		return;
@@ -153,7 +113,7 @@ void Mechanisms::stopHook(const Row &row, stage::Clip clip)
 	clip.stop();
 	scenes.enabletrue();
 	giveBackTools(row);
-	answerVainTouches(body, false);
+	offerToy(row);
 	offerRewards(row, clip);
 	const auto *placement = std::get_if<Placement>(&row.mechanism);
 	if (placement && placement->closesAfterMs > 0)
@@ -179,42 +139,27 @@ int Mechanisms::openFrame(const Row &row, stage::Clip clip) const
 	return halt ? halt : clip.frames();
 }
 
-/// The dials stand as the player has left them.
-void Mechanisms::showTurned(const Row &row, stage::Clip clip) const
-{
-	const auto found = turned.find(row.scene);
-	for (std::size_t dial = 0; found != turned.end() && dial < found->second.size(); ++dial)
-		clip[numbered("q", dial + 1)].goTo(found->second[dial]);
-}
-
 void Mechanisms::openLock(const Row &row, const DialLock &lock, stage::Clip clip)
 {
-	std::vector<int> &frames = turned[row.scene];
-	frames.resize(lock.answer.size(), 1);
-	showTurned(row, clip);
 	for (std::size_t number = 1; number <= lock.answer.size(); ++number) {
 		const stage::Clip dial = clip[numbered("q", number)];
-		dial.onTap([this, dial, &frame = frames[number - 1]] {
+		dial.onTap([this, dial] {
 			// The last frame of a dial is none of its faces.
-			frame = dial.frame() + 1 < dial.frames() ? dial.frame() + 1 : 1;
-			dial.goTo(frame);
+			dial.goTo(dial.frame() + 1 < dial.frames() ? dial.frame() + 1 : 1);
 			scenes.playsound("click");
 		});
 	}
-	const stage::Clip handle = scenes["lock1"];
-	handle.onTap([this, &row, &lock, clip, handle, home = handle.at()] {
-		if (handle.frame() == 1 && !checkfun_open(row, lock, clip))
-			sayNo({{handle, home}});
-	});
+	scenes["lock1"].onTap([this, &row, &lock, clip] { checkfun_open(row, lock, clip); });
 }
 
-bool Mechanisms::checkfun_open(const Row &row, const DialLock &lock, stage::Clip clip)
+/// Only opening answers: a try in vain tells nothing.
+void Mechanisms::checkfun_open(const Row &row, const DialLock &lock, stage::Clip clip)
 {
-	if (!play.hasClues(row))
-		return false;
+	if (play.isOpen(row) || !play.hasClues(row))
+		return;
 	for (std::size_t number = 1; number <= lock.answer.size(); ++number)
 		if (!showsFace(clip[numbered("q", number)], lock.answer[number - 1]))
-			return false;
+			return;
 	for (std::size_t number = 1; number <= lock.answer.size(); ++number)
 		clip[numbered("q", number)].onTap(nullptr);
 	scenes.playsound("slide");
@@ -222,7 +167,6 @@ bool Mechanisms::checkfun_open(const Row &row, const DialLock &lock, stage::Clip
 	play.set(row.var);
 	scenes["lock1"].goTo(2);
 	clip.playFrom("a1");
-	return true;
 }
 
 void Mechanisms::listen(const Row &row, const SequenceLock &lock, stage::Clip clip)
@@ -233,13 +177,8 @@ void Mechanisms::listen(const Row &row, const SequenceLock &lock, stage::Clip cl
 		showDown(lock, clip);
 	if (!play.hasClues(row))
 		return;
-	const stage::Clip gauge = scenes["loadMc1"];
 	for (int number = 1; number <= lock.buttons; ++number)
-		clip[numbered("q", number)].onPress([this, &row, &lock, clip, number, gauge, home = gauge.at()] {
-			press(row, lock, clip, number);
-			if (right == 0)
-				sayNo({{gauge, home}});
-		});
+		clip[numbered("q", number)].onPress([this, &row, &lock, clip, number] { press(row, lock, clip, number); });
 }
 
 void Mechanisms::press(const Row &row, const SequenceLock &lock, stage::Clip clip, int number)
@@ -346,7 +285,7 @@ void Mechanisms::openAfter(double milliseconds, stage::Clip clip, int frame, boo
 
 void Mechanisms::showInRoom(const Row &row)
 {
-	answerVainTouches(bodyOf(row), true);
+	offerToy(row);
 	if (isStill(row)) {
 		showRewards(row, scenes.gameMc);
 		return;
@@ -355,7 +294,6 @@ void Mechanisms::showInRoom(const Row &row)
 	clip.touchAsOne(true);
 	clip.stop();
 	showParts(row, clip);
-	showTurned(row, clip);
 	if (!play.hasMoved(row))
 		return;
 	const bool isBehindChallenge = row.guard && !play.isSet(row.guard->passed);
@@ -382,14 +320,12 @@ void Mechanisms::showOpen(const Row &row, stage::Clip clip)
 
 void Mechanisms::place(const Row &row, std::size_t slot, stage::Clip dropped)
 {
-	if (std::ranges::none_of(body, [&](const auto &part) { return part.first.overlaps(dropped); }))
-		return;
 	const int part = play.placeFor(row, play.strip.slots()[slot - 1].item);
-	if (!part) {
-		sayNo(body);
+	if (!part)
 		return;
-	}
 	const stage::Clip target = scenes[level.clipOf(row)];
+	if (!target.overlaps(dropped))
+		return;
 	const auto &placement = std::get<Placement>(row.mechanism);
 	const int frame = placement.sockets[part - 1].frame;
 	if (target.frame() != frame)

@@ -1,9 +1,6 @@
 #pragma once
 
 #include "engine/InventoryStrip.h"
-#include "engine/VainTouch.h"
-
-#include <map>
 
 namespace engine {
 
@@ -15,8 +12,6 @@ public:
 	struct Events {
 		std::function<void(int challenge)> challenge;
 		std::function<void(const Ending &ending)> ending;
-		/// The way out is opening: nobody turns back now.
-		std::function<void()> exit;
 	};
 
 	Mechanisms(const Level &level, Play &play, LevelStage &scenes, InventoryStrip &strip, Events events);
@@ -25,22 +20,18 @@ public:
 	void start(const Row &row);
 	/// Shows in the room how the thing stands. As long as there is something to do, the hotspot above it takes touches.
 	void showInRoom(const Row &row);
-	/// Nobody has touched anything yet.
-	void startAnew() { turned.clear(); }
 	/// Uses the item of that slot on the thing that its clip was dropped on, if it belongs there.
 	void place(const Row &row, std::size_t slot, stage::Clip dropped);
 
 private:
-	Body bodyOf(const Row &row) const;
-	void answerVainTouches(const Body &body, bool allOver) const;
+	void offerToy(const Row &row) const;
 	void startHook(const Row &row, stage::Clip clip);
 	void checkpointHook(const Row &row, stage::Clip clip);
 	void haltHook(const Row &row, stage::Clip clip);
 	void stopHook(const Row &row, stage::Clip clip);
 
-	void showTurned(const Row &row, stage::Clip clip) const;
 	void openLock(const Row &row, const DialLock &lock, stage::Clip clip);
-	bool checkfun_open(const Row &row, const DialLock &lock, stage::Clip clip);
+	void checkfun_open(const Row &row, const DialLock &lock, stage::Clip clip);
 	void listen(const Row &row, const SequenceLock &lock, stage::Clip clip);
 	void press(const Row &row, const SequenceLock &lock, stage::Clip clip, int number);
 	void pushDown(const SequenceLock &lock, stage::Clip button) const;
@@ -68,11 +59,6 @@ private:
 	InventoryStrip &strip;
 	Events events;
 
-	/// The thing that the player looks at.
-	Body body;
-	/// The frames of the dials that were turned, by scene. They stay so while a play lasts: who goes to look at a clue
-	/// again doesn't lose what is set already.
-	std::map<std::string, std::vector<int>> turned;
 	/// How many presses were right in a row.
 	std::size_t right = 0;
 };

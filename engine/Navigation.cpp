@@ -1,5 +1,7 @@
 #include "engine/Navigation.h"
 
+#include "engine/Toys.h"
+
 #include <algorithm>
 #include <array>
 
@@ -14,8 +16,7 @@ Navigation::Navigation(const Level &level, Play &play, LevelStage &scenes, std::
 			  .use = [this](std::size_t slot, stage::Clip clip) { use(slot, clip); }}),
 	  mechanisms(level, play, scenes, strip,
 		  {.challenge = [this](int number) { this->scenes.goTo("zoom" + std::to_string(number)); },
-			  .ending = std::move(ending),
-			  .exit = [this] { zoomOverlay.hide(); }}),
+			  .ending = std::move(ending)}),
 	  challenge(level, play, scenes, strip)
 {
 }
@@ -29,7 +30,6 @@ void Navigation::start()
 	backFrame.clear();
 	lastFrame.clear();
 	strip.hideinventary();
-	mechanisms.startAnew();
 	scenes.gameMc.onTap([this](const stage::Touch &touch) { zoomFun(touch.target.name()); });
 	scenes.goTo(currentlabel.empty() ? "main1" : currentlabel);
 }

@@ -22,14 +22,8 @@ TEST_F(Level1, LocksWaitForTheirClue)
 	}
 	playFrom("zoom2", {{"puzzle42", 1}});
 	EXPECT_FALSE(clip("asleep").visible());
-	const double home = clip("lock1").at().x;
-	quickTap("lock1");
+	tap("lock1");
 	EXPECT_EQ(value("puzzle1"), 0);
-	wait(50);
-	EXPECT_NE(clip("lock1").at().x, home) << "it says no";
-	quickTap("lock1");
-	wait(1000);
-	EXPECT_EQ(clip("lock1").at().x, home);
 	turnDials();
 	EXPECT_EQ(value("puzzle1"), 1);
 
@@ -121,7 +115,7 @@ TEST_F(Level3, InTheOlderLevelsCluesMeetAtTheirLock)
 	EXPECT_TRUE(clip("hint_btn").visible());
 }
 
-TEST_F(Level6, DialsStayAsTheyWereTurnedAndAnOrderStartsOver)
+TEST_F(Level6, ALockThatIsLeftStartsOver)
 {
 	playFrom("zoom27", {{"puzzle52", 1}}, {23});
 	for (const char *button : {"q2", "q1", "q1"})
@@ -133,13 +127,9 @@ TEST_F(Level6, DialsStayAsTheyWereTurnedAndAnOrderStartsOver)
 
 	playFrom("zoom9", {}, {23});
 	tap("q2");
+	EXPECT_EQ(clip("q2").frame(), 2);
 	view(23);
 	tap("closeBtn");
-	EXPECT_EQ(clip("q2").frame(), 2);
-	tap("downbtn");
-	tap("zoom9");
-	EXPECT_EQ(clip("q2").frame(), 2);
-	playFrom("zoom9", {}, {23});
 	EXPECT_EQ(clip("q2").frame(), 1);
 }
 
@@ -147,12 +137,8 @@ TEST_F(Level1, ASetTakesItsItemsAndNoOthers)
 {
 	playFrom("zoom10", {}, {1, 6, 4});
 	const stage::Rect home = clip(slotOf(1)).bounds();
-	const double thing = clip("zm10_mc").at().x;
 	use(1, "zm10_mc");
 	EXPECT_EQ(value("i1_hit"), 0);
-	EXPECT_NE(clip("zm10_mc").at().x, thing) << "it shakes its head";
-	wait(700);
-	EXPECT_EQ(clip("zm10_mc").at().x, thing);
 	EXPECT_EQ(clip(slotOf(1)).bounds().y, home.y);
 	use(6, "Home_btn");
 	EXPECT_EQ(value("i6_hit"), 0) << "beside it";
@@ -197,6 +183,8 @@ TEST_F(Level3, AToolComesBackUntilAllIsDone)
 	tap("main2");
 	tap("zoom9");
 	use(1, "zm9");
+	EXPECT_EQ(slotOf(1), "");
+	EXPECT_EQ(slotOf(32), "mcContainer.i2") << "its slot stays free for it while it is at work";
 	wait(3000);
 	EXPECT_EQ(slotOf(1), "");
 	EXPECT_EQ(slotOf(32), "mcContainer.i1");
@@ -262,22 +250,6 @@ TEST_F(Level1, AClueCanBeShownAgainBesideItsLock)
 	tap("downbtn");
 	tap("zoom4");
 	EXPECT_EQ(clip("hint_btn").frame(), 1);
-}
-
-/// What is tried in vain is answered by the thing itself, whether it opens, holds an item or only tells something.
-TEST_F(Level1, NothingThatIsTouchedStaysDead)
-{
-	const std::vector<std::pair<std::string, std::string>> touched = {
-		{"zoom1", "back_zoom1"}, {"zoom6", "back_zoom6"}, {"zoom10", "zm10_mc"}, {"main1", "back_zoom6"}};
-	for (const auto &[place, thing] : touched) {
-		playFrom(place, {{"puzzle4", place == "main1"}});
-		const double home = clip(thing).at().x;
-		quickTap(thing);
-		wait(50);
-		EXPECT_NE(clip(thing).at().x, home) << thing;
-		wait(1000);
-		EXPECT_EQ(clip(thing).at().x, home) << thing;
-	}
 }
 
 /// A duck in a bath full of gold quacks as often as it is touched. What it guards is taken as ever.

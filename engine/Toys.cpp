@@ -1,23 +1,6 @@
-#include "engine/VainTouch.h"
-
-#include <cmath>
+#include "engine/Toys.h"
 
 namespace engine {
-
-/// How far aside it goes, the last time home.
-static void shake(stage::Clip clip, stage::Point home, double aside)
-{
-	clip.glide({.x = home.x + aside}, 0.1, stage::Ease::quadOut, [=] {
-		if (aside)
-			shake(clip, home, std::abs(aside) > 3 ? -0.8 * aside : 0);
-	});
-}
-
-void sayNo(const Body &body)
-{
-	for (const auto &[clip, home] : body)
-		shake(clip, home, 8);
-}
 
 /// Where it stands now has its hook already, which would stop it here.
 void playToy(LevelStage &scenes, stage::Clip toy)
@@ -32,6 +15,17 @@ void playToy(LevelStage &scenes, stage::Clip toy)
 			toy.onFrame(label, [&scenes, label] { scenes.playsound(label); });
 	}
 	toy.play();
+}
+
+void offerToyIn(LevelStage &scenes, const std::vector<stage::Clip> &thing)
+{
+	for (const stage::Clip &layer : thing)
+		if (const stage::Clip toy = layer.find("toy"))
+			for (const stage::Clip &touched : thing)
+				touched.onTap([&scenes, touched, toy](const stage::Touch &touch) {
+					if (touch.target == touched || touch.target == toy)
+						playToy(scenes, toy);
+				});
 }
 
 void offerToys(LevelStage &scenes)
