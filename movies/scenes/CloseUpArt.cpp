@@ -277,10 +277,9 @@ Rect CloseUpArt::partSeen(const engine::Row &row, const Rect &free)
 	const double top = std::max(whole.y, needed.y - margin);
 	const double below = std::min(end, needed.y + needed.height + margin);
 	double height = std::max(whole.height / std::min(closer, closest), below - top);
-	// A head tells more than feet do: only small dials are worth some of it.
-	constexpr double brow = 0.86;
-	if (below > whole.y + height && (dial == 0 || dial > finger))
-		height = std::max(height, std::min(below - whole.y, whole.height * brow));
+	// A head tells more than feet do: it may reach up between the buttons of the bar, but not out of the picture.
+	constexpr double brow = 0.89;
+	height = std::max(height, std::min(below - whole.y, whole.height * brow));
 	const double from = std::clamp(whole.y, below - height, end - height);
 	return {whole.x, from, whole.width, height};
 }
