@@ -1,6 +1,7 @@
 #include "levels/Levels.h"
 #include "movies/LevelMovie.h"
 #include "movies/drawing/Doors.h"
+#include "movies/drawing/FirstFrame.h"
 #include "movies/drawing/Pen.h"
 #include "movies/drawing/Shadow.h"
 #include "stage/Movie.h"
@@ -244,11 +245,23 @@ TEST(MakerTest, WhatIsStillShowsWhatIsThereAtFirst)
 	pugi::xml_document drawing;
 	drawing.load_string("<svg><g data-on='-9' id='door'/><g data-on='1-3 34-' id='handle'/><g id='wall'/>"
 						"<g data-on='10-' id='open'/><g data-on='4-8 14-18' id='spark'/></svg>");
-	movies::Pen::keepFirstFrame(drawing.child("svg"));
+	movies::keepFirstFrame(drawing.child("svg"));
 	std::string left;
 	for (const pugi::xml_node part : drawing.child("svg"))
 		left += part.attribute("id").value() + std::string(" ");
 	EXPECT_EQ(left, "door handle wall ");
+}
+
+TEST(MakerTest, ShadowsLieUnderWhatStandsWhereItMovesFirst)
+{
+	pugi::xml_document drawing;
+	drawing.load_string(
+		"<svg viewBox='0 0 100 100' xmlns='http://www.w3.org/2000/svg'>"
+		"<ellipse cx='50' cy='95' rx='40' ry='5' fill='url(#shade)'/><rect width='100' height='20'/>"
+		"<g data-move='1 translate(20 40); 9 translate(20 0)'><rect width='60' height='40'/></g></svg>");
+	pugi::xml_document materials;
+	movies::settleOnShadow(drawing.child("svg"), materials);
+	EXPECT_NEAR(drawing.child("svg").child("ellipse").attribute("cy").as_double(), 80, 1);
 }
 
 TEST(MakerTest, DoorsSwingOutPastTheirHinges)

@@ -1,11 +1,9 @@
 #include "movies/drawing/Pen.h"
 
+#include "movies/drawing/FirstFrame.h"
 #include "movies/drawing/Shadow.h"
-#include "stage/Motion.h"
 
 #include <algorithm>
-#include <ranges>
-#include <span>
 #include <stdexcept>
 
 namespace movies {
@@ -25,14 +23,6 @@ static std::string idOf(const std::string &prop)
 static pugi::xml_node placeNode(pugi::xml_node drawing, const std::string &kind)
 {
 	return drawing.select_node((".//*[@data-place='" + kind + "']").c_str()).node();
-}
-
-/// Where something that moves is at first.
-static std::string firstPlaceOf(pugi::xml_node part)
-{
-	const std::string moves = part.attribute("data-move").value();
-	const std::size_t first = moves.find(' ') + 1;
-	return moves.substr(first, moves.find(';') - first);
 }
 
 Rect boxOf(pugi::xml_node rectangle)
@@ -182,10 +172,7 @@ double Pen::hiddenShareOf(const std::string &prop, const std::string &kind)
 
 Rect Pen::solidPartOf(const std::string &prop)
 {
-	pugi::xml_document document;
-	const pugi::xml_node thing = document.append_copy(sources.drawing(fileOf(prop)));
-	keepFirstFrame(thing);
-	return solidPart(thing, sources.drawing("materials/common.svg"));
+	return solidPart(sources.drawing(fileOf(prop)), sources.drawing("materials/common.svg"));
 }
 
 Rect Pen::placeIn(const std::string &prop, const std::string &kind)
@@ -317,48 +304,6 @@ std::string Pen::clipPath(const std::string &outline)
 	if (!document.defs().find_child_by_attribute("id", id.c_str()))
 		add(add(document.defs(), "clipPath", {{"id", id}}), "path", {{"d", outline}});
 	return "url(#" + id + ')';
-}
-
-/// What moves stays where it is at first.
-static void keepPlaces(pugi::xml_node drawing)
-{
-	for (const pugi::xpath_node &found : drawing.select_nodes(".//*[@data-move]")) {
-		pugi::xml_node part = found.node();
-		const std::string place = firstPlaceOf(part);
-		part.remove_attribute("data-move");
-		const std::string own = part.attribute("transform").value();
-		part.remove_attribute("transform");
-		part.append_attribute("transform") = (own + ' ' + place).c_str();
-	}
-}
-
-void Pen::keepFirstFrame(pugi::xml_node clip)
-{
-	for (const char *said : {"data-name", "data-frames", "data-labels"})
-		clip.remove_attribute(said);
-	const pugi::xpath_node_set changing = clip.select_nodes(".//*[@data-on or @data-fade]");
-	// What lies in a part that goes comes before it.
-	for (const pugi::xpath_node &found : std::ranges::reverse_view(std::span(changing.begin(), changing.end()))) {
-		pugi::xml_node part = found.node();
-		if (const pugi::xml_attribute on = part.attribute("data-on");
-			on && stage::FrameRuns::read(on.value()).runOf(1) < 0) {
-			part.parent().remove_child(part);
-			continue;
-		}
-		part.remove_attribute("data-on");
-		if (const std::string fade = part.attribute("data-fade").value(); !fade.empty())
-			part.append_attribute("opacity") = std::stod(fade.substr(fade.find(' ')));
-		part.remove_attribute("data-fade");
-	}
-	keepPlaces(clip);
-}
-
-/// A toy that nobody plays with is a picture of its first frame.
-void Pen::keepStill(pugi::xml_node drawing)
-{
-	for (const pugi::xpath_node &toy : drawing.select_nodes(".//*[@data-name='toy']"))
-		keepFirstFrame(toy.node());
-	keepPlaces(drawing);
 }
 
 void Pen::copyEmpty(const std::string &prop, pugi::xml_node into)

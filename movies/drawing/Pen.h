@@ -80,12 +80,8 @@ public:
 	void copy(const std::string &prop, pugi::xml_node into);
 	/// Copies it with nothing in its places.
 	void copyEmpty(const std::string &prop, pugi::xml_node into);
-	/// Leaves its parts as they are at first, for what is only referred to or cut.
-	static void keepStill(pugi::xml_node drawing);
 	/// Leaves it as it stands behind other things: still, and without what its places hold and the shadows of that.
 	static void keepFarOff(pugi::xml_node drawing);
-	/// Leaves only what it shows on its first frame.
-	static void keepFirstFrame(pugi::xml_node clip);
 
 	/// Puts one of the pictures that a drawing holds for its frames into a box.
 	pugi::xml_node picture(pugi::xml_node into, const std::string &prop, int number, const Rect &box);

@@ -1,5 +1,6 @@
 #include "movies/drawing/Shadow.h"
 
+#include "movies/drawing/FirstFrame.h"
 #include "movies/drawing/Raster.h"
 #include "stage/Motion.h"
 
@@ -140,12 +141,21 @@ private:
 
 }
 
+/// What is solid before anything moves.
+static Silhouette atFirst(pugi::xml_node drawing, pugi::xml_node materials)
+{
+	pugi::xml_document document;
+	const pugi::xml_node thing = document.append_copy(drawing);
+	keepFirstFrame(thing);
+	return {thing, materials};
+}
+
 void settleOnShadow(pugi::xml_node drawing, pugi::xml_node materials)
 {
 	const std::vector<pugi::xml_node> shadows = shadowsOf(drawing);
 	if (shadows.empty())
 		return;
-	const Silhouette silhouette(drawing, materials);
+	const Silhouette silhouette = atFirst(drawing, materials);
 	for (pugi::xml_node shadow : shadows) {
 		const double middle = shadow.attribute("cx").as_double();
 		const double breadth = shadow.attribute("rx").as_double();
@@ -268,7 +278,7 @@ double hiddenShare(pugi::xml_node place, pugi::xml_node drawing, pugi::xml_node 
 
 Rect solidPart(pugi::xml_node drawing, pugi::xml_node materials)
 {
-	return Silhouette(drawing, materials).solidPart();
+	return atFirst(drawing, materials).solidPart();
 }
 
 }

@@ -1,6 +1,7 @@
 #include "movies/scenes/Clues.h"
 
 #include "movies/boards/BoardArt.h"
+#include "movies/drawing/FirstFrame.h"
 #include "movies/riddles/Lock.h"
 
 #include <algorithm>
@@ -151,7 +152,7 @@ void Clues::drawBehind(pugi::xml_node into, const Decor &decor)
 	}
 	const std::string picture = pen.shared("told-" + decor.tells, [&](pugi::xml_node entry) {
 		drawDecor(entry, decor);
-		Pen::keepStill(entry);
+		keepStill(entry);
 	});
 	Pen::add(into, "use", {{"href", picture}});
 }
@@ -170,7 +171,7 @@ void Clues::drawView(pugi::xml_node into, const Decor &decor, const Rect &box)
 	const pugi::xml_node view = Pen::add(window, "g", {{"transform", translate(corner, scale)}});
 	Pen::add(view, "use", {{"href", pen.symbol(room->backdrop)}});
 	drawDecor(view, decor);
-	Pen::keepStill(view);
+	keepStill(view);
 }
 
 void Clues::drawShare(pugi::xml_node into, const engine::Row &lock, const Share &share, const Rect &box)

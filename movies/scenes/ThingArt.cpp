@@ -1,5 +1,6 @@
 #include "movies/scenes/ThingArt.h"
 
+#include "movies/drawing/FirstFrame.h"
 #include "movies/drawing/Shadow.h"
 #include "movies/riddles/Lock.h"
 
@@ -428,7 +429,7 @@ std::string ThingArt::itemPicture(int item)
 		const pugi::xml_node sheet = Pen::add(picture, "g", {{"transform", isTurned ? "rotate(180)" : ""}});
 		pen.copy(prop, sheet);
 		if (look.isSmallWindow()) {
-			Pen::keepFirstFrame(sheet);
+			keepFirstFrame(sheet);
 			picture.append_attribute("transform") = layInto(pen.solidPartOf(prop), square(smallWindow)).c_str();
 		}
 		for (const pugi::xpath_node &found : sheet.select_nodes(".//*[@data-place]")) {
