@@ -109,6 +109,11 @@ bool Pen::hangs(const std::string &prop)
 	return sources.drawing(fileOf(prop)).attribute("data-hangs").as_bool();
 }
 
+bool Pen::isBuiltIn(const std::string &prop)
+{
+	return sources.drawing(fileOf(prop)).attribute("data-built-in").as_bool();
+}
+
 bool Pen::opens(const std::string &prop)
 {
 	return sources.drawing(fileOf(prop)).select_node(opening);

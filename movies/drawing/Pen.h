@@ -40,6 +40,8 @@ public:
 	Rect closePartOf(const std::string &prop);
 	/// Whether a prop hangs on a wall and doesn't stand on the floor.
 	bool hangs(const std::string &prop);
+	/// Whether it is built into its room, as a vault is into its wall, and never stood elsewhere.
+	bool isBuiltIn(const std::string &prop);
 	/// Whether anything of it changes while it opens.
 	bool opens(const std::string &prop);
 	/// Finds what of a drawing changes with the thing. Toys within it go their own way.

@@ -75,7 +75,6 @@ Scenery scenery09()
 		{"zoom34", closestToTheWall},
 		{"zoom37", {.scale = 2.2, .foot = 371}},
 		{"zoom39", {.scale = 2.3, .foot = 375, .right = 400}},
-		{"zoom42", {.scale = 1.5, .floor = 428}},
 	};
 
 	bank.riddles = {

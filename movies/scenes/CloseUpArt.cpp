@@ -144,11 +144,11 @@ void CloseUpArt::draw(pugi::xml_node into, const engine::Row &row)
 		drawHint(into, row, box);
 }
 
-/// Otherwise it hangs, or stands on something that is painted on the wall or belongs to the room.
+/// Otherwise it hangs, stands on something that is painted on the wall or belongs to the room, or is built into it.
 bool CloseUpArt::standsOnTheFloor(const engine::Row &row)
 {
 	const Spot &spot = scenery.spot(row.scene);
-	if (pen.hangs(spot.prop) || spot.y < highestFloor)
+	if (pen.hangs(spot.prop) || pen.isBuiltIn(spot.prop) || spot.y < highestFloor)
 		return false;
 	return std::ranges::none_of(scenery.room(row.room).decor, [&](const Decor &decor) {
 		return rooms.placeOf(decor).contains({spot.x, spot.y});
