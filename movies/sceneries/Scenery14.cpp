@@ -106,7 +106,6 @@ Scenery scenery14()
 		{"zoom7", belowTheGarland},
 		{"zoom24", {.scale = 3.6, .floor = 346, .foot = 100}},
 		{"zoom3", belowTheFlue},
-		{"zoom32", {.scale = 2.2, .floor = 360, .foot = 100}},
 		{"zoom6", belowTheFlue},
 		{"zoom2", belowTheFlue},
 		{"zoom26", belowTheFlue},
