@@ -45,7 +45,6 @@ Scenery scenery06()
 	const View beforeTheWall{.foot = 372};
 	farm.views = {
 		// It hangs before the doors of its own wall.
-		{"zoom40", {.scale = 1.63, .floor = 464, .foot = 372}},
 		{"zoom4", bareWall},
 		{"zoom15", {.foot = 240}},
 		{"zoom10", underTheLine},
