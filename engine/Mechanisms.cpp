@@ -14,12 +14,6 @@ static std::string numbered(const char *prefix, std::size_t number)
 	return prefix + std::to_string(number);
 }
 
-/// A dial's frames are labelled with the numbers of the faces that they show: a dial may lack some.
-static bool showsFace(stage::Clip dial, int face)
-{
-	return dial.label() == std::to_string(face);
-}
-
 static bool isStill(const Row &row)
 {
 	return std::holds_alternative<std::monostate>(row.mechanism) || std::holds_alternative<Collection>(row.mechanism);
@@ -158,7 +152,7 @@ void Mechanisms::checkfun_open(const Row &row, const DialLock &lock, stage::Clip
 	if (play.isOpen(row) || !play.hasClues(row))
 		return;
 	for (std::size_t number = 1; number <= lock.answer.size(); ++number)
-		if (!showsFace(clip[numbered("q", number)], lock.answer[number - 1]))
+		if (clip[numbered("q", number)].frame() != lock.answer[number - 1])
 			return;
 	for (std::size_t number = 1; number <= lock.answer.size(); ++number)
 		clip[numbered("q", number)].onTap(nullptr);
@@ -244,7 +238,7 @@ void Mechanisms::showParts(const Row &row, stage::Clip clip) const
 	const auto *dials = std::get_if<DialLock>(&row.mechanism);
 	if (dials && play.isOpen(row))
 		for (std::size_t number = 1; number <= dials->answer.size(); ++number)
-			clip[numbered("q", number)].goTo(std::to_string(dials->answer[number - 1]));
+			clip[numbered("q", number)].goTo(dials->answer[number - 1]);
 	const auto *placement = std::get_if<Placement>(&row.mechanism);
 	if (!placement || !placement->showsParts())
 		return;

@@ -144,7 +144,7 @@ std::vector<PlayScript::Form> PlayScript::forms()
 		{"tap X Y", [this](const Words &words) { player().tap(place(words, 1)); }},
 		{"tap NAME", [this](const Words &words) { player().tap(words[1]); }},
 		{"tap NAME N", [this](const Words &words) { tap(words[1], whole(words[2])); }},
-		{"turn NAME N", [this](const Words &words) { turn(words[1], words[2]); }},
+		{"turn NAME N", [this](const Words &words) { turn(words[1], whole(words[2])); }},
 		{"follow BOARD N", [this](const Words &words) { follow(words[1], whole(words[2])); }},
 		{"press NAME", [this](const Words &words) { player().press(words[1]); }},
 		{"release", [this](const Words &) { player().release(); }},
@@ -245,11 +245,11 @@ void PlayScript::tap(const std::string &name, int times)
 }
 
 /// Touches a dial until it shows that face.
-void PlayScript::turn(const std::string &name, const std::string &face)
+void PlayScript::turn(const std::string &name, int face)
 {
 	const Clip dial = player().find(name);
-	for (int left = dial.frames(); dial.label() != face; --left) {
-		expect(left > 0, name + " has no face " + face);
+	for (int left = dial.frames(); dial.frame() != face; --left) {
+		expect(left > 0, name + " has no face " + std::to_string(face));
 		player().tap(name);
 	}
 }

@@ -70,7 +70,7 @@ private:
 	void enter(int level);
 	void earnCoins();
 	void tap(const std::string &name, int times);
-	void turn(const std::string &name, const std::string &face);
+	void turn(const std::string &name, int face);
 	void follow(const std::string &board, int count);
 	std::string slotOf(const std::string &item);
 	void scrollTo(const stage::Clip &slot);

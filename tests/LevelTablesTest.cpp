@@ -81,7 +81,7 @@ private:
 			use(placement->sockets[anyOf(int(placement->sockets.size()))].takes.back(), level.clipOf(row));
 		if (const auto *dials = std::get_if<DialLock>(&row.mechanism)) {
 			for (std::size_t dial = 0; dial < dials->answer.size(); ++dial)
-				thing["q" + std::to_string(dial + 1)].goTo(std::to_string(dials->answer[dial]));
+				thing["q" + std::to_string(dial + 1)].goTo(dials->answer[dial]);
 			quickTap("lock1");
 		}
 		if (const auto *buttons = std::get_if<SequenceLock>(&row.mechanism))

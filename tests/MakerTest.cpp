@@ -80,7 +80,7 @@ TEST(MakerTest, RefusesLevelsThatCantBePlayed)
 			"Item 99, drawn as " + third + ", has no name in the table."},
 		{[](Scenery &castle) { castle.board62.cells.pop_back(); },
 			"A board has 21 cells, but its goal has 21 and its scenery 20."},
-		{[](Scenery &castle) { castle.board61.faces = "arrows"; }, "faces/arrows has 4 faces, and so none for 5."},
+		{[](Scenery &castle) { castle.board61.faces = "choir"; }, "faces/choir has 4 faces, and so none for 5."},
 		{[](Scenery &castle) {
 			 castle.board62 = {"glazed-tiles", 66, movies::grid(7, 3, 70)};
 		 },

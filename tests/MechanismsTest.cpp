@@ -7,7 +7,7 @@ TEST_F(Level1, LocksWaitForTheirClue)
 	const auto turnDials = [this] {
 		const std::vector<int> answer = {7, 14, 6, 5, 3};
 		for (std::size_t dial = 0; dial < answer.size(); ++dial)
-			gameMc["zm2_mc.q" + std::to_string(dial + 1)].goTo(std::to_string(answer[dial]));
+			gameMc["zm2_mc.q" + std::to_string(dial + 1)].goTo(answer[dial]);
 		tap("lock1");
 	};
 	playFrom("zoom2", {});

@@ -247,9 +247,7 @@ TEST(RiddleTest, PhotosOfNeighboursMakeOneRow)
 
 TEST(RiddleTest, TheLonelyOneOfTwinsIsMeant)
 {
-	Lock mittens = dials({5, 3, 6, 4, 5, 3, 5, 6});
-	mittens.known = 9;
-	for (const Lock &lock : {dials({2, 5, 5, 4}), mittens})
+	for (const Lock &lock : {dials({2, 5, 5, 4}), dials({5, 3, 6, 4, 5, 3, 5, 6})})
 		expectOneAnswer(
 			Lonely{}, lock,
 			[](Lonely::Told &groups) {

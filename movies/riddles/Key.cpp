@@ -8,15 +8,9 @@
 
 namespace movies {
 
-/// The key holds more than the message needs, so that nobody takes it for the answer.
 Key::Told Key::tell(const Lock &lock) const
 {
-	constexpr std::size_t most = 7;
-	std::vector<int> faces;
-	for (const auto *some : {&lock.answer, &lock.faces})
-		for (const int face : *some)
-			if (faces.size() < most && !std::ranges::count(faces, face))
-				faces.push_back(face);
+	std::vector<int> faces = facesAround(lock);
 	Chance chance(lock.scene);
 	chance.mix(faces);
 	Told told;

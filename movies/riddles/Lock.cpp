@@ -5,7 +5,6 @@
 #include <algorithm>
 #include <cmath>
 #include <numeric>
-#include <set>
 #include <stdexcept>
 
 namespace movies {
@@ -15,6 +14,13 @@ int Lock::placeOf(int button) const
 	return int(std::ranges::find(field, button) - field.begin());
 }
 
+static std::vector<int> inOrder(int count)
+{
+	std::vector<int> numbers(count);
+	std::iota(numbers.begin(), numbers.end(), 1);
+	return numbers;
+}
+
 Lock lockOf(Pen &pen, const engine::Row &row, const Spot &spot)
 {
 	Lock lock = {.scene = row.scene, .family = spot.faces};
@@ -22,16 +28,14 @@ Lock lockOf(Pen &pen, const engine::Row &row, const Spot &spot)
 	if (const auto *dials = std::get_if<engine::DialLock>(&row.mechanism)) {
 		for (const int dial : dialsByPlace(dials->answer))
 			lock.answer.push_back(dials->answer[dial - 1]);
-		lock.known = pen.faceCount(spot.faces);
-		lock.faces = facesOn(dials->answer, lock.known, pen.isCounted(spot.faces));
+		lock.faces = inOrder(facesOn(dials->answer, pen.faceCount(spot.faces)));
 		parts = lock.length();
 	} else {
 		const auto &buttons = std::get<engine::SequenceLock>(row.mechanism);
 		lock.answer = buttons.order;
 		lock.hasDials = false;
 		lock.field = buttonsByPlace(buttons, spot);
-		lock.faces.resize(buttons.buttons);
-		std::iota(lock.faces.begin(), lock.faces.end(), 1);
+		lock.faces = inOrder(buttons.buttons);
 		parts = buttons.buttons;
 	}
 	lock.prop = spot.prop;
@@ -96,6 +100,19 @@ Answers choicesOf(const Lock &lock, const std::function<bool(int place, int face
 	return found;
 }
 
+std::vector<int> facesAround(const Lock &lock)
+{
+	constexpr std::size_t enough = 6;
+	std::vector<int> faces;
+	for (const int face : lock.answer)
+		if (!std::ranges::count(faces, face))
+			faces.push_back(face);
+	for (const int face : lock.faces)
+		if (faces.size() < enough && !std::ranges::count(faces, face))
+			faces.push_back(face);
+	return faces;
+}
+
 std::vector<int> heightsOf(const Lock &lock, int rising)
 {
 	if (lock.faces.size() != 2)
@@ -115,13 +132,6 @@ static std::vector<int> mixed(int count, int step)
 	std::vector<int> numbers(count);
 	for (int index = 0; index < count; ++index)
 		numbers[index * step % count] = index + 1;
-	return numbers;
-}
-
-static std::vector<int> inOrder(int count)
-{
-	std::vector<int> numbers(count);
-	std::iota(numbers.begin(), numbers.end(), 1);
 	return numbers;
 }
 
@@ -174,40 +184,10 @@ Answers strokesOf(const Answer &order, const std::vector<int> &placeOf, int colu
 	return strokes;
 }
 
-/// Faces that players can count on from one to the next leave none out, unless that makes the way round too long.
-std::vector<int> facesOn(const Answer &answer, int known, bool isCounted)
+int facesOn(const Answer &answer, int known)
 {
-	constexpr std::size_t fewest = 6;
-	constexpr int longestRow = 9;
-	std::set<int> faces(answer.begin(), answer.end());
-	const int first = *faces.begin();
-	const int last = *faces.rbegin();
-	if (isCounted && last - first < longestRow)
-		for (int face = first; face < last; ++face)
-			faces.insert(face);
-	// Where only the first one is missing it comes too: whoever turns on from the last expects it.
-	if (isCounted && first == 2 && last == known)
-		faces.insert(1);
-	for (int face = last - 1; face >= 1 && isCounted && faces.size() < fewest; --face)
-		faces.insert(face);
-	for (int face = 1; face <= known && faces.size() < fewest; ++face)
-		faces.insert(face);
-	std::vector<int> inTurn(faces.begin(), faces.end());
-	// Where nearly each dial turns further than the one before, or less far, its clue could be done without: every
-	// other face comes later.
-	std::size_t turnsBack = 0;
-	for (std::size_t dial = 1; dial < answer.size(); ++dial)
-		turnsBack += answer[dial] <= answer[dial - 1];
-	const bool goesOn = turnsBack <= answer.size() / 6;
-	const bool goesBack = answer.size() > 4 && turnsBack + 2 >= answer.size();
-	if (!isCounted && answer.size() > 3 && (goesOn || goesBack))
-		std::ranges::stable_partition(
-			inTurn, [&](int face) { return std::distance(faces.begin(), faces.find(face)) % 2 == 0; });
-	// No dial is right before anybody has turned it, if that can be.
-	const auto isWrong = [&](int face) { return !std::ranges::count(answer, face); };
-	if (const auto wrong = std::ranges::find_if(inTurn, isWrong); wrong != inTurn.end())
-		std::ranges::rotate(inTurn, wrong);
-	return inTurn;
+	constexpr int fewest = 6;
+	return std::max(std::ranges::max(answer), std::min(fewest, known));
 }
 
 }

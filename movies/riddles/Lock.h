@@ -19,8 +19,6 @@ struct Lock {
 	Answer answer = {};
 	/// What each dial can show, or the buttons that there are.
 	std::vector<int> faces = {};
-	/// How many faces its family has, also those that it doesn't show.
-	int known = 0;
 	bool hasDials = true;
 	/// How many dials or buttons stand in a row.
 	int columns = 1;
@@ -48,6 +46,10 @@ Answers ordersThat(const Lock &lock, const std::function<bool(const Answer &)> &
 /// to try.
 Answers choicesOf(const Lock &lock, const std::function<bool(int place, int face)> &fits);
 
+/// The faces of its answer among a few others, so that nobody takes them for the answer. A dial may have far more than a
+/// picture has room for.
+std::vector<int> facesAround(const Lock &lock);
+
 /// How high something stands at first and after each press, where one of two buttons raises it and the other lowers it.
 std::vector<int> heightsOf(const Lock &lock, int rising);
 
@@ -62,8 +64,8 @@ Runs runsOf(const Answer &order);
 /// The buttons in the order in which a finger goes over them, anew wherever it must be lifted to get to the next one.
 /// It may hop as a knight does, between the buttons on its way.
 Answers strokesOf(const Answer &order, const std::vector<int> &placeOf, int columns);
-/// What the dials can show: they turn one way only, so there are no more faces than the answer needs, and false ones
-/// where these are few.
-std::vector<int> facesOn(const Answer &answer, int known, bool isCounted);
+/// How many faces a dial shows, from the first one on: as many as the answer needs, and false ones where these are few.
+/// A family of two can't have any: such dials are switches.
+int facesOn(const Answer &answer, int known);
 
 }

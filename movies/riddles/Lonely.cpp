@@ -1,15 +1,11 @@
 #include "movies/riddles/Lonely.h"
 
 #include <algorithm>
-#include <numeric>
 
 namespace movies {
 
-/// Pairs may be of faces that no dial shows, so that nobody takes the pairs for what is told.
-static Lonely::Group groupAround(int lonely, int pairs, int known, Chance &chance)
+static Lonely::Group groupAround(int lonely, int pairs, std::vector<int> others, Chance &chance)
 {
-	std::vector<int> others(known);
-	std::iota(others.begin(), others.end(), 1);
 	std::erase(others, lonely);
 	chance.mix(others);
 	Lonely::Group group = {lonely, 0};
@@ -19,19 +15,21 @@ static Lonely::Group groupAround(int lonely, int pairs, int known, Chance &chanc
 	return group;
 }
 
-/// Many groups are small ones.
+/// Many groups are small ones. In the first of these somebody hangs alone, so that nobody takes the pairs for what is
+/// told.
 Lonely::Told Lonely::tell(const Lock &lock) const
 {
 	constexpr int tries = 50;
 	constexpr int few = 5;
 	Chance chance(lock.scene);
-	const int known = std::max(lock.known, std::ranges::max(lock.faces));
 	Told groups;
 	int left = tries;
 	do {
 		groups.clear();
-		for (const int lonely : lock.answer)
-			groups.push_back(groupAround(lonely, lock.length() > few ? 1 : 2, known, chance));
+		for (const int lonely : lock.answer) {
+			const int pairs = lock.length() <= few ? 2 : groups.empty() ? 0 : 1;
+			groups.push_back(groupAround(lonely, pairs, lock.faces, chance));
+		}
 	} while (--left > 0 && readings(groups, lock) != Answers{lock.answer});
 	return groups;
 }

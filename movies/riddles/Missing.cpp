@@ -11,7 +11,7 @@ Missing::Told Missing::tell(const Lock &lock) const
 	Told told;
 	std::ptrdiff_t last = -1;
 	for (const int wanted : lock.answer) {
-		Compartment faces = lock.faces;
+		Compartment faces = facesAround(lock);
 		std::ranges::replace(faces, wanted, 0);
 		const auto gap = [&] { return std::ranges::find(faces, 0) - faces.begin(); };
 		do

@@ -4,8 +4,8 @@
 
 namespace movies {
 
-/// A tray has a compartment for each dial, in which everything lies that the dial can show, but one: that is what the
-/// dial wants. A thief beside it says that it was taken.
+/// A tray has a compartment for each dial, in which the same things lie as in the others, but one: that is what the dial
+/// wants. A thief beside it says that it was taken.
 ///
 /// Suits three to five dials, also with faces that come again. Several clues share the compartments.
 struct Missing {

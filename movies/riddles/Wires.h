@@ -51,7 +51,7 @@ struct Wires {
 	void draw(const Sheet &sheet, const Told &told) const;
 
 private:
-	void drawHouses(const Sheet &sheet) const;
+	void drawHouses(const Sheet &sheet, std::vector<int> faces) const;
 	void drawWires(const Sheet &sheet, const Told &told) const;
 	Company companyOn(const Sheet &sheet) const;
 };

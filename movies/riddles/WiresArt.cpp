@@ -1,5 +1,6 @@
 #include "movies/riddles/Wires.h"
 
+#include <algorithm>
 #include <array>
 #include <stdexcept>
 
@@ -123,11 +124,11 @@ static void drawTrickle(const Sheet &sheet, const std::vector<Point> &seats, dou
 			{"stroke-linecap", "round"}});
 }
 
-void Wires::drawHouses(const Sheet &sheet) const
+void Wires::drawHouses(const Sheet &sheet, std::vector<int> faces) const
 {
 	if (sheet.parts == 1)
 		throw std::runtime_error("The houses on the wires of " + sheet.lock.scene + " stand in no room.");
-	const std::vector<int> &faces = sheet.lock.faces;
+	std::ranges::sort(faces);
 	const std::vector<Rect> places = cells(int(faces.size()), sheet.whole(), int(faces.size()));
 	for (std::size_t index = 0; index < faces.size(); ++index) {
 		const Rect &place = places[index];
@@ -185,7 +186,7 @@ void Wires::draw(const Sheet &sheet, const Told &told) const
 	if (houses.empty())
 		drawWires(sheet, told);
 	else if (sheet.part == sheet.parts - 1)
-		drawHouses(sheet);
+		drawHouses(sheet, told.faces);
 	else
 		drawWires(sheet.withoutLastPart(), told);
 }

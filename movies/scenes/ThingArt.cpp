@@ -90,8 +90,7 @@ void ThingArt::drawBehind(pugi::xml_node into, const engine::Row &row, const Rec
 		}
 	};
 	if (const auto *dials = std::get_if<engine::DialLock>(&row.mechanism))
-		drawParts(dialsByPlace(dials->answer), "#locks-dial",
-			[&](int) { return facesOn(dials->answer, pen.faceCount(spot.faces), pen.isCounted(spot.faces)).front(); });
+		drawParts(dialsByPlace(dials->answer), "#locks-dial", [](int) { return 1; });
 	if (const auto *buttons = std::get_if<engine::SequenceLock>(&row.mechanism))
 		drawParts(buttonsByPlace(*buttons, spot), "#locks-button-up", [](int button) { return button; });
 	if (const auto *placement = std::get_if<engine::Placement>(&row.mechanism); placement && placement->showsParts())
@@ -256,7 +255,8 @@ void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Rect 
 	if (faces.empty() && std::holds_alternative<engine::DialLock>(row.mechanism))
 		throw std::runtime_error("The dials of " + row.scene + " need faces: a drawing in props/faces, such as gems.");
 	if (const auto *dials = std::get_if<engine::DialLock>(&row.mechanism)) {
-		drawParts(dialsByPlace(dials->answer), [&](int) { return dialClip(faces, dials->answer); });
+		const int count = facesOn(dials->answer, pen.faceCount(faces));
+		drawParts(dialsByPlace(dials->answer), [&](int) { return dialClip(faces, count); });
 		drawAsleep(dialsByPlace(dials->answer), "#locks-dial-asleep");
 	}
 	if (const auto *buttons = std::get_if<engine::SequenceLock>(&row.mechanism)) {
@@ -369,22 +369,13 @@ void ThingArt::drawPieces(pugi::xml_node into, const engine::Row &row, const Rec
 	}
 }
 
-/// Its frames are labelled with the numbers of their faces. It goes round before the last one, which nobody sees.
-std::string ThingArt::dialClip(const std::string &family, const std::vector<int> &answer)
+/// Each frame shows the face of its number. It goes round before the last one, which nobody sees.
+std::string ThingArt::dialClip(const std::string &family, int count)
 {
-	const std::vector<int> faces = facesOn(answer, pen.faceCount(family), pen.isCounted(family));
-	std::string labels;
-	for (int face : faces)
-		labels += (labels.empty() ? "" : " ") + std::to_string(face);
-	std::string id = "dial-" + family + '-' + labels;
-	std::replace(id.begin(), id.end(), ' ', '-');
-	return pen.shared(id, [&](pugi::xml_node clip) {
-		clip.append_attribute("data-frames") = int(faces.size()) + 1;
-		clip.append_attribute("data-labels") = labels.c_str();
+	return pen.shared("dial-" + family + '-' + std::to_string(count), [&](pugi::xml_node clip) {
+		clip.append_attribute("data-frames") = count + 1;
 		Pen::add(clip, "use", {{"href", "#locks-dial"}});
-		int frame = 0;
-		for (int face : faces)
-			pen.face(Pen::frame(clip, ++frame), family, face, square(68));
+		pen.faces(clip, family, count, square(68));
 	});
 }
 

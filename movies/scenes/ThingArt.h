@@ -43,7 +43,7 @@ private:
 	void drawPieces(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	std::string itemPicture(int item);
 	bool isOtherHalf(int item);
-	std::string dialClip(const std::string &family, const std::vector<int> &answer);
+	std::string dialClip(const std::string &family, int count);
 	std::string buttonClip(const std::string &faces, int face);
 
 	Pen &pen;
