@@ -18,14 +18,16 @@ static void need(bool isRight, const std::string &scene, const std::string &faul
 		throw stage::MovieError("In the scene " + scene + ' ' + fault + '.');
 }
 
-/// A dial passes over its last frame, and one that always shows the same can't be turned.
+/// A dial passes over its last frame. One without the face of its answer never opens, and one that always shows the
+/// same can't be turned.
 static void checkDials(const Row &row, stage::Clip lock)
 {
-	constexpr int fewest = 3;
-	if (const auto *dials = std::get_if<DialLock>(&row.mechanism))
-		for (std::size_t number = 1; number <= dials->answer.size(); ++number)
-			if (const stage::Clip dial = lock.find('q' + std::to_string(number)))
-				need(dial.frames() >= fewest, row.scene, "a dial has too few faces");
+	const auto *dials = std::get_if<DialLock>(&row.mechanism);
+	for (std::size_t number = 1; dials && number <= dials->answer.size(); ++number) {
+		const int fewest = std::max(2, dials->answer[number - 1]);
+		if (const stage::Clip dial = lock.find('q' + std::to_string(number)))
+			need(dial.frames() > fewest, row.scene, "a dial has too few faces");
+	}
 }
 
 /// Whoever asks for help in a room sees where to look.

@@ -17,6 +17,7 @@ TEST(MovieCheckTest, NamesWhatALevelCantDoWithout)
 		{"data-on=\"5\"", "data-on=\"5-6\"", "left over"},
 		{"data-name=\"hzoom4\"", "data-name=\"other\"", "zoom4 has no highlight"},
 		{"href=\"#dial-", "href=\"#nothing-", "too few faces"},
+		{"data-frames=\"15\"", "data-frames=\"14\"", "too few faces"},
 	};
 	for (const auto &[said, says, fault] : cases) {
 		std::string document = whole;

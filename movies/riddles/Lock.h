@@ -46,8 +46,8 @@ Answers ordersThat(const Lock &lock, const std::function<bool(const Answer &)> &
 /// to try.
 Answers choicesOf(const Lock &lock, const std::function<bool(int place, int face)> &fits);
 
-/// The faces of its answer among a few others, so that nobody takes them for the answer. A dial may have far more than a
-/// picture has room for.
+/// The faces of its answer among a few others, so that nobody takes them for the answer. A dial may have far more than
+/// a picture has room for.
 std::vector<int> facesAround(const Lock &lock);
 
 /// How high something stands at first and after each press, where one of two buttons raises it and the other lowers it.

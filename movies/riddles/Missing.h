@@ -4,10 +4,11 @@
 
 namespace movies {
 
-/// A tray has a compartment for each dial, in which the same things lie as in the others, but one: that is what the dial
-/// wants. A thief beside it says that it was taken.
+/// A tray has a compartment for each dial, in which the same things lie as in the others, but one: that is what the
+/// dial wants. A thief beside it says that it was taken.
 ///
-/// Suits three to five dials, also with faces that come again. Several clues share the compartments.
+/// Suits three to five dials, also with faces that come again, but not if all are the same. Several clues share the
+/// compartments.
 struct Missing {
 	/// Drawings in props for who took it, and for what is left in its place.
 	std::string thief = "clues/thief";
