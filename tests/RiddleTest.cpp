@@ -11,6 +11,7 @@
 #include "movies/riddles/Leaps.h"
 #include "movies/riddles/Loads.h"
 #include "movies/riddles/Lonely.h"
+#include "movies/riddles/Missing.h"
 #include "movies/riddles/Neighbours.h"
 #include "movies/riddles/Parade.h"
 #include "movies/riddles/Refills.h"
@@ -254,6 +255,18 @@ TEST(RiddleTest, TheLonelyOneOfTwinsIsMeant)
 				groups[0] = {1, 2, 0};
 			},
 			[](Lonely::Told &groups) { std::swap(groups[0], groups[1]); });
+}
+
+TEST(RiddleTest, EachCompartmentLacksSomethingThatLiesInOthers)
+{
+	const Lock lock = dials({7, 8, 9, 9, 10}, 10);
+	const Missing::Told trays = Missing{}.tell(lock);
+	for (int dial = 0; dial < lock.length(); ++dial) {
+		Missing::Compartment full = trays[dial];
+		std::ranges::replace(full, 0, lock.answer[dial]);
+		std::ranges::sort(full);
+		EXPECT_EQ(full, (Answer{1, 2, 7, 8, 9, 10})) << dial;
+	}
 }
 
 TEST(RiddleTest, WhatChangesPlacesIsFollowedToTheEnd)
