@@ -3,7 +3,6 @@
 #include "stage/State.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace stage {
 
@@ -20,38 +19,6 @@ Rect extentOf(const Node &node, const cairo_matrix_t &place)
 			all = all.with(extentOf(*layer.child, layer.child->pose.matrix() * place));
 	}
 	return all;
-}
-
-/// Marks the places of a window, one byte a point, on which a clip has its shape.
-void markShape(const Node &node, const cairo_matrix_t &place, cairo_t *window)
-{
-	for (const Node::Layer &layer : node.layers) {
-		if (layer.child) {
-			if (layer.child->visible)
-				markShape(*layer.child, layer.child->pose.matrix() * place, window);
-			continue;
-		}
-		const Raster &shape = node.artOf(*layer.part)->shape();
-		if (!shape.surface)
-			continue;
-		const cairo_matrix_t art = layer.part->placeAt(node.frame) * place;
-		cairo_save(window);
-		cairo_transform(window, &art);
-		cairo_mask_surface(window, shape.surface.get(), shape.x, shape.y);
-		cairo_restore(window);
-	}
-}
-
-Surface shapeOf(const Node &node, const Rect &window)
-{
-	Surface surface(
-		cairo_image_surface_create(CAIRO_FORMAT_A8, int(std::ceil(window.width)), int(std::ceil(window.height))));
-	cairo_t *canvas = cairo_create(surface.get());
-	cairo_translate(canvas, -window.x, -window.y);
-	markShape(node, node.toStage(), canvas);
-	cairo_destroy(canvas);
-	cairo_surface_flush(surface.get());
-	return surface;
 }
 
 }
@@ -363,26 +330,6 @@ Rect Clip::bounds() const
 bool Clip::overlaps(const Clip &other) const
 {
 	return bounds().overlaps(other.bounds());
-}
-
-bool Clip::touches(const Clip &other) const
-{
-	const auto own = live();
-	const auto others = other.live();
-	if (!own || !others)
-		return false;
-	const Rect both = bounds().within(other.bounds());
-	if (both.isEmpty())
-		return false;
-	const Surface one = shapeOf(*own, both);
-	const Surface two = shapeOf(*others, both);
-	const unsigned char *onePoint = cairo_image_surface_get_data(one.get());
-	const unsigned char *twoPoint = cairo_image_surface_get_data(two.get());
-	const int size = cairo_image_surface_get_stride(one.get()) * cairo_image_surface_get_height(one.get());
-	for (int index = 0; index < size; ++index)
-		if (onePoint[index] > Art::solid && twoPoint[index] > Art::solid)
-			return true;
-	return false;
 }
 
 Point Clip::toStage(Point inside) const

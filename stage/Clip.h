@@ -122,8 +122,6 @@ public:
 	// Geometry, in the stage's own 800x500 places
 	Rect bounds() const;
 	bool overlaps(const Clip &other) const;
-	/// Whether the shape of one lies on the shape of the other, however transparent they are.
-	bool touches(const Clip &other) const;
 	/// A place of this clip's parent as a place of the stage, and back.
 	Point toStage(Point inside) const;
 	Point fromStage(Point onStage) const;

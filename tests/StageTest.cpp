@@ -199,7 +199,7 @@ TEST_F(StageTest, GoneClipsDoNothing)
 		gone.setText("boo");
 		EXPECT_EQ(gone.frame(), 0);
 		EXPECT_EQ(gone.text() + gone.name() + gone.label(), "");
-		EXPECT_FALSE(gone.touches(game) || game.overlaps(gone) || gone["box"] || gone.parent());
+		EXPECT_FALSE(game.overlaps(gone) || gone["box"] || gone.parent());
 	}
 }
 
@@ -512,22 +512,13 @@ TEST_F(StageTest, TellsWhatLiesOnWhat)
 {
 	const Clip game = show(R"svg(
 		<g data-name="disc"><circle cx="50" cy="50" r="50" fill-opacity="0"/></g>
-		<g data-name="corner" transform="translate(86 86)"><rect width="50" height="50"/></g>
 		<g data-name="middle" transform="translate(80 30) scale(.5)"><rect width="50" height="50"/></g>
 		<g data-name="far" transform="translate(300 30)"><rect width="50" height="50"/></g>
-		<g data-name="ring" transform="translate(400 0)"><path d="M0 0H100V100H0ZM20 20V80H80V20Z"/></g>
-		<g data-name="pea" transform="translate(445 45)"><circle r="5"/></g>
 		<g data-name="empty"/>)svg");
 	const Clip disc = game["disc"];
-	EXPECT_TRUE(disc.overlaps(game["corner"]));
-	EXPECT_FALSE(disc.touches(game["corner"])) << "Their boxes meet, their shapes don't";
-	EXPECT_TRUE(disc.touches(game["middle"]));
-	EXPECT_FALSE(disc.overlaps(game["far"]) || disc.touches(game["far"]) || disc.overlaps(game["empty"]));
+	EXPECT_TRUE(disc.overlaps(game["middle"]));
+	EXPECT_FALSE(disc.overlaps(game["far"]) || disc.overlaps(game["empty"]));
 	EXPECT_NEAR(game["middle"].bounds().width, 25, 0.1);
-
-	EXPECT_FALSE(game["ring"].touches(game["pea"])) << "It lies in the hole";
-	game["pea"].moveTo({410, 50});
-	EXPECT_TRUE(game["ring"].touches(game["pea"]));
 }
 
 /// Only one place of a huge shape is looked at, and it has to be the right one.
