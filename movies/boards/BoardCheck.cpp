@@ -52,21 +52,41 @@ static bool isWinnable(const engine::CellBoard &board)
 	return board.swap != engine::CellBoard::Swap::slide || !allDiffer || canSlideHome(board);
 }
 
-/// What one dial goes on its partner goes back, so the sum stays, but for whole turns.
-static bool isWinnable(const engine::CoupledDials &board)
+using Pairs = std::vector<std::pair<int, int>>;
+
+/// The groups in which things hang together that are joined by pairs, as one number for each thing.
+static std::vector<int> groupsOf(int things, const Pairs &pairs)
 {
-	const auto sum = [](const std::vector<int> &faces) { return std::accumulate(faces.begin(), faces.end(), 0); };
-	return (sum(board.start) - sum(board.goal)) % board.faces == 0;
+	std::vector<int> groups(things + 1);
+	std::iota(groups.begin(), groups.end(), 0);
+	for (const auto &[one, other] : pairs)
+		std::ranges::replace(groups, int(groups[other]), int(groups[one]));
+	return groups;
 }
 
-/// A stroke leaves each star as often as it comes there, but for its two ends.
+/// What one dial goes on its partner goes back, so the sum of each group stays, but for whole turns.
+static bool isWinnable(const engine::CoupledDials &board)
+{
+	const int dials = int(board.partner.size());
+	Pairs pairs;
+	for (int dial = 1; dial <= dials; ++dial)
+		pairs.emplace_back(dial, board.partner[dial - 1]);
+	const std::vector<int> groups = groupsOf(dials, pairs);
+	std::vector<int> turns(groups.size());
+	for (int dial = 1; dial <= dials; ++dial)
+		turns[groups[dial]] += board.goal[dial - 1] - board.start[dial - 1];
+	return std::ranges::all_of(turns, [&](int sum) { return sum % board.faces == 0; });
+}
+
+/// A stroke leaves each star as often as it comes there, but for its two ends, and never jumps to another figure.
 static bool isWinnable(const engine::StrokePath &board)
 {
+	const std::vector<int> figures = groupsOf(board.nodes, board.lines);
 	for (int node = 1; node <= board.nodes; ++node) {
 		const auto lines = std::ranges::count_if(
 			board.lines, [&](const auto &line) { return line.first == node || line.second == node; });
 		const bool isOneEnd = (node == board.from) != (node == board.to);
-		if (lines % 2 != isOneEnd)
+		if (lines % 2 != isOneEnd || (lines && figures[node] != figures[board.from]))
 			return false;
 	}
 	return true;
