@@ -14,8 +14,7 @@ namespace movies {
 namespace {
 
 const std::map<std::string, std::string> colours = {{"lock", "#1858c8"}, {"reward", "#108838"}, {"item", "#108838"},
-	{"plate", "#c01890"}, {"clue", "#d01838"}, {"sign", "#8a3ac8"}, {"pieces", "#b86800"}, {"content", "#088888"},
-	{"afar", "#606060"}};
+	{"plate", "#c01890"}, {"clue", "#d01838"}, {"sign", "#8a3ac8"}, {"pieces", "#b86800"}, {"content", "#088888"}};
 
 std::set<std::string> placesOf(pugi::xml_node drawing)
 {
@@ -23,6 +22,19 @@ std::set<std::string> placesOf(pugi::xml_node drawing)
 	for (const pugi::xpath_node &place : drawing.select_nodes(".//@data-place"))
 		places.insert(place.attribute().value());
 	return places;
+}
+
+/// A place is seen as a coloured frame, and what is only drawn afar as it is.
+void showPlace(pugi::xml_node place, double line)
+{
+	const std::string kind = place.attribute("data-place").value();
+	for (const char *said : {"data-place", "data-stands", "data-lies"})
+		place.remove_attribute(said);
+	if (kind == "afar")
+		return;
+	place.attribute("fill") = "none";
+	place.append_attribute("stroke") = colours.at(kind).c_str();
+	place.append_attribute("stroke-width") = line;
 }
 
 /// One page of the catalogue, which is a small movie of its own.
@@ -49,44 +61,31 @@ public:
 		write(caption, {cell.middle().x, cell.y + cell.height - 4}, 6);
 	}
 
-	void save(const std::string &file)
+	std::string text()
 	{
 		movie.dropUnused({});
-		stage::Stage stage(1);
-		const stage::Clip page = stage.make(stage::Movie::read(movie.text()));
-		stage.root().add(page);
-		for (const auto &[clip, frame] : opened)
-			page[clip].goTo(frame);
-		stage::Painter painter(stage, 1600, 1000);
-		painter.paint();
-		painter.savePicture(file);
+		return movie.text();
 	}
 
 private:
 	void addProp(const std::string &prop, const Rect &box, int frame)
 	{
-		const std::string name = "prop" + std::to_string(opened.size());
-		const pugi::xml_node clip = Pen::clip(movie.svg(), name,
+		const pugi::xml_node clip = Pen::clip(movie.svg(), "prop",
 			{{"data-frames", std::to_string(frame)}, {"transform", layInto(pen.sizeOf(prop), box)},
 				{"color", "#a8323e"}});
-		opened.emplace_back(name, frame);
 		pen.copy(prop, clip);
 		const double line = pen.sizeOf(prop).width / box.width;
-		for (const pugi::xpath_node &found : clip.select_nodes(".//rect[@data-place]")) {
-			pugi::xml_node place = found.node();
-			place.remove_attribute("fill");
-			place.append_attribute("fill") = "none";
-			place.append_attribute("stroke") = colours.at(place.attribute("data-place").value()).c_str();
-			place.append_attribute("stroke-width") = line;
-		}
+		for (const pugi::xpath_node &found : clip.select_nodes(".//*[@data-place]"))
+			showPlace(found.node(), line);
 	}
 
 	void addFaces(const std::string &family, const Rect &box)
 	{
 		const int count = pen.faceCount(family);
 		const std::vector<Rect> places = cells(count, box);
+		const pugi::xml_node clip = Pen::clip(movie.svg(), "faces");
 		for (int face = 1; face <= count; ++face)
-			pen.face(movie.svg(), family, face, places[face - 1]);
+			pen.face(clip, family, face, places[face - 1]);
 	}
 
 	void write(const std::string &text, Point middle, double size)
@@ -99,14 +98,39 @@ private:
 
 	Document movie;
 	Pen pen;
-	std::vector<std::pair<std::string, int>> opened;
 };
+
+/// Each thing on a page ends with the frame that it is to show.
+void paint(const std::string &page, const std::filesystem::path &file)
+{
+	stage::Stage stage(1);
+	const stage::Clip shown = stage.make(stage::Movie::read(page));
+	stage.root().add(shown);
+	for (const stage::Clip &thing : shown.children())
+		thing.goTo(thing.frames());
+	stage::Painter painter(stage, 1600, 1000);
+	painter.paint();
+	painter.savePicture(file);
+}
 
 }
 
-Catalogue::Catalogue(const std::filesystem::path &drawings) : sources(drawings)
+void Catalogue::write(const std::filesystem::path &folder)
 {
-	const Words words(drawings / "words.tsv");
+	findLevels();
+	std::filesystem::remove_all(folder);
+	std::filesystem::create_directories(folder);
+	std::ofstream list(folder / "props.txt");
+	for (const std::string &kind : kinds())
+		for (const std::string &prop : sources.props(kind))
+			list << prop << ": " << describe(prop, levels::count) << '\n';
+	for (const auto &[name, page] : pages())
+		paint(page, folder / (name + ".png"));
+}
+
+void Catalogue::findLevels()
+{
+	const Words words(sources.path() / "words.tsv");
 	for (int number = 1; number <= levels::count; ++number) {
 		Sources own(sources.path());
 		try {
@@ -119,20 +143,23 @@ Catalogue::Catalogue(const std::filesystem::path &drawings) : sources(drawings)
 	}
 }
 
-void Catalogue::write(const std::filesystem::path &folder)
+std::vector<std::string> Catalogue::kinds() const
 {
-	std::filesystem::remove_all(folder);
-	std::filesystem::create_directories(folder);
-	std::ofstream list(folder / "props.txt");
-	for (const auto &entry : std::filesystem::directory_iterator(sources.path() / "props")) {
-		const std::string kind = entry.path().filename().string();
-		for (const std::string &prop : sources.props(kind))
-			list << prop << ": " << describe(prop, levels::count) << '\n';
-		writeKind(kind, folder);
-	}
+	std::vector<std::string> names;
+	for (const auto &folder : std::filesystem::directory_iterator(sources.path() / "props"))
+		names.push_back(folder.path().filename());
+	return names;
 }
 
-void Catalogue::writeKind(const std::string &kind, const std::filesystem::path &folder)
+std::map<std::string, std::string> Catalogue::pages()
+{
+	std::map<std::string, std::string> all;
+	for (const std::string &kind : kinds())
+		addPages(kind, all);
+	return all;
+}
+
+void Catalogue::addPages(const std::string &kind, std::map<std::string, std::string> &pages)
 {
 	constexpr int lines = 5;
 	const int columns = kind == "items" || kind == "decor" ? 10 : 5;
@@ -144,7 +171,7 @@ void Catalogue::writeKind(const std::string &kind, const std::filesystem::path &
 		for (int place = 0; place < count; ++place)
 			page.add(props[place], describe(props[place], 4),
 				{place % columns * cell.width, place / columns * cell.height, cell.width, cell.height});
-		page.save(folder / (kind + (number < 10 ? "-0" : "-") + std::to_string(number) + ".png"));
+		pages[kind + (number < 10 ? "-0" : "-") + std::to_string(number)] = page.text();
 		props.erase(props.begin(), props.begin() + count);
 	}
 }

@@ -8,13 +8,17 @@ namespace movies {
 /// coloured frames, and with the levels that show them.
 class Catalogue {
 public:
-	explicit Catalogue(const std::filesystem::path &drawings);
+	explicit Catalogue(const std::filesystem::path &drawings) : sources(drawings) {}
 
 	/// Writes the pictures into that folder, and the same in words as "props.txt".
 	void write(const std::filesystem::path &folder);
+	/// Its pages, by their names, each a small movie.
+	std::map<std::string, std::string> pages();
 
 private:
-	void writeKind(const std::string &kind, const std::filesystem::path &folder);
+	void findLevels();
+	std::vector<std::string> kinds() const;
+	void addPages(const std::string &kind, std::map<std::string, std::string> &pages);
 	/// Its places and its levels, or only how many these are if they are more than so many.
 	std::string describe(const std::string &prop, std::size_t mostLevels);
 

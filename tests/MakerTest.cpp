@@ -1,4 +1,5 @@
 #include "levels/Levels.h"
+#include "movies/Catalogue.h"
 #include "movies/LevelMovie.h"
 #include "movies/drawing/Doors.h"
 #include "movies/drawing/FirstFrame.h"
@@ -181,6 +182,13 @@ TEST(MakerTest, FingersReachWhatWordsAreWrittenOn)
 	stage.root().add(stage.make(stage::Movie::read(movie.str())));
 	for (double x = 5; x < stage::Stage::width; x += 10)
 		EXPECT_EQ(stage.touchedAt({x, 250}).name(), "door") << x;
+}
+
+/// Whoever makes a level begins by looking there.
+TEST(MakerTest, TheCatalogueHasPagesThatCanBeShown)
+{
+	for (const auto &[name, page] : movies::Catalogue(DRAWINGS).pages())
+		EXPECT_NO_THROW(stage::Movie::read(page)) << name;
 }
 
 /// A gradient spans the box of what it paints. A line straight across or down has none, and nobody sees it: a bar does.
