@@ -141,7 +141,6 @@ TEST(MakerTest, RefusesLevelsThatPlayersCantFinish)
 	}
 }
 
-/// Papers bear a sign of the lock that they are for. On half a note, a letter would be read as half the answer.
 TEST(MakerTest, RefusesCardsThatLeaveOpenWhoBelongsWhere)
 {
 	engine::Level level = levels::level(12);
@@ -154,6 +153,7 @@ TEST(MakerTest, RefusesCardsThatLeaveOpenWhoBelongsWhere)
 		"Level 12, zoom61: The cards of a board leave open who belongs on cell 1 and its neighbours.");
 }
 
+/// Papers bear a sign of the lock that they are for. On half a note, a letter would be read as half the answer.
 TEST(MakerTest, TornPaperShowsNoLetterBeforeItIsRead)
 {
 	movies::Sources sources(DRAWINGS);
