@@ -16,14 +16,11 @@ LevelMovie::LevelMovie(Sources &sources, const Words &words, const engine::Level
 	  windows(pen, clues, things, interface, scenery)
 {
 	labels = {"add", "start", "game"};
-	if (!level.rows.empty()) {
-		for (const Room &room : scenery.rooms)
-			labels.push_back(room.label);
-		for (const engine::Row &row : level.rows)
-			labels.push_back(row.scene);
-		labels.insert(labels.end(), {"zoom61", "zoom62"});
-	}
-	labels.push_back("cong");
+	for (const Room &room : scenery.rooms)
+		labels.push_back(room.label);
+	for (const engine::Row &row : level.rows)
+		labels.push_back(row.scene);
+	labels.insert(labels.end(), {"zoom61", "zoom62", "cong"});
 }
 
 int LevelMovie::frameOf(const std::string &scene) const
@@ -31,22 +28,36 @@ int LevelMovie::frameOf(const std::string &scene) const
 	return int(std::find(labels.begin(), labels.end(), scene) - labels.begin()) + 1;
 }
 
-pugi::xml_node LevelMovie::scene(const std::string &label)
+void LevelMovie::attempt(const std::string &part, const std::function<void()> &work)
 {
-	current = label;
-	return Pen::frame(gameMc, frameOf(label));
+	try {
+		work();
+	} catch (const std::exception &error) {
+		const std::string mistake = "Level " + std::to_string(level.number) + ", " + part + ": " + error.what();
+		// What is seen in several scenes is named for the first one.
+		if (mistakes.find(error.what()) == mistakes.npos)
+			mistakes += (mistakes.empty() ? "" : "\n") + mistake;
+	}
+}
+
+void LevelMovie::drawScene(const std::string &label, const std::function<void(pugi::xml_node scene)> &draw)
+{
+	attempt(label, [&] { draw(Pen::frame(gameMc, frameOf(label))); });
 }
 
 Document LevelMovie::make()
 {
-	try {
+	attempt("its table", [&] {
 		checkLevel(level, scenery);
 		clues.makeRiddles();
+	});
+	if (mistakes.empty())
 		drawScenes();
-		return std::move(document);
-	} catch (const std::exception &error) {
-		throw std::runtime_error("Level " + std::to_string(level.number) + ", " + current + ": " + error.what());
-	}
+	if (!mistakes.empty())
+		throw std::runtime_error(mistakes);
+	words.writeInto(document.svg());
+	document.dropUnused({});
+	return std::move(document);
 }
 
 void LevelMovie::drawScenes()
@@ -66,29 +77,26 @@ void LevelMovie::drawScenes()
 		list += (list.empty() ? "" : " ") + label;
 	gameMc.append_attribute("data-labels") = list.c_str();
 
-	drawStart();
+	drawScene("start", [&](pugi::xml_node start) { drawStart(start); });
 	for (const Room &room : scenery.rooms)
-		rooms.draw(scene(room.label), room);
-	for (const engine::Row &row : level.rows) {
-		if (row.room.empty())
-			windows.draw(scene(row.scene), row);
-		else
-			closeUps.draw(scene(row.scene), row);
-	}
+		drawScene(room.label, [&](pugi::xml_node scene) { rooms.draw(scene, room); });
+	for (const engine::Row &row : level.rows)
+		drawScene(row.scene, [&](pugi::xml_node scene) {
+			if (row.room.empty())
+				windows.draw(scene, row);
+			else
+				closeUps.draw(scene, row);
+		});
 	for (int challenge : {61, 62})
-		if (level.guardOf(challenge))
-			drawChallenge(challenge);
+		drawScene("zoom" + std::to_string(challenge), [&](pugi::xml_node scene) { drawChallenge(scene, challenge); });
 	for (const engine::Row &row : level.rows)
 		if (row.ending)
-			closeUps.drawExit(scene("cong"), row);
-	drawAround();
-	words.writeInto(document.svg());
-	document.dropUnused({});
+			drawScene("cong", [&](pugi::xml_node scene) { closeUps.drawExit(scene, row); });
+	attempt("game", [&] { drawAround(); });
 }
 
-void LevelMovie::drawStart()
+void LevelMovie::drawStart(pugi::xml_node start)
 {
-	pugi::xml_node start = scene("start");
 	// The scene before it shows nothing, so this is what browsers begin with.
 	start.remove_attribute("display");
 	// No strip covers its right side here: as much of the room fills the picture as players see later.
@@ -108,9 +116,8 @@ void LevelMovie::drawStart()
 		title.text().set(level.title.c_str());
 }
 
-void LevelMovie::drawChallenge(int number)
+void LevelMovie::drawChallenge(pugi::xml_node drawing, int number)
 {
-	const pugi::xml_node drawing = scene("zoom" + std::to_string(number));
 	const engine::Row &guard = *level.guardOf(number);
 	constexpr Rect closeUp = InterfaceArt::closeUp;
 	closeUps.drawView(drawing, guard, closeUp.middle().x);
@@ -164,7 +171,6 @@ void LevelMovie::drawStrip(pugi::xml_node around)
 		Pen::add(container, "use",
 			{{"data-name", "i" + std::to_string(slot + 1)}, {"href", item},
 				{"transform", translate({first.x, first.y + pitch * slot})}, {"display", "none"}});
-
 }
 
 }

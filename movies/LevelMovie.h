@@ -13,16 +13,17 @@ class LevelMovie {
 public:
 	LevelMovie(Sources &sources, const Words &words, const engine::Level &level, const Scenery &scenery);
 
-	/// Throws when players would miss something, and says in which scene.
+	/// Throws when players would miss something, and says in which scenes.
 	Document make();
 
 private:
 	int frameOf(const std::string &scene) const;
-	/// Where that scene is to be drawn.
-	pugi::xml_node scene(const std::string &label);
+	/// Does a part of the work, and writes down what is wrong with it: so one look finds the mistakes of all parts.
+	void attempt(const std::string &part, const std::function<void()> &work);
+	void drawScene(const std::string &label, const std::function<void(pugi::xml_node scene)> &draw);
 	void drawScenes();
-	void drawStart();
-	void drawChallenge(int number);
+	void drawStart(pugi::xml_node start);
+	void drawChallenge(pugi::xml_node drawing, int number);
 	void drawAround();
 	void drawStrip(pugi::xml_node around);
 
@@ -39,9 +40,8 @@ private:
 	CloseUpArt closeUps;
 	WindowArt windows;
 	std::vector<std::string> labels;
-	/// The scene that is being drawn.
-	std::string current = "its table";
 	pugi::xml_node gameMc;
+	std::string mistakes;
 };
 
 }

@@ -1,4 +1,5 @@
 #include "levels/Wanderer.h"
+#include "movies/sceneries/Scenery.h"
 #include "tests/LevelFixture.h"
 
 #include <array>
@@ -113,12 +114,12 @@ protected:
 TEST_P(AtFirst, EverythingCanBeTouched)
 {
 	for (const bool goesOn : {false, true})
-		for (const char *room : {"main1", "main2", "main3", "main4"}) {
-			enter(room, goesOn);
+		for (const movies::Room &room : movies::scenery(GetParam()).rooms) {
+			enter(room.label, goesOn);
 			const auto things = player->touchables();
-			ASSERT_GT(things.size(), 5U) << room;
+			ASSERT_GT(things.size(), 5U) << room.label;
 			for (const auto &thing : things) {
-				enter(room, goesOn);
+				enter(room.label, goesOn);
 				player->tap(thing.at);
 				wait(1000);
 			}
@@ -147,6 +148,7 @@ TEST_P(EveryLevel, HasTheInterfaceOfItsTime)
 /// Whatever players do, the level can still be finished, and nothing is left over.
 TEST_P(InAHurry, BreaksNothing)
 {
+	const int rooms = int(movies::scenery(GetParam()).rooms.size());
 	for (int seed = 0; seed < 10; ++seed) {
 		chance.seed(seed);
 		Wanderer before(level, seed);
@@ -154,7 +156,7 @@ TEST_P(InAHurry, BreaksNothing)
 		std::vector<int> items;
 		for (const Strip::Slot &slot : before.play.strip.slots())
 			items.push_back(slot.item);
-		playFrom("main" + std::to_string(1 + anyOf(4)), before.play.values(), items);
+		playFrom("main" + std::to_string(1 + anyOf(rooms)), before.play.values(), items);
 		for (int step = 0; step < 300 && scene() != "cong"; ++step)
 			doSomething();
 		wait(6000);

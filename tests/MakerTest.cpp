@@ -62,7 +62,6 @@ TEST(MakerTest, RefusesLevelsThatCantBePlayed)
 {
 	EXPECT_EQ(complaintAbout([](Scenery &) {}), "");
 
-	const std::string third = movies::scenery(1).items[2].look.prop;
 	const std::pair<std::function<void(Scenery &)>, std::string> mistakes[] = {
 		{moved("zoom5", 680, 448), "main1: Players can't reach all of zoom5."},
 		{moved("zoom1", 174, 110), "main1: Players can't reach all of zoom1."},
@@ -75,10 +74,8 @@ TEST(MakerTest, RefusesLevelsThatCantBePlayed)
 		{drawnAs("zoom1", "decor/stol"), "main1: There is no drawing props/decor/stol.svg. Did you mean stool?"},
 		{[](Scenery &castle) { castle.spots.pop_back(); }, "zoom31 has no place in its room."},
 		{[](Scenery &castle) { castle.items.pop_back(); }, "Item 37, MatchStick, has no look."},
-		{[](Scenery &castle) { castle.items[2].number = 2; },
-			"Item 2, drawn as " + third + ", has another look already."},
-		{[](Scenery &castle) { castle.items[2].number = 99; },
-			"Item 99, drawn as " + third + ", has no name in the table."},
+		{[](Scenery &castle) { castle.items[2].number = 2; }, "Item 2, Crown, has more than one look."},
+		{[](Scenery &castle) { castle.items[2].number = 99; }, "Item 99 has no name in the table."},
 		{[](Scenery &castle) { castle.board62.cells.pop_back(); },
 			"A board has 21 cells, but its goal has 21 and its scenery 20."},
 		{[](Scenery &castle) { castle.board61.faces = "choir"; }, "faces/choir has 4 faces, and so none for 5."},
@@ -127,8 +124,8 @@ TEST(MakerTest, RefusesLevelsThatPlayersCantFinish)
 		 },
 			" needs item 3, but players never get it."},
 		{[](Level &, Scenery &house) { house.board62 = {}; }, "The board of zoom62 has no faces."},
-		{[](Level &, Scenery &house) { house.rooms[2].label = "main1"; }, "Two rooms are called main1."},
-		{[](Level &, Scenery &house) { house.rooms.resize(2); }, "Both arrows of a room lead to the same one."},
+		{[](Level &, Scenery &house) { house.rooms[2].label = "main1"; }, "Room 3 is called main1, and not main3."},
+		{[](Level &, Scenery &house) { house.rooms.resize(2); }, "A level has three to five rooms, and not 2."},
 		{[](Level &, Scenery &house) { house.riddles.front().scene = "zoom99"; },
 			"zoom99 has a riddle, but is no lock."},
 	};

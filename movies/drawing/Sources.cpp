@@ -99,20 +99,20 @@ std::string Sources::nearestTo(const std::string &name) const
 
 pugi::xml_node Sources::drawing(const std::string &name)
 {
-	auto [entry, isNew] = read.try_emplace(name);
-	if (isNew) {
-		if (!has(name))
-			throw std::runtime_error("There is no drawing " + name + '.' + nearestTo(name));
-		const auto result = entry->second.load_file((folder / name).c_str());
-		if (!result)
-			throw std::runtime_error("The drawing " + name + " can't be read: " + result.description());
-		hangDoors(entry->second.child("svg"));
-		if (name.starts_with("props/"))
-			settleOnShadow(entry->second.child("svg"), drawing("materials/common.svg"));
-		if (name.starts_with("props/rooms/"))
-			softenLight(entry->second.child("svg"));
-	}
-	return entry->second.child("svg");
+	if (const auto known = read.find(name); known != read.end())
+		return known->second.child("svg");
+	if (!has(name))
+		throw std::runtime_error("There is no drawing " + name + '.' + nearestTo(name));
+	pugi::xml_document document;
+	const auto result = document.load_file((folder / name).c_str());
+	if (!result)
+		throw std::runtime_error("The drawing " + name + " can't be read: " + result.description());
+	hangDoors(document.child("svg"));
+	if (name.starts_with("props/"))
+		settleOnShadow(document.child("svg"), drawing("materials/common.svg"));
+	if (name.starts_with("props/rooms/"))
+		softenLight(document.child("svg"));
+	return read.emplace(name, std::move(document)).first->second.child("svg");
 }
 
 std::vector<std::string> Sources::files() const

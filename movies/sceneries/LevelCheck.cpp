@@ -84,36 +84,48 @@ void LevelCheck::noteWhatComesOf(const engine::Row &row)
 /// A room has an arrow to the next one and one back. With fewer than three of them both lead to the same.
 void LevelCheck::checkRooms()
 {
-	std::set<std::string> labels;
-	for (const Room &room : scenery.rooms)
-		if (!labels.insert(room.label).second)
-			note("Two rooms are called " + room.label + '.');
-	if (labels.size() < 3)
-		note("Both arrows of a room lead to the same one. Give the level three rooms or more.");
+	constexpr std::size_t fewest = 3;
+	constexpr std::size_t most = 5;
+	const std::size_t count = scenery.rooms.size();
+	if (count < fewest || count > most)
+		note("A level has three to five rooms, and not " + std::to_string(count) + '.');
+	for (std::size_t index = 0; index < count; ++index) {
+		const std::string number = std::to_string(index + 1);
+		if (const std::string &label = scenery.rooms[index].label; label != "main" + number)
+			note("Room " + number + " is called " + label + ", and not main" + number + '.');
+	}
 }
 
 /// The table names the things of a room and the scenery places them.
 void LevelCheck::checkSpots()
 {
-	for (const engine::Row &row : level.rows)
-		if (!row.room.empty() && std::ranges::count(scenery.spots, row.scene, &Spot::scene) == 0)
+	for (const engine::Row &row : level.rows) {
+		if (row.room.empty())
+			continue;
+		if (std::ranges::count(scenery.rooms, row.room, &Room::label) == 0)
+			note(row.scene + " lies in " + row.room + ", which the scenery doesn't have.");
+		if (std::ranges::count(scenery.spots, row.scene, &Spot::scene) == 0)
 			note(row.scene + " has no place in its room. Give it a spot in the scenery.");
+	}
 }
 
 /// The table names the items and the scenery draws them, both by their numbers.
 void LevelCheck::checkLooks()
 {
-	std::set<int> drawn;
-	for (const auto &[number, name] : level.items)
-		if (items.contains(number) && std::ranges::count(scenery.items, number, &PaintedItem::number) == 0)
-			note("Item " + std::to_string(number) + ", " + name +
-				 ", has no look. Name a drawing of props/items for it in the scenery.");
-	for (const auto &[number, look] : scenery.items) {
-		const std::string item = "Item " + std::to_string(number) + ", drawn as " + look.prop + ',';
-		if (!drawn.insert(number).second)
-			note(item + " has another look already.");
-		if (!level.items.contains(number))
+	std::set<int> numbers(items.begin(), items.end());
+	for (const PaintedItem &painted : scenery.items)
+		numbers.insert(painted.number);
+	for (const int number : numbers) {
+		const auto name = level.items.find(number);
+		const bool hasName = name != level.items.end();
+		const std::string item = "Item " + std::to_string(number) + (hasName ? ", " + name->second + ',' : "");
+		const auto looks = std::ranges::count(scenery.items, number, &PaintedItem::number);
+		if (!hasName)
 			note(item + " has no name in the table.");
+		if (looks == 0)
+			note(item + " has no look. Name a drawing of props/items for it in the scenery.");
+		if (looks > 1)
+			note(item + " has more than one look.");
 	}
 }
 
