@@ -10,42 +10,52 @@
 
 using std::filesystem::path;
 
-static void makeMovies(const path &drawings, const path &sounds, const path &folder)
+/// The movie around all levels, and the picture that comes up before it.
+static void makeGame(const path &drawings, const path &sounds, const path &folder)
 {
 	movies::Sources sources(drawings);
-	const movies::Words words(drawings / "words.tsv");
-	movies::Document app = movies::appMovie(sources, words);
-	app.addSound("soundBg", sounds / "soundBg.ogg");
-	app.write(folder / "brinmoor.svg");
+	movies::Document game = movies::appMovie(sources, movies::Words(drawings / "words.tsv"));
+	game.addSound("soundBg", sounds / "soundBg.ogg");
+	game.write(folder / "brinmoor.svg");
 	movies::firstPicture(sources).write(folder / "splash.svg");
-	for (int number = 1; number <= levels::count; ++number) {
-		// Players would pay for a level that then is another one.
-		if (const int said = levels::level(number).number; said != number)
-			throw std::runtime_error("Level " + std::to_string(number) + ", its table: it says that it is level " +
-									 std::to_string(said) + '.');
-		const movies::Scenery &scenery = movies::scenery(number);
-		movies::Document level = movies::LevelMovie(sources, words, levels::level(number), scenery).make();
-		movies::addSounds(level, sources, levels::level(number), scenery, sounds);
-		level.write(folder / "Asset" / ("velto" + std::to_string(number) + ".svg"));
-	}
 }
 
-/// Makes all scene movies of the game from the drawings in a folder, or shows what props there are or what scenes cost.
+static void makeLevel(int number, const path &drawings, const path &sounds, const path &file)
+{
+	const engine::Level &level = levels::level(number);
+	// Players would pay for a level that then is another one.
+	if (level.number != number)
+		throw std::runtime_error("Level " + std::to_string(number) + ", its table: it says that it is level " +
+								 std::to_string(level.number) + '.');
+	movies::Sources sources(drawings);
+	const movies::Words words(drawings / "words.tsv");
+	const movies::Scenery &scenery = movies::scenery(number);
+	movies::Document movie = movies::LevelMovie(sources, words, level, scenery).make();
+	movies::addSounds(movie, sources, level, scenery, sounds);
+	movie.write(file);
+}
+
+/// Makes the scene movies of the game from the drawings in a folder, or shows what props there are or what scenes cost.
 int main(int argc, char **argv)
 {
-	const std::string wish = argc > 1 ? argv[1] : "";
-	if (argc != (wish == "--dearest" ? 3 : 4)) {
-		std::cerr << "make-movies DRAWINGS SOUNDS FOLDER\nmake-movies --catalogue DRAWINGS FOLDER\n"
-					 "make-movies --dearest FOLDER\n";
-		return 2;
-	}
+	const std::vector<std::string> words(argv + 1, argv + argc);
+	const auto wants = [&](const char *what, std::size_t count) {
+		return words.size() == count + 1 && words.front() == what;
+	};
 	try {
-		if (wish == "--dearest")
-			movies::nameDearest(argv[2], std::cout);
-		else if (wish == "--catalogue")
-			movies::Catalogue(argv[2]).write(argv[3]);
-		else
-			makeMovies(argv[1], argv[2], argv[3]);
+		if (wants("--game", 3))
+			makeGame(words[1], words[2], words[3]);
+		else if (wants("--level", 4))
+			makeLevel(std::stoi(words[1]), words[2], words[3], words[4]);
+		else if (wants("--catalogue", 2))
+			movies::Catalogue(words[1]).write(words[2]);
+		else if (wants("--dearest", 1))
+			movies::nameDearest(words[1], std::cout);
+		else {
+			std::cerr << "make-movies --game DRAWINGS SOUNDS FOLDER\nmake-movies --level NUMBER DRAWINGS SOUNDS FILE\n"
+						 "make-movies --catalogue DRAWINGS FOLDER\nmake-movies --dearest FOLDER\n";
+			return 2;
+		}
 	} catch (const std::exception &error) {
 		std::cerr << "make-movies: " << error.what() << '\n';
 		return 1;
