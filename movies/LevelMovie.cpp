@@ -47,10 +47,7 @@ void LevelMovie::drawScene(const std::string &label, const std::function<void(pu
 
 Document LevelMovie::make()
 {
-	attempt("its table", [&] {
-		checkLevel(level, scenery);
-		clues.makeRiddles();
-	});
+	attempt("its table", [&] { checkLevel(level, scenery); });
 	if (mistakes.empty())
 		drawScenes();
 	if (!mistakes.empty())
@@ -62,6 +59,8 @@ Document LevelMovie::make()
 
 void LevelMovie::drawScenes()
 {
+	for (const Riddle &riddle : scenery.riddles)
+		attempt(riddle.scene, [&] { clues.make(riddle); });
 	for (const char *file : {"materials/common.svg", "app/kit.svg", "app/paper.svg", "app/logo.svg",
 			 "interface/frame.svg", "interface/locks.svg", "interface/boards.svg"})
 		document.addDefs(sources.drawing(file));

@@ -182,9 +182,10 @@ Rect Pen::solidPartOf(const std::string &prop)
 
 Rect Pen::placeIn(const std::string &prop, const std::string &kind)
 {
-	if (!hasPlace(prop, kind))
+	const pugi::xml_node place = placeNode(sources.drawing(fileOf(prop)), kind);
+	if (!place)
 		throw std::runtime_error(prop + " has no place for a " + kind + ". " + suggest(prop, kind));
-	return boxOf(placeNode(sources.drawing(fileOf(prop)), kind));
+	return boxOf(place);
 }
 
 std::string Pen::turnOfPlace(const std::string &prop, const std::string &kind)

@@ -101,6 +101,8 @@ pugi::xml_node Sources::drawing(const std::string &name)
 {
 	if (const auto known = read.find(name); known != read.end())
 		return known->second.child("svg");
+	if (name.ends_with("/.svg"))
+		throw std::runtime_error("Nobody has chosen a drawing of " + name.substr(0, name.rfind('/')) + " for it.");
 	if (!has(name))
 		throw std::runtime_error("There is no drawing " + name + '.' + nearestTo(name));
 	pugi::xml_document document;

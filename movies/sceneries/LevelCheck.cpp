@@ -2,12 +2,12 @@
 
 #include "levels/Wanderer.h"
 #include "movies/boards/BoardCheck.h"
+#include "movies/drawing/Mistakes.h"
 
 #include <algorithm>
 #include <numeric>
 #include <ranges>
 #include <set>
-#include <stdexcept>
 
 namespace movies {
 
@@ -26,7 +26,7 @@ public:
 	void check();
 
 private:
-	void note(const std::string &mistake) { mistakes += (mistakes.empty() ? "" : "\n\t") + mistake; }
+	void note(const std::string &mistake) { mistakes.note(mistake); }
 	void checkRooms();
 	void checkSpots();
 	void checkLooks();
@@ -46,7 +46,7 @@ private:
 	/// All that can ever be set, and all that can ever be in a player's hands.
 	std::set<std::string> vars = {"puzzle61", "puzzle62"};
 	std::multiset<int> items;
-	std::string mistakes;
+	Mistakes mistakes;
 };
 
 void LevelCheck::check()
@@ -61,10 +61,9 @@ void LevelCheck::check()
 	checkBoard(62);
 	checkEnding();
 	// Nobody gets through a level that has any of these mistakes.
-	if (mistakes.empty())
+	if (mistakes.areNone())
 		checkWay();
-	if (!mistakes.empty())
-		throw std::runtime_error(mistakes);
+	mistakes.tell();
 }
 
 void LevelCheck::noteWhatComesOf(const engine::Row &row)

@@ -15,12 +15,10 @@ Clues::Clues(Pen &pen, const engine::Level &level, const Scenery &scenery)
 {
 }
 
-void Clues::makeRiddles()
+void Clues::make(const Riddle &riddle)
 {
-	for (const Riddle &riddle : scenery.riddles) {
-		const Lock lock = lockOf(pen, *level.row(riddle.scene), scenery.spot(riddle.scene));
-		riddles.emplace(riddle.scene, std::pair(lock, riddle.pictureFor(lock)));
-	}
+	const Lock lock = lockOf(pen, *level.row(riddle.scene), scenery.spot(riddle.scene));
+	riddles.emplace(riddle.scene, std::pair(lock, riddle.pictureFor(lock)));
 }
 
 static std::vector<int> numbersFrom0(int count)

@@ -11,8 +11,8 @@ class Clues {
 public:
 	Clues(Pen &pen, const engine::Level &level, const Scenery &scenery);
 
-	/// To be called before anything is drawn. Throws where players could come to another answer than a lock's own.
-	void makeRiddles();
+	/// All are made before anything is drawn. Throws where players could come to another answer than the lock's own.
+	void make(const Riddle &riddle);
 
 	/// Whether a lock or a challenge waits for it.
 	bool tells(const std::string &clue) const;

@@ -1,9 +1,9 @@
 #include "movies/scenes/RoomArt.h"
 
+#include "movies/drawing/Mistakes.h"
 #include "stage/Outline.h"
 
 #include <algorithm>
-#include <stdexcept>
 
 namespace movies {
 
@@ -76,8 +76,10 @@ void RoomArt::draw(pugi::xml_node into, const Room &room)
 		clues.drawDecor(decor.tells.empty() ? into : sightOf(into, decor), decor);
 
 	const std::vector<const engine::Row *> rows = fromBackToFront(room);
-	checkHotspots(rows);
-	checkWays(room);
+	Mistakes mistakes;
+	checkHotspots(rows, mistakes);
+	checkWays(room, mistakes);
+	mistakes.tell();
 	for (const engine::Row *row : rows)
 		things.draw(into, *row, placeOf(*row), From::afar);
 	for (const engine::Row *row : rows)
@@ -132,7 +134,7 @@ Rect RoomArt::placeOf(const Decor &decor)
 }
 
 /// Nothing may reach beyond the room, or lie behind something else.
-void RoomArt::checkHotspots(const std::vector<const engine::Row *> &rows)
+void RoomArt::checkHotspots(const std::vector<const engine::Row *> &rows, Mistakes &mistakes)
 {
 	std::vector<std::pair<std::string, Rect>> places;
 	for (const engine::Row *row : rows)
@@ -144,21 +146,21 @@ void RoomArt::checkHotspots(const std::vector<const engine::Row *> &rows)
 	for (std::size_t index = 0; index < rows.size(); ++index) {
 		const auto &[name, box] = places[index];
 		if (!InterfaceArt::touchable.holds(box))
-			throw std::runtime_error("Players can't reach all of " + name + '.');
+			mistakes.note("Players can't reach all of " + name + '.');
 		for (std::size_t above = index + 1; above < places.size(); ++above)
 			if (places[above].second.contains(box.middle()))
-				throw std::runtime_error(places[above].first + " hides " + name + '.');
+				mistakes.note(places[above].first + " hides " + name + '.');
 	}
 }
 
 /// An arrow before a piece of furniture would seem to belong to it.
-void RoomArt::checkWays(const Room &room)
+void RoomArt::checkWays(const Room &room, Mistakes &mistakes)
 {
 	constexpr double board = 38;
 	const auto check = [&](const std::string &name, const Rect &place) {
 		for (const Point &way : {wayOn, wayBack})
 			if (place.overlaps(square(board, way)))
-				throw std::runtime_error("An arrow to another room stands before " + name + ".");
+				mistakes.note("An arrow to another room stands before " + name + '.');
 	};
 	for (const engine::Row *row : fromBackToFront(room))
 		check(row->scene, placeOf(*row));

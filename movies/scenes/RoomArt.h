@@ -5,6 +5,8 @@
 
 namespace movies {
 
+class Mistakes;
+
 /// Draws rooms: what stands in them, where a touch leads up close to it, and the ways to the rooms beside.
 class RoomArt {
 public:
@@ -21,8 +23,8 @@ public:
 	Rect placeOf(const Decor &decor);
 
 private:
-	void checkHotspots(const std::vector<const engine::Row *> &rows);
-	void checkWays(const Room &room);
+	void checkHotspots(const std::vector<const engine::Row *> &rows, Mistakes &mistakes);
+	void checkWays(const Room &room, Mistakes &mistakes);
 	void drawWays(pugi::xml_node into, const Room &room);
 	pugi::xml_node sightOf(pugi::xml_node into, const Decor &decor);
 	void drawCloser(pugi::xml_node into, Decor decor);
