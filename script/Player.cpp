@@ -246,8 +246,8 @@ void Player::drag(Point from, Point to)
 {
 	press(from);
 	for (int step = 1; step <= dragSteps; step++) {
-		const double way = double(step) / dragSteps;
-		stage.move({from.x + (to.x - from.x) * way, from.y + (to.y - from.y) * way});
+		const double share = double(step) / dragSteps;
+		stage.move({from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share});
 		wait(fingerDownMs / dragSteps);
 	}
 	release();

@@ -17,8 +17,8 @@ public:
 
 	InterfaceArt(Sources &sources, int generation) : sources(sources), generation(generation) {}
 
-	/// Whether boards show the ways to other rooms, which need a post even where a doorway shows them as well.
-	bool hasBoards() const { return generation > 1; }
+	/// Whether the arrows to other rooms are signposts, which stand there even where a doorway shows the way.
+	bool hasSignposts() const { return generation > 1; }
 	/// A drawing that all levels with the same interface share.
 	pugi::xml_node drawing(const std::string &file) const;
 	pugi::xml_node addControl(pugi::xml_node into, const char *name) const;

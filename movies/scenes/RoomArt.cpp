@@ -8,8 +8,8 @@
 namespace movies {
 
 /// Where arrows lead to the rooms beside this one.
-static constexpr Point wayOn = {674, 290};
-static constexpr Point wayBack = {30, 290};
+static constexpr Point arrowOn = {674, 290};
+static constexpr Point arrowBack = {30, 290};
 
 /// The room that comes so many after this one.
 static const Room &beside(const std::vector<Room> &rooms, const Room &room, int steps)
@@ -78,13 +78,13 @@ void RoomArt::draw(pugi::xml_node into, const Room &room)
 	const std::vector<const engine::Row *> rows = fromBackToFront(room);
 	Mistakes mistakes;
 	checkHotspots(rows, mistakes);
-	checkWays(room, mistakes);
+	checkArrows(room, mistakes);
 	mistakes.tell();
 	for (const engine::Row *row : rows)
 		things.draw(into, *row, placeOf(*row), From::afar);
 	for (const engine::Row *row : rows)
 		drawHotspot(into, row->scene, placeOf(*row));
-	drawWays(into, room);
+	drawArrows(into, room);
 	interface.addControl(into, "hint_btn");
 	for (const Decor &decor : room.decor)
 		if (!decor.tells.empty())
@@ -140,8 +140,8 @@ void RoomArt::checkHotspots(const std::vector<const engine::Row *> &rows, Mistak
 	for (const engine::Row *row : rows)
 		places.emplace_back(row->scene, hotspotOf(placeOf(*row)));
 	const double control = 48;
-	places.emplace_back("The way on", square(control, wayOn));
-	places.emplace_back("The way back", square(control, wayBack));
+	places.emplace_back("The way on", square(control, arrowOn));
+	places.emplace_back("The way back", square(control, arrowBack));
 	places.emplace_back("The hint", square(control, InterfaceArt::hintButton));
 	for (std::size_t index = 0; index < rows.size(); ++index) {
 		const auto &[name, box] = places[index];
@@ -154,12 +154,12 @@ void RoomArt::checkHotspots(const std::vector<const engine::Row *> &rows, Mistak
 }
 
 /// An arrow before a piece of furniture would seem to belong to it.
-void RoomArt::checkWays(const Room &room, Mistakes &mistakes)
+void RoomArt::checkArrows(const Room &room, Mistakes &mistakes)
 {
-	constexpr double board = 38;
+	constexpr double sign = 38;
 	const auto check = [&](const std::string &name, const Rect &place) {
-		for (const Point &way : {wayOn, wayBack})
-			if (place.overlaps(square(board, way)))
+		for (const Point &arrow : {arrowOn, arrowBack})
+			if (place.overlaps(square(sign, arrow)))
 				mistakes.note("An arrow to another room stands before " + name + '.');
 	};
 	for (const engine::Row *row : fromBackToFront(room))
@@ -168,17 +168,17 @@ void RoomArt::checkWays(const Room &room, Mistakes &mistakes)
 		check(decor.prop, placeOf(decor));
 }
 
-void RoomArt::drawWays(pugi::xml_node into, const Room &room)
+void RoomArt::drawArrows(pugi::xml_node into, const Room &room)
 {
 	const Room &next = beside(scenery.rooms, room, 1);
 	const Room &last = beside(scenery.rooms, room, -1);
-	if (interface.hasBoards() || !pen.hasWay(room.backdrop, "on"))
-		Pen::add(into, "use", {{"href", "#locks-signpost"}, {"transform", translate(wayOn)}});
-	if (interface.hasBoards() || !pen.hasWay(room.backdrop, "back"))
-		Pen::add(into, "use", {{"href", "#locks-signpost"}, {"transform", translate(wayBack)}});
-	Pen::add(Pen::clip(into, next.label), "use", {{"href", "#locks-arrow"}, {"transform", translate(wayOn)}});
+	if (interface.hasSignposts() || !pen.hasWay(room.backdrop, "on"))
+		Pen::add(into, "use", {{"href", "#locks-signpost"}, {"transform", translate(arrowOn)}});
+	if (interface.hasSignposts() || !pen.hasWay(room.backdrop, "back"))
+		Pen::add(into, "use", {{"href", "#locks-signpost"}, {"transform", translate(arrowBack)}});
+	Pen::add(Pen::clip(into, next.label), "use", {{"href", "#locks-arrow"}, {"transform", translate(arrowOn)}});
 	Pen::add(Pen::clip(into, last.label), "use",
-		{{"href", "#locks-arrow"}, {"transform", translate(wayBack) + " scale(-1 1)"}});
+		{{"href", "#locks-arrow"}, {"transform", translate(arrowBack) + " scale(-1 1)"}});
 }
 
 }

@@ -24,8 +24,8 @@ public:
 
 private:
 	void checkHotspots(const std::vector<const engine::Row *> &rows, Mistakes &mistakes);
-	void checkWays(const Room &room, Mistakes &mistakes);
-	void drawWays(pugi::xml_node into, const Room &room);
+	void checkArrows(const Room &room, Mistakes &mistakes);
+	void drawArrows(pugi::xml_node into, const Room &room);
 	pugi::xml_node sightOf(pugi::xml_node into, const Decor &decor);
 	void drawCloser(pugi::xml_node into, Decor decor);
 

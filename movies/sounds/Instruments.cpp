@@ -240,8 +240,8 @@ static Sound drop(double pitch)
 
 Instrument Instrument::called(const std::string &name)
 {
-	constexpr Way plucked = {.damped = 0.1};
-	constexpr Way noise = {.strays = 0.25};
+	constexpr Manner plucked = {.damped = 0.1};
+	constexpr Manner noise = {.strays = 0.25};
 	static const std::map<std::string, Instrument> all = {{"celesta", celesta}, {"musicBox", musicBox}, {"bell", bell},
 		{"marimba", marimba}, {"xylophone", xylophone}, {"vibraphone", {vibraphone, plucked}}, {"harp", harp},
 		{"guitar", {guitar, plucked}}, {"bass", {bass, plucked}}, {"piano", {piano, plucked}},
@@ -272,7 +272,7 @@ static void dull(Sound &sound, double strength)
 Sound Instrument::play(int pitch, double seconds, double strength)
 {
 	++turn;
-	Sound sound = way.swells > 0 ? held(pitch, seconds) : struck(pitch, seconds);
+	Sound sound = manner.swells > 0 ? held(pitch, seconds) : struck(pitch, seconds);
 	dull(sound, strength);
 	return sound;
 }
@@ -280,14 +280,14 @@ Sound Instrument::play(int pitch, double seconds, double strength)
 Sound Instrument::struck(int pitch, double seconds)
 {
 	constexpr int variants = 5;
-	const double own = pitch + way.strays * (double(turn * 2 % variants) / (variants - 1) * 2 - 1);
+	const double own = pitch + manner.strays * (double(turn * 2 % variants) / (variants - 1) * 2 - 1);
 	Sound &whole = known[own];
 	if (whole.empty())
 		whole = tone(own);
-	if (way.damped == 0)
+	if (manner.damped == 0)
 		return whole;
 	const auto ends = std::size_t(seconds * rate);
-	const auto silent = std::size_t((seconds + way.damped) * rate);
+	const auto silent = std::size_t((seconds + manner.damped) * rate);
 	Sound sound(whole.begin(), whole.begin() + std::ptrdiff_t(std::min(whole.size(), silent)));
 	for (std::size_t moment = ends; moment < sound.size(); ++moment)
 		sound[moment] *= float(silent - moment) / float(silent - ends);
@@ -324,20 +324,20 @@ Sound Instrument::held(int pitch, double seconds)
 	Sound &whole = known[pitch];
 	if (whole.empty())
 		whole = tone(pitch);
-	Sound sound(std::size_t((seconds + way.swells) * rate));
+	Sound sound(std::size_t((seconds + manner.swells) * rate));
 	// It goes round, so it can begin anywhere.
 	std::size_t at = turn * 40009UL % whole.size();
 	for (float &value : sound) {
 		value = whole[at];
 		at = at + 1 < whole.size() ? at + 1 : 0;
 	}
-	if (way.bends > 0)
-		sound = tremble(sound, way.bends);
-	if (way.grows > 0)
-		grow(sound, way.grows * std::min(1.0, seconds));
-	const std::size_t turning = std::min(std::size_t(way.swells * rate), sound.size() / 2);
+	if (manner.bends > 0)
+		sound = tremble(sound, manner.bends);
+	if (manner.grows > 0)
+		grow(sound, manner.grows * std::min(1.0, seconds));
+	const std::size_t turning = std::min(std::size_t(manner.swells * rate), sound.size() / 2);
 	for (std::size_t moment = 0; moment < turning; ++moment) {
-		const auto loudness = float(std::sin(std::numbers::pi / 2 * double(moment) / (way.swells * rate)));
+		const auto loudness = float(std::sin(std::numbers::pi / 2 * double(moment) / (manner.swells * rate)));
 		sound[moment] *= loudness;
 		sound[sound.size() - 1 - moment] *= loudness;
 	}

@@ -23,13 +23,13 @@ public:
 	/// The louder a note, the brighter it is. A strength of 1 is all that there is.
 	Sound play(int pitch, double seconds, double strength);
 	/// By how many seconds a note must begin before its beat to be heard on the beat.
-	double early() const { return way.swells / 2; }
+	double early() const { return manner.swells / 2; }
 
 private:
 	using Tone = Sound (*)(double pitch);
 
 	/// How a tone begins and ends. One that has nothing of all this rings by itself, however short the note.
-	struct Way {
+	struct Manner {
 		/// What is bowed or blown needs these seconds to swell, and as many to fade while the next note swells.
 		double swells = 0;
 		/// A long tone begins and ends softer by this part.
@@ -43,13 +43,13 @@ private:
 	};
 
 	Instrument(Tone tone) : tone(tone) {}
-	Instrument(Tone tone, Way way) : tone(tone), way(way) {}
+	Instrument(Tone tone, Manner manner) : tone(tone), manner(manner) {}
 
 	Sound struck(int pitch, double seconds);
 	Sound held(int pitch, double seconds);
 
 	Tone tone;
-	Way way;
+	Manner manner;
 	unsigned turn = 0;
 	std::map<double, Sound> known;
 };

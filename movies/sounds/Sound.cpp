@@ -128,10 +128,10 @@ Sound cry(const std::vector<double> &hertz, double seconds, const std::vector<do
 	double angle = 0;
 	for (std::size_t moment = 0; moment < sound.size(); ++moment) {
 		const double passed = double(moment) / double(sound.size());
-		const double way = passed * double(hertz.size() - 1);
-		const auto next = std::size_t(way) + 1;
+		const double place = passed * double(hertz.size() - 1);
+		const auto next = std::size_t(place) + 1;
 		angle += fullTurn *
-				 std::lerp(hertz[next - 1], hertz[std::min(next, hertz.size() - 1)], way - double(next - 1)) / rate;
+				 std::lerp(hertz[next - 1], hertz[std::min(next, hertz.size() - 1)], place - double(next - 1)) / rate;
 		double value = 0;
 		for (std::size_t overtone = 0; overtone < overtones.size(); ++overtone)
 			value += overtones[overtone] * std::sin(double(overtone + 1) * angle);
