@@ -15,7 +15,7 @@ Bathers::Told Bathers::tell(const Lock &lock) const
 /// Below each hat is an empty dial, where its owner must be.
 void Bathers::drawSea(const Sheet &sheet, const Told &told) const
 {
-	sheet.scene(scene);
+	sheet.backdrop(backdrop);
 	const std::vector<Rect> places = cells(int(told.message.size()), shrunk(sheet.whole(), 0.95), sheet.lock.columns);
 	for (std::size_t index = 0; index < places.size(); ++index) {
 		const double size = places[index].width;

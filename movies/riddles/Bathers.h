@@ -11,7 +11,7 @@ struct Bathers {
 	/// A drawing with a picture for each number, up to six, as faces have them.
 	std::string hats = "faces/hats";
 	/// A drawing in props of the sea, 1000 wide and 600 high, with its surface half way up.
-	std::string scene = "clues/diving-crew";
+	std::string backdrop = "clues/diving-crew";
 
 	using Told = Key::Told;
 

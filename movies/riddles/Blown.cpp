@@ -111,7 +111,7 @@ static void drawWayBack(
 
 void Blown::draw(const Sheet &sheet, const Told &told) const
 {
-	sheet.scene(scene);
+	sheet.backdrop(backdrop);
 	const double line = sheet.height / 3;
 	const double most = line * (goal.empty() ? 0.82 : 0.76);
 	const double arrival = goal.empty() ? 0 : line / sheet.heightOf(goal);

@@ -19,7 +19,7 @@ struct Blown {
 	/// Hang on what he blew first, second and so on, so that nobody begins at the horn: a picture for each.
 	std::string rosettes = "clues/first-rosettes";
 	/// A drawing in props of where they float, 1000 wide and 600 high.
-	std::string scene = "clues/cub-night";
+	std::string backdrop = "clues/cub-night";
 	/// For a tune in which four or more are followed by the same again, about where the breeze turns back: they float
 	/// once, tied together, and an arrow with this drawing, which says "twice", leads back to the first of them.
 	std::string twice = "";

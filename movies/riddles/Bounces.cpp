@@ -19,7 +19,7 @@ Bounces::Told Bounces::tell(const Lock &lock) const
 void Bounces::draw(const Sheet &sheet, const Told &told) const
 {
 	const double scale = sheet.height / Sheet::usualHeight;
-	sheet.scene(tube);
+	sheet.backdrop(tube);
 	const double blowerWidth = 176;
 	const double bell = sheet.height / 2;
 	const double blowerHeight = blowerWidth * sheet.heightOf(blower);

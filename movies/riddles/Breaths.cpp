@@ -22,7 +22,7 @@ static void drawRising(const Sheet &sheet, double x, double ground, double top, 
 
 void Breaths::draw(const Sheet &sheet, const Told &told) const
 {
-	sheet.scene(scene);
+	sheet.backdrop(backdrop);
 	const double ground = sheet.height * 0.95;
 	const double pitch = Sheet::width / (double(told.size()) + 1.3);
 	const double size = pitch * 1.5;

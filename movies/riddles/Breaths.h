@@ -13,7 +13,7 @@ struct Breaths {
 	std::string diver = "clues/strolling-diver";
 	std::string bubble = "clues/bubble";
 	/// A drawing in props of the water, 1000 wide and 600 high, with the ground along its lower edge.
-	std::string scene = "clues/shallow-sea";
+	std::string backdrop = "clues/shallow-sea";
 
 	/// What he breathed, from left to right.
 	using Told = Answer;

@@ -21,7 +21,7 @@ static void drawCandle(pugi::xml_node into, Point foot, double width, double hei
 
 void Candles::draw(const Sheet &sheet, const Told &told) const
 {
-	sheet.scene(scene);
+	sheet.backdrop(backdrop);
 	const int candles = int(told.size());
 	const double pitch = Sheet::width / (candles + 1);
 	const double size = std::min(pitch * 0.88, sheet.height * 0.33);

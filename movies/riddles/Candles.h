@@ -18,7 +18,7 @@ struct Candles {
 	std::string flame = "clues/candle-flame";
 	std::string holder = "clues/candle-holder";
 	/// A drawing in props of where they stand, 1000 wide and 600 high, with a table top at 500.
-	std::string scene = "clues/candle-evening";
+	std::string backdrop = "clues/candle-evening";
 	std::string wax = "#d8433c";
 
 	/// A thing's size is when it was lit.

@@ -5,7 +5,7 @@
 
 namespace movies {
 
-/// Of a torn picture each sheet shows its part: all of them side by side are as wide as the scene.
+/// Of a torn picture each sheet shows its part: all of them side by side are as wide as the backdrop.
 void Counting::draw(const Sheet &sheet, const Told &told) const
 {
 	const bool hasRoom = std::ranges::any_of(kinds, &Kind::isInRoom);
@@ -26,7 +26,7 @@ void Counting::draw(const Sheet &sheet, const Told &told) const
 		own = Pen::add(own, "g", {{"clip-path", sheet.clip(sheet.whole(), 8)}});
 		behind = Pen::add(own, "g", {{"transform", translate({-left, 0}) + " scale(" + number(papers) + " 1)"}});
 	}
-	sheet.scene(scene, behind);
+	sheet.backdrop(backdrop, behind);
 	// On a flat sheet the same things lie closer together.
 	const double scale = std::min(double(papers), sheet.height / Sheet::usualHeight);
 	for (const auto &[kind, at] : told.things)

@@ -10,7 +10,7 @@ Feeding::Told Feeding::tell(const Lock &lock) const
 void Feeding::draw(const Sheet &sheet, const Told &told) const
 {
 	constexpr double slopeWidth = 740;
-	sheet.scene(scene);
+	sheet.backdrop(backdrop);
 	const double step = slopeWidth / double(told.size());
 	for (std::size_t index = 0; index < told.size(); ++index) {
 		const double middle = step * (double(index) + 0.5);

@@ -11,7 +11,7 @@ namespace movies {
 struct Feeding {
 	/// A drawing in props of who is fed and of the slope, 1000 wide and 600 high. The slope rises from 564 at the left
 	/// edge to 432 at 740, where his mouth is.
-	std::string scene = "clues/fed-nutcracker";
+	std::string backdrop = "clues/fed-nutcracker";
 	/// Who carries each thing over his head, as wide as high.
 	std::string bearer = "clues/penguin-bearer";
 

@@ -44,7 +44,7 @@ FerrisWheel::Told FerrisWheel::tell(const Lock &lock) const
 
 void FerrisWheel::draw(const Sheet &sheet, const Told &told) const
 {
-	sheet.scene(scene);
+	sheet.backdrop(backdrop);
 	const std::vector<int> own = sheet.ownOf(int(told.later.size()) + 1);
 	const std::vector<Rect> places = trail.draw(sheet, shrunk(sheet.whole(), 0.98), int(own.size()));
 	for (std::size_t index = 0; index < own.size(); ++index) {

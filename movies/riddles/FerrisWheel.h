@@ -15,7 +15,7 @@ struct FerrisWheel {
 	std::string gondola = "clues/gondola";
 	Trail trail = {};
 	/// A drawing in props of the fair, 1000 wide and 600 high.
-	std::string scene = "";
+	std::string backdrop = "";
 
 	struct Told {
 		/// Who rides in each gondola, clockwise from the top of the first picture.

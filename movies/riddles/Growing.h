@@ -18,7 +18,7 @@ struct Growing {
 	bool hangs = false;
 	/// A drawing in props of where it grows, 1000 wide and 600 high; left out, all have a board and lines to measure
 	/// by.
-	std::string scene = "";
+	std::string backdrop = "";
 	/// How high its end is, in parts.
 	double end = 1.2;
 

@@ -69,7 +69,7 @@ static void drawMeasure(
 /// All stand on one board, on as many as the paper has room for.
 void Growing::draw(const Sheet &sheet, const Told &things) const
 {
-	sheet.scene(scene);
+	sheet.backdrop(backdrop);
 	constexpr double board = 16;
 	const int largest = std::ranges::max(things, {}, &Thing::size).size;
 	const std::vector<int> own = sheet.ownOf(int(things.size()));
@@ -87,7 +87,7 @@ void Growing::draw(const Sheet &sheet, const Told &things) const
 		const double y = room.y + line * room.height / lines;
 		const double free = height - growth.height(largest);
 		const double ground = hangs ? y + free / 2 + board : y + height - free / 2;
-		if (scene.empty()) {
+		if (backdrop.empty()) {
 			drawMeasure(sheet, room, largest, growth, hangs ? 1 : -1, ground);
 			drawBoard(sheet, {room.x, hangs ? ground - board : ground, room.width, board});
 		}

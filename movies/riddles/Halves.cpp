@@ -135,9 +135,9 @@ void Halves::draw(const Sheet &sheet, const Told &pairs) const
 	if (isPaintedOutside && !isSecond)
 		seeFromBehind(sheet);
 	const Rect pane = shrunk(sheet.whole(), 0.96);
-	if (scene.empty() && card.empty())
+	if (backdrop.empty() && card.empty())
 		drawGlass(sheet, pane);
-	sheet.scene(scene);
+	sheet.backdrop(backdrop);
 	const double high = std::min(150.0, pane.height * 0.28);
 	if (card.empty())
 		drawSeal(sheet, pane, high, seal, isSecond);

@@ -15,7 +15,7 @@ struct Halves {
 	/// this on the other, for faces of which half says enough.
 	std::string cover = "";
 	/// A drawing in props of where the frames are, 1000 wide and 600 high; left out, it is a pane of glass.
-	std::string scene = "";
+	std::string backdrop = "";
 	/// A drawing in props of a card, 100 wide and high. Each face is on one of its own, torn in two: each sheet has a
 	/// half of each, and needs no frames.
 	std::string card = "";

@@ -23,10 +23,10 @@ static double betweenDials(const std::vector<Rect> &dials)
 /// The picture is as wide as all its parts together.
 void Headstand::drawTorn(const Sheet &sheet) const
 {
-	const Rect all = {0, 0, sheet.parts * Sheet::width, sheet.parts * Sheet::width * sheet.heightOf(scene)};
+	const Rect all = {0, 0, sheet.parts * Sheet::width, sheet.parts * Sheet::width * sheet.heightOf(backdrop)};
 	const pugi::xml_node window = Pen::add(sheet.paper, "g", {{"clip-path", sheet.clip(sheet.whole(), 0)}});
 	pugi::xml_node picture = Pen::add(window, "g", {});
-	sheet.put(picture, scene, all);
+	sheet.put(picture, backdrop, all);
 	const std::vector<Rect> dials = sheet.drawLock(picture, shrunk(all, 0.97));
 	for (std::size_t dial = scrap.empty() ? 0 : 1; dial < dials.size(); ++dial)
 		sheet.face(picture, sheet.lock.answer[dial], shrunk(dials[dial], 0.8));
@@ -62,11 +62,11 @@ void Headstand::draw(const Sheet &sheet, const Told &) const
 	const Point middle = sheet.whole().middle();
 	const pugi::xml_node window = Pen::add(sheet.paper, "g", {{"clip-path", sheet.clip(sheet.whole(), 12)}});
 	const pugi::xml_node room = Pen::add(window, "g", {{"transform", "rotate(180 " + numbers(middle) + ')'}});
-	sheet.scene(scene, room);
+	sheet.backdrop(backdrop, room);
 	const std::vector<Rect> dials = sheet.drawLock(room, shrunk(sheet.whole(), 0.97));
 	for (std::size_t dial = 0; dial < dials.size(); ++dial)
 		sheet.face(room, sheet.lock.answer[dial], shrunk(dials[dial], 0.8));
-	sheet.scene(front, room);
+	sheet.backdrop(front, room);
 }
 
 }

@@ -11,8 +11,8 @@ namespace movies {
 /// picture show one side each, and the tear runs between two dials.
 struct Headstand {
 	/// A drawing in props of the room it stands in, 1000 wide and 600 high, the right way up: it is turned as well.
-	std::string scene = "";
-	/// A drawing in props of what is before it, as large as the scene: the glass that it stands in.
+	std::string backdrop = "";
+	/// A drawing in props of what is before it, as large as the backdrop: the glass that it stands in.
 	std::string front = "";
 	/// For a torn picture that a thing in a room tells too: a drawing of the scrap with the first dial on it, which is
 	/// there, and as its second picture of the hole that it leaves.

@@ -31,7 +31,7 @@ void Heights::draw(const Sheet &sheet, const Told &told) const
 {
 	if (sheet.part > 0)
 		return drawTaken(sheet, told.back().first, told.back().second);
-	sheet.scene(scene);
+	sheet.backdrop(backdrop);
 	const int tallest = std::ranges::max(told, {}, &Runs::value_type::second).second;
 	const double pitch = Sheet::width / double(told.size());
 	const double plate = std::min(pitch * 0.5, sheet.height * 0.19);
@@ -60,7 +60,7 @@ void Heights::draw(const Sheet &sheet, const Told &told) const
 		Pen::rectangle(wall, {x - pitch * 0.4, top - 7, pitch * 0.8, 14}, {{"rx", "4"}, {"fill", "url(#wood-dark)"}});
 		sheet.sign(wall, "measures", size, square(plate, {x, top - plate / 2 - 2}));
 	}
-	sheet.scene(front);
+	sheet.backdrop(front);
 	for (std::size_t index = 1; index < told.size(); ++index) {
 		const double x = pitch * double(index);
 		const double y = sheet.height * 0.84;

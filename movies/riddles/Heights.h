@@ -11,7 +11,7 @@ namespace movies {
 struct Heights {
 	std::string body = "clues/suspect";
 	/// Drawings in props of what is behind them and before their feet, 1000 wide and 600 high.
-	std::string scene = "clues/line-up";
+	std::string backdrop = "clues/line-up";
 	std::string front = "clues/line-up-thief";
 	/// A drawing of what is left of the last one, who isn't there any more, 250 wide and 470 high. How tall that one
 	/// was is seen on a thing in a room, which tells the lock too.

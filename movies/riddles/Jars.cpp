@@ -16,7 +16,7 @@ void Jars::draw(const Sheet &sheet, const Told &told) const
 	const double tall = width * sheet.heightOf(jar);
 	const double bottom = sheet.height * 0.8;
 	const auto [lowest, highest] = std::ranges::minmax(told);
-	sheet.scene(scene);
+	sheet.backdrop(backdrop);
 	const double low = tall * 0.2;
 	const double step = (tall - low - width * 1.1) / std::max(highest - lowest, 1);
 

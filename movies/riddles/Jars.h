@@ -15,7 +15,7 @@ struct Jars {
 	/// A drawing of the empty glass, four to seven times as high as wide.
 	std::string jar = "clues/tall-jar";
 	/// A drawing in props of where they stand, 1000 wide and 600 high, with its floor at 450.
-	std::string scene = "";
+	std::string backdrop = "";
 
 	/// How high the water stands at first, then after each press.
 	using Told = std::vector<int>;

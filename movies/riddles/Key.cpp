@@ -147,7 +147,7 @@ void Key::draw(const Sheet &sheet, const Told &told) const
 	if (isWorn && sheet.part > 0)
 		return drawWearers(sheet, told, sheet.whole());
 	if (sheet.part == 0)
-		sheet.scene(scene);
+		sheet.backdrop(backdrop);
 	if (!front.empty())
 		return drawBacks(sheet, told, {100, sheet.height * 0.04, sheet.width - 200, sheet.height * 0.82});
 	Rect room = shrunk(sheet.whole(), 0.95);

@@ -12,9 +12,9 @@ struct Key {
 	/// A drawing with a picture for each number, up to seven, as faces have them.
 	std::string signs = "faces/rock-signs";
 	/// A drawing in props that the message lies on.
-	std::string scene = "";
+	std::string backdrop = "";
 	/// The signs are figures, and the faces their hats: the message has them bareheaded, the key hangs them up dressed,
-	/// before what the room has there and not before the scene.
+	/// before what the room has there and not before the backdrop.
 	bool isWorn = false;
 	/// They stand on what the room has there in place of hanging from it.
 	bool stands = false;
@@ -23,7 +23,7 @@ struct Key {
 	bool lostOne = false;
 	/// Where the signs are people seen from behind: a drawing of their front, which is laid over each where the key
 	/// shows who wears which face. The message then has each stand before an empty dial, all in one row, on the lowest
-	/// fifth of the scene.
+	/// fifth of the backdrop.
 	std::string front = "";
 	/// The message shows what goes with each sign in place of the sign: a drawing with the same numbers, such as a
 	/// basket for the goose.

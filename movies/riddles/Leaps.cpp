@@ -55,7 +55,7 @@ void Leaps::draw(const Sheet &sheet, const Told &told) const
 		sheet.put(sheet.paper, lesson, sheet.whole());
 		return;
 	}
-	sheet.scene(scene);
+	sheet.backdrop(backdrop);
 	const Rect room = shrunk(sheet.whole(), 0.94);
 	const Rect board = square(std::min(room.width, room.height), room.middle());
 	Pen::rectangle(sheet.paper, board, {{"rx", "26"}, {"fill", "url(#wood-dark)"}});

@@ -16,7 +16,7 @@ struct Leaps {
 	/// What the room shows of his leaps: a board that is none of the lock's.
 	std::string lesson = "clues/knights-lesson";
 	/// A drawing in props of the place where he does it, 1000 wide and 600 high.
-	std::string scene = "";
+	std::string backdrop = "";
 
 	struct Told {
 		/// The places of the field where something lies, in no order.

@@ -13,7 +13,7 @@ struct Loads {
 	std::string carrier = "clues/jewel-thief";
 	std::string cover = "clues/silver-dome";
 	/// A drawing in props of where they go, 1000 wide and 600 high.
-	std::string scene = "";
+	std::string backdrop = "";
 
 	/// All is in sacks, so nobody sees which face is meant. But everybody wears a hat, and a thing in a room that tells
 	/// the lock too has their portraits, each with the face.

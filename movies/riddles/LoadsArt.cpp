@@ -70,7 +70,7 @@ void Loads::draw(const Sheet &sheet, const Told &told) const
 	const bool isDisguised = !disguise.hats.empty();
 	if (isDisguised && sheet.part > 0)
 		return drawPortraits(sheet, disguise);
-	sheet.scene(scene);
+	sheet.backdrop(backdrop);
 	const Rect room = shrunk(sheet.whole(), 0.97);
 	const double carrierHeight = sheet.heightOf(carrier);
 	const March march = marchOn(room, told, carrierHeight);

@@ -21,7 +21,7 @@ struct Missing {
 	/// All lies in a ring, as on the back of a coin, which the ring fills beyond its sheet. There is no thief then.
 	bool isRound = false;
 	/// A drawing in props of where it was taken, 1000 wide and 600 high.
-	std::string scene = "";
+	std::string backdrop = "";
 
 	/// What lies in it, place by place; 0 for what is gone.
 	using Compartment = std::vector<int>;

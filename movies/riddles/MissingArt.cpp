@@ -82,7 +82,7 @@ void Missing::draw(const Sheet &sheet, const Told &told) const
 	const std::vector<int> own = sheet.ownOf(int(told.size()));
 	if (isRound)
 		return drawCoin(sheet, *this, told[own.front()]);
-	sheet.scene(scene);
+	sheet.backdrop(backdrop);
 	const Rect room = drawThief(sheet, thief, shrunk(sheet.whole(), 0.96));
 	// All stand side by side as the dials do, unless the paper is far too high for that.
 	const int count = int(own.size());

@@ -58,10 +58,10 @@ void Parade::draw(const Sheet &sheet, const Told &told) const
 
 void Parade::march(const Sheet &sheet, const Told &told, const Rect &street) const
 {
-	sheet.scene(scene,
+	sheet.backdrop(backdrop,
 		Pen::add(sheet.paper, "g",
 			{{"transform", translate({0, street.y}) + " scale(1 " + number(street.height / sheet.height) + ')'}}));
-	const Places places(street, told.size(), !scene.empty());
+	const Places places(street, told.size(), !backdrop.empty());
 	for (std::size_t place = 0; place < told.size(); ++place) {
 		sheet.put(sheet.paper, walker, places.walker(place), colour);
 		sheet.shadow(sheet.paper, told[place], places.carried(place), colour);
@@ -73,7 +73,7 @@ void Parade::march(const Sheet &sheet, const Told &told, const Rect &street) con
 
 void Parade::hideEveryOther(const Sheet &sheet, std::size_t first, std::size_t count, const Rect &street) const
 {
-	const Places places(street, count, !scene.empty());
+	const Places places(street, count, !backdrop.empty());
 	for (std::size_t place = first; place < count; place += 2)
 		sheet.put(sheet.paper, balloon, shrunk(places.carried(place), 1.3), place % 4 < 2 ? "#e8405c" : "#2cac9c");
 }

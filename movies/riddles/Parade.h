@@ -15,7 +15,7 @@ struct Parade {
 	std::string goal = "clues/cheese-shadow";
 	std::string colour = "#4a1c0c";
 	/// A drawing in props of the street they come along, 1000 wide and 600 high, with its ground at 516.
-	std::string scene = "";
+	std::string backdrop = "";
 	/// Where two things tell it, and on each every other face is behind a balloon: a drawing of that, for the card. The
 	/// things have balloons of their own.
 	std::string balloon = "";

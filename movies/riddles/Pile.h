@@ -14,7 +14,7 @@ struct Pile {
 	/// A drawing in props that lays the last card down wherever the heap is seen to grow: a hand from above right.
 	std::string hand = "";
 	/// A drawing in props of where they lie, 1000 wide and 600 high; its lowest fifth is for the heap that grows.
-	std::string scene = "";
+	std::string backdrop = "";
 	/// Only the plate on the lock shows how a heap grows: the clue doesn't show it again.
 	bool lockAloneExplains = false;
 

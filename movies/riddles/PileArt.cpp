@@ -44,7 +44,7 @@ static void drawGrowingHeap(const Sheet &sheet, const Rect &box, const Pile &loo
 /// On several sheets, which lie side by side, each shows its part of one heap.
 void Pile::draw(const Sheet &sheet, const Told &told) const
 {
-	sheet.scene(scene);
+	sheet.backdrop(backdrop);
 	const double count = double(told.cards.size());
 	// How far apart neighbours lie, as a share of their size: enough is seen of each.
 	constexpr double apart = 0.74;

@@ -49,7 +49,7 @@ Refills::Told Refills::tell(const Lock &lock) const
 
 void Refills::draw(const Sheet &sheet, const Told &told) const
 {
-	sheet.scene(scene);
+	sheet.backdrop(backdrop);
 	const std::vector<int> own = sheet.ownOf(int(told.levels.size()));
 	const std::vector<Rect> places = trail.draw(sheet, shrunk(sheet.whole(), 0.98), int(own.size()));
 	for (std::size_t index = 0; index < own.size(); ++index) {

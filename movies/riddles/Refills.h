@@ -19,7 +19,7 @@ struct Refills {
 	/// It is the second button that fills it, and the first one empties it.
 	bool secondFills = false;
 	/// A drawing in props of where it stands, 1000 wide and 600 high.
-	std::string scene = "";
+	std::string backdrop = "";
 	/// A drawing of what it is behind now and then, such as a tunnel, in the measure of the jug's. Players find out how
 	/// full it is there, since it is neither as full as before nor as after.
 	std::string cover = "";

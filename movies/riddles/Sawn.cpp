@@ -15,7 +15,7 @@ Sawn::Told Sawn::tell(const Lock &lock) const
 void Sawn::draw(const Sheet &sheet, const Told &told) const
 {
 	constexpr double gap = 36;
-	sheet.scene(scene);
+	sheet.backdrop(backdrop);
 	const Rect box = {gap, sheet.height * 0.03, Sheet::width - 2 * gap, sheet.height * 0.94};
 	const double seam = Sheet::width / 2;
 	for (const int side : {-1, 1}) {

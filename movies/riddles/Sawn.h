@@ -11,7 +11,7 @@ namespace movies {
 /// and feet. The row is cut in its middle. Square sheets show all of it.
 struct Sawn {
 	/// A drawing in props of where the halves stand, 1000 wide and 600 high.
-	std::string scene = "";
+	std::string backdrop = "";
 
 	/// What the dials show, as before it was sawn.
 	using Told = Answer;

@@ -61,7 +61,7 @@ pugi::xml_node Sheet::sign(pugi::xml_node into, const std::string &family, int n
 	return pen.face(into, family, number, seen(box));
 }
 
-void Sheet::scene(const std::string &prop, pugi::xml_node into) const
+void Sheet::backdrop(const std::string &prop, pugi::xml_node into) const
 {
 	if (prop.empty())
 		return;

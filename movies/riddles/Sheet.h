@@ -11,7 +11,7 @@ namespace movies {
 class Sheet {
 public:
 	static constexpr double width = 1000;
-	/// What a scene is drawn for.
+	/// What a backdrop is drawn for.
 	static constexpr double usualHeight = 600;
 	/// What is smaller can't be told apart on a phone.
 	static constexpr double smallestFace = 50;
@@ -47,7 +47,7 @@ public:
 	/// A face of another family, as a sign that stands for something.
 	pugi::xml_node sign(pugi::xml_node into, const std::string &family, int number, const Rect &box) const;
 	/// A drawing in props that lies below all else, empty for none. Flatter sheets press it flat.
-	void scene(const std::string &prop, pugi::xml_node into = {}) const;
+	void backdrop(const std::string &prop, pugi::xml_node into = {}) const;
 	/// A drawing in props, as large as it fits into the box.
 	pugi::xml_node put(
 		pugi::xml_node into, const std::string &prop, const Rect &box, const std::string &colour = "") const;

@@ -159,7 +159,7 @@ void Shuffle::draw(const Sheet &sheet, const Told &told) const
 {
 	if (!table.empty() && sheet.part > 0)
 		return drawServed(sheet, told);
-	sheet.scene(scene);
+	sheet.backdrop(backdrop);
 	const bool hasStart = sheet.part == 0;
 	const bool hasMoves = !table.empty() || sheet.part == sheet.parts - 1;
 	const Rect room = shrunk(sheet.whole(), 0.94);

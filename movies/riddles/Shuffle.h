@@ -25,7 +25,7 @@ struct Shuffle {
 	/// stands on there, without it. Its first fifth, for four, has who says at which end one begins.
 	std::string table = "";
 	/// A drawing in props of the place where it happens.
-	std::string scene = "";
+	std::string backdrop = "";
 
 	struct Told {
 		/// The faces at first, 0 for one that isn't seen.

@@ -15,7 +15,7 @@ ThereAndBack::Told ThereAndBack::tell(const Lock &lock) const
 
 void ThereAndBack::draw(const Sheet &sheet, const Told &told) const
 {
-	sheet.scene(scene);
+	sheet.backdrop(backdrop);
 	const int posts = int(told.size());
 	const double middle = sheet.height * 0.55;
 	const double bend = std::min(sheet.height * 0.2, 180.0);

@@ -16,7 +16,7 @@ struct ThereAndBack {
 	/// The colour of the road.
 	std::string road = "#a8c4e8";
 	/// A drawing in props of the land, 1000 wide and 600 high, whose ground begins at a third of its height.
-	std::string scene = "clues/polar-plain";
+	std::string backdrop = "clues/polar-plain";
 
 	/// The signposts from home to the turn.
 	using Told = Answer;

@@ -23,7 +23,7 @@ struct Threads {
 	/// A drawing of who holds each rope, with room for a number in its middle; left out, it is an empty dial.
 	std::string holder = "";
 	/// A drawing in props of where they hang, 1000 wide and 600 high, in place of what is `behind`.
-	std::string scene = "";
+	std::string backdrop = "";
 
 	/// Ropes hang side by side. From one level to the next, neighbours change places.
 	struct Told {

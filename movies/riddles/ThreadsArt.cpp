@@ -114,11 +114,11 @@ void Threads::draw(const Sheet &sheet, const Told &told) const
 	// On a flat sheet the ropes would lie rather than hang, so there they are closer together.
 	const bool isFlat = sheet.parts == 1 && sheet.height < Sheet::width * 0.4;
 	const double pitch = isFlat ? std::min(widest, size * 1.2) : widest;
-	sheet.scene(scene);
+	sheet.backdrop(backdrop);
 	const std::string outline = "M0 0H1000V" + number(sheet.height) + "H0Z";
 	const pugi::xml_node window = Pen::add(sheet.paper, "g", {{"clip-path", sheet.clip(outline)}});
 	const pugi::xml_node picture = Pen::add(window, "g", {{"transform", translate({-Sheet::width * sheet.part, 0})}});
-	if (scene.empty())
+	if (backdrop.empty())
 		for (const std::string &paint : {behind, std::string("url(#gleam)")})
 			Pen::rectangle(picture, {8, 8, width - 16, sheet.height - 16}, {{"rx", "26"}, {"fill", paint}});
 

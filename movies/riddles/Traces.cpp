@@ -48,7 +48,7 @@ static void addGroup(std::vector<Rect> &places, const Rect &stop, int size, doub
 
 void Traces::drawWay(const Sheet &sheet, const Told &told) const
 {
-	sheet.scene(scene);
+	sheet.backdrop(backdrop);
 	const std::vector<int> own = sheet.ownOf(int(told.meanings.size()));
 	const Rect whole = shrunk(sheet.whole(), 0.96);
 	const double below = told.isSwapped ? whole.height * 0.2 : 0;

@@ -15,7 +15,7 @@ struct Traces {
 	std::string pictures = "clues/watchman";
 	Trail trail = {"clues/gate", "decor/armchair", "clues/boots"};
 	/// A drawing in props of where the way leads along, 1000 wide and 600 high.
-	std::string scene = "";
+	std::string backdrop = "";
 	/// For two dials: a drawing that says of what is above it that it belongs elsewhere. Each picture then stands at
 	/// the other's dial.
 	std::string elsewhere = "";

@@ -135,7 +135,7 @@ void Tracks::drawStep(const Sheet &sheet, Point from, Point to, double print) co
 /// The roofs fill the sheet, so chimneys may stand further apart one way than the other.
 void Tracks::draw(const Sheet &sheet, const Told &told) const
 {
-	sheet.scene(scene);
+	sheet.backdrop(backdrop);
 	const int columns = sheet.lock.columns;
 	const int rows = int(sheet.lock.field.size()) / columns;
 	const double down = sheet.height / rows;

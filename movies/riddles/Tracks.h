@@ -20,7 +20,7 @@ struct Tracks {
 	/// Lies on the snow that fell later.
 	std::string flake = "clues/snowflake";
 	/// A drawing in props of the roofs, 1000 wide and 600 high.
-	std::string scene = "clues/snowy-roofs";
+	std::string backdrop = "clues/snowy-roofs";
 
 	/// From one button to another.
 	using Step = std::pair<int, int>;

@@ -74,7 +74,7 @@ struct Course {
 	}
 };
 
-/// A coil needs no line: the ground it takes is part of the scene.
+/// A coil needs no line: the ground it takes is part of the backdrop.
 void drawCoil(const Sheet &sheet, const Course &course)
 {
 	for (std::size_t stop = 1; stop < course.cells.size(); ++stop) {

@@ -34,7 +34,7 @@ void Treats::draw(const Sheet &sheet, const Told &told) const
 		throw std::runtime_error("Who likes the treats of " + sheet.lock.scene + " is seen in no room.");
 	if (sheet.part == sheet.parts - 1)
 		return drawLikes(sheet);
-	sheet.scene(scene);
+	sheet.backdrop(backdrop);
 	const int count = int(told.size());
 	const std::vector<int> own = sheet.withoutLastPart().ownOf(count);
 	const double width = Sheet::width / double(own.size());

@@ -14,7 +14,7 @@ struct Treats {
 	/// nothing that they would guess.
 	std::string pictures = "";
 	/// A drawing in props that they lie on, 1000 wide and 600 high.
-	std::string scene = "";
+	std::string backdrop = "";
 
 	/// How many of which treat, in that order: each is for the face of the same number.
 	using Told = Runs;

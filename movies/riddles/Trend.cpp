@@ -22,7 +22,7 @@ static void drawPush(const Sheet &sheet, const Trend &look, int face, Point at, 
 
 void Trend::draw(const Sheet &sheet, const Told &told) const
 {
-	sheet.scene(scene);
+	sheet.backdrop(backdrop);
 	const double who = std::min(sheet.height * 0.26, 140.0);
 	drawPush(sheet, *this, sheet.lock.faces[0], {who * 0.68, sheet.height / 2 - who * 0.56}, who, -1);
 	drawPush(sheet, *this, sheet.lock.faces[1], {who * 0.68, sheet.height / 2 + who * 0.56}, who, 1);

@@ -16,7 +16,7 @@ struct Trend {
 	/// What lies where the price turns. A line ends each day, so one sees for how many it went on.
 	std::string mark = "clues/gold-coin";
 	/// What is behind the ridge, 1000 wide and 600 high.
-	std::string scene = "clues/exchange-sky";
+	std::string backdrop = "clues/exchange-sky";
 
 	/// The price at first, then after each day.
 	using Told = std::vector<int>;

@@ -123,7 +123,7 @@ void Turns::draw(const Sheet &sheet, const Told &way) const
 	for (std::size_t corner = 1; corner + 1 < way.size(); ++corner)
 		sizes.push_back(isShown(corner) ? badge : std::min(40.0, map.pitch() * 0.4));
 	sizes.push_back(home);
-	sheet.scene(ground);
+	sheet.backdrop(ground);
 	drawRoad(sheet, map, way, sizes, print, ground);
 	for (std::size_t corner = 1; corner + 1 < way.size(); ++corner) {
 		if (!isShown(corner) && !print.empty())

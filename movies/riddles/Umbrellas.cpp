@@ -59,7 +59,7 @@ void Umbrellas::draw(const Sheet &sheet, const Told &told) const
 		return drawFriends(sheet, *this, told.front(), shrunk(sheet.whole(), 0.96), size);
 	}
 	const Sheet paper = setsOutInRoom ? sheet.withoutLastPart() : sheet;
-	paper.scene(scene);
+	paper.backdrop(backdrop);
 	const int first = setsOutInRoom ? 1 : 0;
 	const std::vector<int> own = paper.ownOf(int(told.size()) - first);
 	const Rect room = shrunk(paper.whole(), 0.97);

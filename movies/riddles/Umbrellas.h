@@ -19,7 +19,7 @@ struct Umbrellas {
 	std::string raft = "clues/log-raft";
 	Trail trail = {};
 	/// A drawing in props of what they float along, 1000 wide and 600 high.
-	std::string scene = "";
+	std::string backdrop = "";
 	/// A thing in a room that tells the lock too shows how they set out: nobody has lost his umbrella yet.
 	bool setsOutInRoom = false;
 	/// Nobody holds his up at first.

@@ -13,7 +13,7 @@ struct Weights {
 	std::string light = "clues/feather";
 	std::string heavy = "clues/anvil";
 	/// A drawing in props of the place where they are weighed, 1000 wide and 600 high: a market stall.
-	std::string scene = "";
+	std::string backdrop = "";
 	/// A drawing in props that wears each face on the scales, such as a sack; left out, they lie there bare.
 	std::string load = "";
 	/// One of the scales has been carried off and stands in a room, for a lock that a thing there tells too.

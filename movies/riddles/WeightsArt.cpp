@@ -64,7 +64,7 @@ void Weights::draw(const Sheet &sheet, const Told &scales) const
 	Chance chance(sheet.lock.scene + "-sides");
 	if (lacksOne && sheet.part == sheet.parts - 1)
 		return drawScales(sheet, load, scales.back(), chance.below(2) == 0, room);
-	sheet.scene(scene);
+	sheet.backdrop(backdrop);
 	if (!lockAloneExplains && sheet.parts == (lacksOne ? 2 : 1)) {
 		const double low = std::min(sheet.height * 0.3, 180.0);
 		room.height -= low;

@@ -21,7 +21,7 @@ struct Wires {
 	/// The colour of the wires, which is pale where they hang in the dark.
 	std::string wire = "#3a2c3c";
 	/// A drawing in props that the wires hang before.
-	std::string scene = "";
+	std::string backdrop = "";
 	/// For a lock that a thing in a room tells too: the house at the beginning of each wire, a drawing with a picture
 	/// for each face. Only in the room each has its face on it, a little below its middle.
 	std::string houses = "";

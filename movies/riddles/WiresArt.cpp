@@ -145,7 +145,7 @@ Wires::Company Wires::companyOn(const Sheet &sheet) const
 
 void Wires::drawWires(const Sheet &sheet, const Told &told) const
 {
-	sheet.scene(scene);
+	sheet.backdrop(backdrop);
 	if (!torn.empty())
 		drawTornPaper(sheet, torn);
 	const Company company = companyOn(sheet);

@@ -115,10 +115,10 @@ Scenery scenery05()
 
 	cave.riddles = {
 		{"zoom9", Breaths{}},
-		Riddle("zoom16", Weights{.heavy = "clues/anchor", .scene = "clues/reef-market", .lacksOne = true})
+		Riddle("zoom16", Weights{.heavy = "clues/anchor", .backdrop = "clues/reef-market", .lacksOne = true})
 			.withoutPlate(),
 		{"zoom18", Chain{"clues/shell-clasp", "clues/shell-drop", "clues/fish-ribbon"}},
-		{"zoom19", Key{.signs = "clues/painters", .scene = "clues/painters-cave", .front = "clues/painters-front"}},
+		{"zoom19", Key{.signs = "clues/painters", .backdrop = "clues/painters-cave", .front = "clues/painters-front"}},
 		{"zoom22", Labyrinth{"clues/seal-pup", "clues/pearl-shell", {"clues/shark", "clues/shark", "clues/shark"},
 					   "#2c8fa8", {"clues/shell-ring", "clues/star-ring"}}},
 		{"zoom23", Counting{.kinds = {{"clues/gull", 0, 0.3}, {"clues/dinghy", 0.32, 0.44},
@@ -131,7 +131,7 @@ Scenery scenery05()
 		{"zoom30", Threads{.end = "clues/moon-oyster",
 					   .others = {"#f08a9c", "#7cd0d8"},
 					   .holder = "clues/angler",
-					   .scene = "clues/night-pier"}},
+					   .backdrop = "clues/night-pier"}},
 	};
 
 	const ItemLook stone{"stone", lagoon};

@@ -120,11 +120,11 @@ Scenery scenery08()
 	theatre.riddles = {
 		{"zoom5", Neighbours{"clues/stage-side", "clues/spotlight", "clues/closed-curtain", "#b06a3c", true}},
 		{"zoom11", Mirror{}},
-		{"zoom13", Threads{.rope = "#f0c45c", .holder = "clues/piano-key", .scene = "clues/piano-inside"}},
+		{"zoom13", Threads{.rope = "#f0c45c", .holder = "clues/piano-key", .backdrop = "clues/piano-inside"}},
 		{"zoom19", Lonely{.holder = "clues/bouquet-bow"}},
 		{"zoom22", Counting{.kinds = {{.drawing = "clues/dancing-swan", .perches = swans},
 								{.drawing = "clues/opera-mouse", .perches = mice, .isInRoom = true}},
-					   .scene = "clues/swan-ballet",
+					   .backdrop = "clues/swan-ballet",
 					   .size = 210}},
 		{"zoom23", Traces{"clues/makeshift-band", {.step = "clues/rail-lamp", .lines = 1}, "clues/orchestra-pit"}},
 		{"zoom27", Tickets{"clues/untidy-cast"}},

@@ -87,13 +87,13 @@ Scenery scenery10()
 					  .tag = "clues/cafe-price"}},
 		{"zoom11", Missing{.thief = "clues/rook-thief", .rest = "clues/rook-feather", .tray = "#a8989c"}},
 		{"zoom17", Potions{}},
-		{"zoom20", Threads{.rope = "#e8c89c", .scene = "clues/mole-halls"}},
+		{"zoom20", Threads{.rope = "#e8c89c", .backdrop = "clues/mole-halls"}},
 		{"zoom25", Shuffle{.cover = "clues/cake-box", .hand = "clues/bakers-hand", .table = "clues/bare-cake-table"}},
 		{"zoom32", Slalom{.runner = "clues/strolling-king",
 					   .mark = "clues/pawn-from-above",
 					   .goal = "clues/waiting-queen",
 					   .ground = "#4c4264"}},
-		{"zoom33", Leaps{.scene = "clues/sugar-yard"}},
+		{"zoom33", Leaps{.backdrop = "clues/sugar-yard"}},
 	};
 
 	house.spots = {

@@ -147,7 +147,7 @@ Scenery scenery12()
 		{"zoom3", Traces{"clues/tool-work", {}}},
 		{"zoom5", Missing{.rest = "clues/empty-hollow", .tray = "url(#cloth)"}},
 		{"zoom6", Umbrellas{.trail = {.from = "clues/rain-frame", .to = "clues/mill-wheel", .lines = 4},
-					  .scene = "clues/rainy-brook",
+					  .backdrop = "clues/rainy-brook",
 					  .setsOutInRoom = true}},
 		{"zoom9", Key{.signs = "clues/front-doors"}},
 		{"zoom11", Duels{.things = "clues/insect-tools",
@@ -158,7 +158,7 @@ Scenery scenery12()
 		{"zoom17", Wires{.sitter = "clues/note-bird",
 					   .passer = "clues/bass-cart",
 					   .bar = 4,
-					   .scene = "clues/spruce-valley",
+					   .backdrop = "clues/spruce-valley",
 					   .houses = "clues/bird-houses"}},
 		{"zoom19", Bounces{}},
 		{"zoom25", Chain{.clasp = "clues/garland-nail", .tassel = "clues/garland-bow", .isHalvedStraight = true}},
@@ -166,7 +166,8 @@ Scenery scenery12()
 		{"zoom28", Walk{{"", "", "clues/paws"}}},
 		// Which button blows which horn is seen on the horns themselves.
 		{"zoom32",
-			Traces{.pictures = "clues/horn-mice", .trail = {.lines = 3, .coils = true}, .scene = "clues/opera-foyer"}},
+			Traces{
+				.pictures = "clues/horn-mice", .trail = {.lines = 3, .coils = true}, .backdrop = "clues/opera-foyer"}},
 		{"zoom36", Headstand{"clues/bat-loft"}},
 		{"zoom39",
 			Counting{.kinds = {{.drawing = "clues/hung-violin", .perches = elsewhere, .asker = "clues/asking-mouse"},
@@ -174,7 +175,7 @@ Scenery scenery12()
 							 .perches = elsewhere,
 							 .isInRoom = true,
 							 .asker = "clues/asking-cat"}},
-				.scene = "clues/counting-cat",
+				.backdrop = "clues/counting-cat",
 				.size = 178}},
 	};
 

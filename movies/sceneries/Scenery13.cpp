@@ -136,7 +136,7 @@ Scenery scenery13()
 		{"zoom7", Mirror{}},
 		{"zoom23", Traces{.pictures = "clues/melted-band",
 					   .trail = {.lines = 2},
-					   .scene = "clues/thawed-square",
+					   .backdrop = "clues/thawed-square",
 					   .owners = "clues/snow-band"}},
 		{"zoom25", Shuffle{.tray = "url(#wood-light)", .cover = "clues/perched-robin", .hand = "clues/lifted-wings"}},
 		{"zoom17", Walls{}},

@@ -138,13 +138,13 @@ Scenery scenery14()
 	const ItemLook piece{"puzzle-piece", sky};
 	shop.riddles = {
 		{"zoom3", Key{.signs = "clues/kitchen-tools", .lostOne = true}},
-		{"zoom6", Missing{.thief = "clues/garden-goat", .rest = "clues/bitten-stem", .scene = "clues/goat-meadow"}},
-		{"zoom8", Key{.signs = "clues/costumes", .scene = "clues/sweet-queue", .front = "clues/costumes-front"}},
+		{"zoom6", Missing{.thief = "clues/garden-goat", .rest = "clues/bitten-stem", .backdrop = "clues/goat-meadow"}},
+		{"zoom8", Key{.signs = "clues/costumes", .backdrop = "clues/sweet-queue", .front = "clues/costumes-front"}},
 		{"zoom10", Wires{.sitter = "clues/baking-mouse",
 					   .passer = "clues/rolling-bowl",
 					   .trickle = "#fffdf2",
 					   .wire = "#8c5040",
-					   .scene = "clues/mice-at-night"}},
+					   .backdrop = "clues/mice-at-night"}},
 		{"zoom12", Turns{.walker = "clues/bridal-pair", .goal = "clues/bridal-cake", .ground = "clues/wedding-garden"}},
 		{"zoom13", Tries{"clues/beaming-child", "clues/pointing-child", "clues/weeping-child"}},
 		{"zoom16", Shuffle{.tray = "url(#steel)",
@@ -170,7 +170,7 @@ Scenery scenery14()
 					   .blower = "clues/biscuit-oven",
 					   .bubble = "clues/biscuit-gleam",
 					   .goal = "clues/picnic-basket",
-					   .scene = "clues/biscuit-belt"}},
+					   .backdrop = "clues/biscuit-belt"}},
 	};
 
 	shop.items = {{1, {"recipe", raspberry, "baking-recipe"}}, {2, "cake", raspberry},

@@ -130,19 +130,19 @@ Scenery scenery15()
 	};
 
 	house.riddles = {
-		{"zoom6", Key{.signs = "clues/planet-folk", .scene = "clues/cable-riders", .isWorn = true}},
+		{"zoom6", Key{.signs = "clues/planet-folk", .backdrop = "clues/cable-riders", .isWorn = true}},
 		{"zoom8", ThereAndBack{}},
-		{"zoom14", Key{.signs = "clues/astronomers", .scene = "clues/moon-walkers", .isWorn = true, .stands = true}},
+		{"zoom14", Key{.signs = "clues/astronomers", .backdrop = "clues/moon-walkers", .isWorn = true, .stands = true}},
 		{"zoom18", Turns{"clues/moon-walker", "clues/rocket", "clues/moon-print", "clues/moon-plain"}},
 		{"zoom21", Mirror{}},
-		{"zoom24", Weights{.scene = "clues/igloo-shop"}},
+		{"zoom24", Weights{.backdrop = "clues/igloo-shop"}},
 		{"zoom26", Duels{}},
 		{"zoom29", Treats{"clues/cocoa-guests", "clues/three-plates"}},
 		{"zoom30", Threads{.rope = "#f4ead0",
 					   .end = "clues/flag-penguin",
 					   .others = {"#ff9c7c", "#8ce0dc"},
 					   .holder = "clues/lead-mitten",
-					   .scene = "clues/penguin-walk"}},
+					   .backdrop = "clues/penguin-walk"}},
 		{"zoom33", Jars{"clues/jar-penguin", "clues/rain-gauge", "clues/jar-terrace"}},
 	};
 

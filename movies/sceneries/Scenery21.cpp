@@ -136,14 +136,14 @@ Scenery scenery21()
 					   .cover = "clues/bowler-hat",
 					   .hand = "clues/quick-glove",
 					   .table = "clues/laid-table",
-					   .scene = "clues/hat-stage"}},
+					   .backdrop = "clues/hat-stage"}},
 		{"zoom19", Growing{.foot = "clues/flea-drum",
 					   .part = "clues/flea-jump",
 					   .top = "clues/flea",
-					   .scene = "clues/flea-ring",
+					   .backdrop = "clues/flea-ring",
 					   .end = 1.8}},
 		{"zoom33", Headstand{"clues/hung-parlour"}},
-		{"zoom27", Key{.signs = "clues/suppers", .scene = "clues/hutch-boards", .partners = "clues/eaten-suppers"}},
+		{"zoom27", Key{.signs = "clues/suppers", .backdrop = "clues/hutch-boards", .partners = "clues/eaten-suppers"}},
 	};
 
 	house.items = {{1, "letter", orange}, {2, "hammer"}, {3, "chisel"}, {4, star},

@@ -108,9 +108,9 @@ Scenery scenery22()
 	};
 
 	mine.riddles = {
-		{"zoom3", Weights{.scene = "clues/ore-chamber"}},
-		{"zoom5", Key{.signs = "clues/bat-guests", .scene = "clues/bat-supper", .front = "clues/bat-guests-front"}},
-		{"zoom8", Halves{.scene = "clues/mole-marks"}},
+		{"zoom3", Weights{.backdrop = "clues/ore-chamber"}},
+		{"zoom5", Key{.signs = "clues/bat-guests", .backdrop = "clues/bat-supper", .front = "clues/bat-guests-front"}},
+		{"zoom8", Halves{.backdrop = "clues/mole-marks"}},
 		{"zoom15", Recipes{}},
 		{"zoom20", Wires{.sitter = "clues/glow-worm",
 					   .passer = "clues/mole-train",
