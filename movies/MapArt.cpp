@@ -76,7 +76,7 @@ void addFirstRoom(Document &movie, Sources &sources, int level, const std::strin
 	room.addDefs(sources.drawing("materials/common.svg"));
 	if (!look.materials.empty())
 		room.replaceDefs(sources.drawing(look.materials));
-	Pen(room, sources).put(Pen::add(room.defs(), "g", {{"id", "room"}}), look.rooms.front().backdrop, {0, 0, 320, 200});
+	Pen(room, sources).put(Pen::add(room.defs(), "g", {{"id", "room"}}), look.room("main1").backdrop, {0, 0, 320, 200});
 	room.dropUnused({"room"});
 	for (pugi::xml_node definition : room.defs().children()) {
 		replaceIn(definition, {{"url(#", "url(#" + id + '-'}});
