@@ -202,31 +202,46 @@ void Clues::drawPlate(pugi::xml_node into, const engine::Row &lock, const Rect &
 	riddle->plate(Sheet(pen, into, plate, lockOf(pen, lock, scenery.spot(lock.scene))));
 }
 
-/// All that tells the answer is there at once. What hangs in a room is known from there, and leaves most of the card to
-/// what was found.
+/// What hangs in a room is known from there, and leaves most of the card to what was found: beside it, or above what is
+/// so wide that it would be tiny there.
+static std::pair<Rect, Rect> shareOut(const Rect &card, const Rect &thing, int parts)
+{
+	constexpr double gap = 8;
+	// Among many small pieces it needs more room than they do.
+	const double width = std::max((card.width - gap * (parts - 1)) / parts * 0.72, card.width * 0.27);
+	const Rect beside = {card.x + card.width - width, card.y, width, card.height};
+	const double height = card.height * 0.42;
+	const Rect below = {card.x, card.y + card.height - height, card.width, height};
+	if (fit(thing, below) < 1.5 * fit(thing, beside))
+		return {{card.x, card.y, card.width - width - gap, card.height}, beside};
+	const double left = card.height - height - gap;
+	// Not all riddles can be told on sheets that are flatter.
+	const double needed = std::min(card.width, left / 0.47 * (parts - 1));
+	return {{card.middle().x - needed / 2, card.y, needed, left}, below};
+}
+
+/// All that tells the answer is there at once.
 void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &box)
 {
 	const auto riddle = riddles.find(lock.scene);
 	if (riddle == riddles.end())
 		return answers.draw(into, lock, box);
 	const auto &[seen, picture] = riddle->second;
-	constexpr double gap = 8;
-	const int parts = std::max(1, shareOf(lock, "").parts);
 	const pugi::xml_node sheets = Pen::add(into, "g", {{"color", scenery.accent}});
+	const int parts = std::max(1, shareOf(lock, "").parts);
 	const Decor *last = lastPartOf(lock);
-	const double share = (box.width - gap * (parts - 1)) / parts;
-	// Among many small pieces it needs more room than they do.
-	const double elsewhere = last ? std::max(share * 0.72, box.width * 0.27) : share;
-	const double width = last ? share + (share - elsewhere) / (parts - 1) : share;
-	std::vector<int> order = placesFor(lock, last ? parts - 1 : parts);
-	order.resize(parts, parts - 1);
-	for (int part = 0; part < parts; ++part) {
-		const bool isElsewhere = last && part == parts - 1;
-		const Rect page = {box.x + order[part] * (width + gap), box.y, isElsewhere ? elsewhere : width, box.height};
-		if (isElsewhere)
-			drawView(sheets, *last, page);
-		else
-			picture(Sheet(pen, sheets, page, seen, part, parts, From::card));
+	Rect found = box;
+	if (last) {
+		const auto [rest, view] = shareOut(box, pen.sizeOf(last->prop), parts);
+		drawView(sheets, *last, view);
+		found = rest;
+	}
+	constexpr double gap = 8;
+	const std::vector<int> order = placesFor(lock, last ? parts - 1 : parts);
+	const double width = (found.width - gap * double(order.size() - 1)) / double(order.size());
+	for (int part = 0; part < int(order.size()); ++part) {
+		const Rect page = {found.x + order[part] * (width + gap), found.y, width, found.height};
+		picture(Sheet(pen, sheets, page, seen, part, parts, From::card));
 	}
 }
 
