@@ -142,9 +142,9 @@ void LevelMovie::drawAround()
 {
 	const std::string playing = std::to_string(frameOf("game")) + '-' + std::to_string(frameOf("cong"));
 	pugi::xml_node around = Pen::add(gameMc, "g", {{"data-on", playing}, {"display", "none"}});
+	Document::copyShown(interface.drawing("game.svg"), around);
 	if (level.videoHelp)
 		Document::copyShown(sources.drawing("interface/vhelp.svg"), around);
-	Document::copyShown(interface.drawing("game.svg"), around);
 	if (!level.hasMoreGames)
 		around.remove_child(around.find_child_by_attribute("data-name", "Orlek"));
 	drawStrip(around);
