@@ -72,7 +72,7 @@ Surface paint(const std::vector<unsigned> &cells, int width, int height, const G
 	const int stride = cairo_image_surface_get_stride(surface.get());
 	for (int y = 0; y < height; ++y)
 		for (int x = 0; x < width; ++x) {
-			const unsigned alpha = std::min(255u, unsigned(cells[std::size_t(y) * width + x] * 2 * glow.alpha));
+			const unsigned alpha = std::min(255u, unsigned(cells[std::size_t(y) * width + x] * 4 * glow.alpha));
 			unsigned char *pixel = to + y * stride + 4 * x;
 			for (int channel = 0; channel < 3; ++channel)
 				pixel[channel] = (glow.colour >> 8 * channel & 0xFF) * alpha / 255;
