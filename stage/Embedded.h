@@ -11,8 +11,8 @@ namespace stage {
 std::string fromBase64(const std::string &text);
 std::string toBase64(const std::string &bytes);
 
-/// What an Ogg Vorbis recording lasts at most. None where it is no such recording, or isn't made for one or two ears at
-/// 44,100 Hz.
+/// What an Ogg Vorbis recording lasts at most. None where it is no such recording, isn't made for one or two ears at
+/// 44,100 Hz, or takes far more to decode than ours do.
 std::optional<double> secondsOf(std::string_view ogg);
 
 /// How many points a picture has. None where it isn't a PNG that lies in the movie itself.

@@ -2,9 +2,12 @@
 #include "stage/Stage.h"
 
 #include <algorithm>
+#include <bit>
 #include <glib.h>
 #include <gtest/gtest.h>
 #include <memory>
+#include <ogg/ogg.h>
+#include <vector>
 
 using stage::Movie;
 using stage::MovieError;
@@ -40,17 +43,53 @@ static std::string base64(const std::string &bytes)
 	return text.get();
 }
 
-/// A recording of so many packets of silence, with 1024 samples in a packet. It says how many it has each second, as a
-/// number whose lowest byte comes first.
-static std::string silence(int packets, const std::string &rate = std::string("\x44\xac\0\0", 4))
+/// The third packet of a recording, with so many codebooks of so many entries and nothing behind them.
+static std::string codebooks(int count, int entries)
 {
-	const auto page = [](const std::string &segments) {
-		return "OggS" + std::string(22, '\0') + char(segments.size()) + segments;
-	};
-	std::string recording =
-		page("\x1e") + "\x01vorbis" + std::string("\0\0\0\0\2", 5) + rate + std::string(12, '\0') + "\xb8\1";
-	for (; packets > 0; packets -= 250)
-		recording += page(std::string(std::min(packets, 250), '\0'));
+	oggpack_buffer bits;
+	oggpack_writeinit(&bits);
+	for (const char letter : std::string("\5vorbis"))
+		oggpack_write(&bits, static_cast<unsigned char>(letter), 8);
+	oggpack_write(&bits, count - 1, 8);
+	for (int book = 0; book < count; ++book) {
+		oggpack_write(&bits, 0x564342, 24);
+		oggpack_write(&bits, 1, 16);
+		oggpack_write(&bits, entries, 24);
+		// All words are of one length.
+		oggpack_write(&bits, 1, 1);
+		oggpack_write(&bits, 23, 5);
+		oggpack_write(&bits, entries, std::bit_width(unsigned(entries)));
+		oggpack_write(&bits, 0, 4);
+	}
+	const std::string packet(reinterpret_cast<const char *>(oggpack_get_buffer(&bits)), oggpack_bytes(&bits));
+	oggpack_writeclear(&bits);
+	return packet;
+}
+
+/// How many samples a recording has each second, as a number whose lowest byte comes first.
+static const std::string usualRate("\x44\xac\0\0", 4);
+
+/// A recording of so many packets of silence, with 1024 samples in a packet.
+static std::string silence(
+	int packets, const std::string &rate = usualRate, const std::string &setup = codebooks(30, 1000))
+{
+	std::vector<std::string> all = {
+		"\x01vorbis" + std::string("\0\0\0\0\2", 5) + rate + std::string(12, '\0') + "\xb8\1", "\x03vorbis", setup};
+	all.resize(all.size() + packets);
+	std::string recording;
+	ogg_stream_state stream;
+	ogg_stream_init(&stream, 1);
+	for (std::string &bytes : all) {
+		ogg_packet packet = {};
+		packet.packet = reinterpret_cast<unsigned char *>(bytes.data());
+		packet.bytes = long(bytes.size());
+		ogg_stream_packetin(&stream, &packet);
+		ogg_page page;
+		while (ogg_stream_flush(&stream, &page) != 0)
+			recording.append(reinterpret_cast<char *>(page.header), page.header_len)
+				.append(reinterpret_cast<char *>(page.body), page.body_len);
+	}
+	ogg_stream_clear(&stream);
 	return "<sound name=\"silence\">" + base64(recording) + "</sound>";
 }
 
@@ -175,6 +214,8 @@ TEST(MovieTest, RefusesWhatItCantPlay)
 		{svg("<metadata>" + silence(30'000) + "</metadata>"), "without end"},
 		{svg("<metadata><sound name=\"noise\">UklGRg==</sound></metadata>"), "no Ogg Vorbis"},
 		{svg("<metadata>" + silence(1, std::string("\4\0\0\0", 4)) + "</metadata>"), "44,100 Hz"},
+		{svg("<metadata>" + silence(1, usualRate, codebooks(1, 4'000'000)) + "</metadata>"), "no Ogg Vorbis"},
+		{svg("<metadata>" + silence(1, usualRate, codebooks(250, 1000)) + "</metadata>"), "no Ogg Vorbis"},
 	};
 	for (const auto &[document, fault] : cases) {
 		try {
