@@ -48,13 +48,17 @@ static float soft(float value)
 	return over <= 0 ? value : std::copysign(straight + (1 - straight) * std::tanh(over / (1 - straight)), value);
 }
 
+/// The game goes on with its sounds while these moments are read from theirs.
 void MixerSounds::mix(std::span<float> heard)
 {
-	const std::lock_guard lock(turn);
+	std::unique_lock lock(turn);
+	const auto now = playing;
+	lock.unlock();
 	std::ranges::fill(heard, 0.0f);
-	for (const auto &playback : playing)
+	for (const auto &playback : now)
 		playback->mixInto(heard);
 	std::ranges::transform(heard, heard.begin(), soft);
+	lock.lock();
 	std::erase_if(playing, [](const auto &playback) { return playback->isOver(); });
 }
 
@@ -81,14 +85,12 @@ void MixerSounds::playMusic(Recording recording, double volume)
 
 void MixerSounds::setMusicVolume(double volume)
 {
-	const std::lock_guard lock(turn);
 	if (music)
 		music->setVolume(speakerVolume(volume));
 }
 
 void MixerSounds::stopMusic()
 {
-	const std::lock_guard lock(turn);
 	if (music)
 		music->fade();
 	music = nullptr;

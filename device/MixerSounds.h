@@ -29,10 +29,11 @@ private:
 	bool tried = false;
 	/// The system's number for them; 0 while there are none.
 	std::uint32_t speakers = 0;
-	/// Held by whoever touches what follows.
+	/// One of those that are playing.
+	std::shared_ptr<Playback> music;
+	/// Held by whoever looks at what is playing, which never takes long.
 	std::mutex turn;
 	std::vector<std::shared_ptr<Playback>> playing;
-	std::shared_ptr<Playback> music;
 };
 
 }

@@ -12,6 +12,10 @@ Playback::Playback(Sounds::Recording recording, Times times, double volume)
 	: times(times), place(std::make_shared<Place>(std::move(recording))),
 	  volume(times == Times::once ? float(volume) : 0), wanted(float(volume))
 {
+}
+
+bool Playback::open()
+{
 	SF_VIRTUAL_IO bytes = {
 		.get_filelen = [](void *place) { return sf_count_t(static_cast<Place *>(place)->recording->size()); },
 		.seek =
@@ -33,18 +37,17 @@ Playback::Playback(Sounds::Recording recording, Times times, double volume)
 		.tell = [](void *place) { return sf_count_t(static_cast<Place *>(place)->at); },
 	};
 	file = std::make_shared<SndfileHandle>(bytes, place.get());
-	over = file->error() != 0 || file->channels() < 1;
-	if (!over)
+	if (file->error() == 0)
 		converter.reset(
 			SDL_NewAudioStream(AUDIO_F32SYS, Uint8(file->channels()), file->samplerate(), AUDIO_F32SYS, 2, rate),
 			SDL_FreeAudioStream);
-	over = !converter;
+	return converter != nullptr;
 }
 
 void Playback::fade()
 {
-	fades = true;
 	wanted = 0;
+	fades = true;
 }
 
 /// Compressed music ends a little beside where it begins. The beginning starts from the end, and glides to its own
@@ -81,6 +84,7 @@ void Playback::mixInto(std::span<float> heard)
 {
 	// From all to nothing it takes 0.3 s.
 	constexpr float step = 1 / (0.3f * rate);
+	over = over || (!file && !open());
 	const auto size = int(heard.size_bytes());
 	while (!over && SDL_AudioStreamAvailable(converter.get()) < size)
 		if (!read()) {

@@ -2,6 +2,7 @@
 
 #include "device/Device.h"
 
+#include <atomic>
 #include <span>
 #include <vector>
 
@@ -20,14 +21,18 @@ public:
 	/// What is played forever may begin in the middle of a sound, so it rises out of silence.
 	enum class Times { once, forever };
 
+	/// Takes no time: the recording is opened when it is first heard.
 	Playback(Sounds::Recording recording, Times times, double volume);
 
+	// For whoever mixes.
 	/// Adds its next moments, left and right in turn, to whatever else is heard.
 	void mixInto(std::span<float> heard);
+	bool isOver() const { return over; }
+
+	// For anybody, also meanwhile.
 	void setVolume(double volume) { wanted = float(volume); }
 	/// Falls silent, and is over then.
 	void fade();
-	bool isOver() const { return over; }
 
 private:
 	/// Where it has got to among the bytes of the recording.
@@ -36,6 +41,7 @@ private:
 		std::int64_t at = 0;
 	};
 
+	bool open();
 	/// Reads on, and from the beginning again if it shall. False when there is no more.
 	bool read();
 	void join();
@@ -49,8 +55,8 @@ private:
 	/// The last moment that was read, for each channel.
 	std::vector<float> last;
 	float volume;
-	float wanted;
-	bool fades = false;
+	std::atomic<float> wanted;
+	std::atomic<bool> fades = false;
 	bool over = false;
 };
 
