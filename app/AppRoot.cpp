@@ -1,5 +1,7 @@
 #include "app/AppRoot.h"
 
+#include "device/Movies.h"
+
 #include <algorithm>
 #include <array>
 #include <iostream>
@@ -198,13 +200,15 @@ void AppRoot::loadGraphics()
 {
 	if (settings.promotionPicture.empty())
 		return;
-	promotion = phone.http().get(settings.promotionPicture, {.done = [this](const std::string &document) {
-		try {
-			root["mcc"].add(stage.make(stage::Movie::read(document)));
+	promotion = phone.http().get(settings.promotionPicture, {.done = [this](std::string document) {
+		const auto show = [this](const auto &picture) {
+			root["mcc"].add(stage.make(picture));
 			root["mcc"].moveTo({140, -60});
-		} catch (const stage::MovieError &error) {
-			std::cerr << "The hub does without its promotional picture. " << error.what() << '\n';
-		}
+		};
+		const auto complain = [](const std::string &fault) {
+			std::cerr << "The hub does without its promotional picture. " << fault << '\n';
+		};
+		promotion = phone.movies().open(std::move(document), {.opened = show, .refused = complain});
 	}});
 }
 

@@ -1,5 +1,7 @@
 #include "app/LevelLoader.h"
 
+#include "device/Movies.h"
+#include "engine/MovieCheck.h"
 #include "levels/Levels.h"
 
 #include <algorithm>
@@ -10,39 +12,16 @@ namespace app {
 
 /// So long nobody minds to wait while nothing moves.
 static constexpr double patienceMs = 10'000;
-/// So long it takes until the loading screen has been drawn.
-static constexpr double pictureMs = 25;
 
-static std::string nameOf(int level)
-{
-	return "velto" + std::to_string(level);
-}
-
-std::vector<std::string> scenesOf(const engine::Level &level)
-{
-	std::vector<std::string> scenes = {"add", "start", "game"};
-	for (const engine::Row &row : level.rows) {
-		if (!row.room.empty() && std::ranges::find(scenes, row.room) == scenes.end())
-			scenes.push_back(row.room);
-		scenes.push_back(row.scene);
-	}
-	for (const int challenge : {61, 62})
-		if (level.guardOf(challenge))
-			scenes.push_back("zoom" + std::to_string(challenge));
-	scenes.emplace_back("cong");
-	return scenes;
-}
-
-LevelLoader::LevelLoader(
-	stage::Stage &stage, device::Device &device, std::string srcUrl, stage::Clip app, Events events)
-	: stage(stage), device(device), srcUrl(std::move(srcUrl)), app(std::move(app)), events(std::move(events))
+LevelLoader::LevelLoader(device::Device &device, std::string srcUrl, stage::Clip app, Events events)
+	: device(device), srcUrl(std::move(srcUrl)), app(std::move(app)), events(std::move(events))
 {
 }
 
 void LevelLoader::loadGraphics(int level)
 {
 	this->level = level;
-	const std::string name = nameOf(level) + ".svg";
+	const std::string name = "velto" + std::to_string(level) + ".svg";
 	const bool isPackaged = level == 1 || srcUrl.empty();
 	removeloader();
 	screen().show();
@@ -51,22 +30,13 @@ void LevelLoader::loadGraphics(int level)
 	showProgress(0, 0);
 	offerWayOut(!isPackaged && !device.network().connected());
 
-	if (isPackaged) {
-		waiting = screen().after(pictureMs, [this, name] { unpack("Asset/" + name); });
-		return;
-	}
 	expectProgress();
+	if (isPackaged)
+		return graphicsLoaded(device.packaged("Asset/" + name).value_or(""));
 	transfer = device.http().get(
 		srcUrl + name, {.progress = [this](auto loaded, auto total) { loaderOnProgress(loaded, total); },
-						   .done = [this](const std::string &document) { graphicsLoaded(document); },
+						   .done = [this](std::string document) { graphicsLoaded(std::move(document)); },
 						   .failed = [this](int code) { ErrorOnLoading(std::to_string(code)); }});
-}
-
-void LevelLoader::unpack(const std::string &path)
-{
-	const std::string document = device.packaged(path).value_or("");
-	showProgress(1, 1);
-	waiting = screen().after(pictureMs, [this, document] { graphicsLoaded(document); });
 }
 
 void LevelLoader::removeloader()
@@ -82,7 +52,7 @@ void LevelLoader::loaderOnProgress(std::int64_t loaded, std::int64_t total)
 	expectProgress();
 }
 
-/// A server that falls silent keeps nobody waiting for good.
+/// Neither a server that falls silent nor a movie that takes long keeps anybody waiting for good.
 void LevelLoader::expectProgress()
 {
 	waiting.cancel();
@@ -98,41 +68,27 @@ void LevelLoader::showProgress(std::int64_t loaded, std::int64_t total)
 	screen()["LoaderBar"].goTo(std::max(1, percent));
 }
 
-void LevelLoader::graphicsLoaded(const std::string &document)
+void LevelLoader::graphicsLoaded(std::string document)
 {
-	removeloader();
-	LoadedLevel loaded;
-	try {
-		loaded = read(document);
-		events.loaded(loaded);
-	} catch (const stage::MovieError &error) {
-		loaded.clip.discard();
-		std::cerr << "Level " << level << " can't be played. " << error.what() << '\n';
-		ErrorOnLoading();
-		return;
-	}
-	screen().hide();
+	showProgress(1, 1);
+	const engine::Level &table = levels::level(level);
+	transfer = device.movies().open(
+		std::move(document), {.check = [&table](const auto &movie) { engine::checkMovie(table, movie); },
+								 .opened = [this](const auto &movie) { show(movie); },
+								 .refused = [this](const std::string &fault) { refuse(fault); }});
 }
 
-/// Throws a MovieError when the document is no movie of this level, or lacks a scene that the level leads to.
-LoadedLevel LevelLoader::read(const std::string &document) const
+void LevelLoader::show(const std::shared_ptr<const stage::Movie> &movie)
 {
-	const auto movie = stage::Movie::read(document);
-	const LoadedLevel loaded = {&levels::level(level), movie, stage.make(movie)};
-	const auto has = [](const stage::Clip &clip, const std::string &label) {
-		const auto labels = clip.labels();
-		return std::ranges::find(labels, label) != labels.end();
-	};
-	std::string fault;
-	if (!has(loaded.clip["gamecontainer"], nameOf(level)))
-		fault = "It is the movie of something else.";
-	for (const std::string &scene : scenesOf(*loaded.table))
-		if (fault.empty() && !has(loaded.gameMc(), scene))
-			fault = "It lacks the scene " + scene + '.';
-	if (fault.empty())
-		return loaded;
-	loaded.clip.discard();
-	throw stage::MovieError(fault);
+	removeloader();
+	screen().hide();
+	events.loaded(movie);
+}
+
+void LevelLoader::refuse(const std::string &fault)
+{
+	std::cerr << "Level " << level << " can't be played. " << fault << '\n';
+	ErrorOnLoading();
 }
 
 void LevelLoader::ErrorOnLoading(const std::string &code)

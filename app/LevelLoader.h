@@ -1,30 +1,14 @@
 #pragma once
 
 #include "device/Device.h"
-#include "engine/Level.h"
+#include "stage/Clip.h"
 #include "stage/Movie.h"
-#include "stage/Stage.h"
 
 #include <functional>
 #include <memory>
 #include <string>
-#include <vector>
 
 namespace app {
-
-/// A level with all that it takes to play it.
-struct LoadedLevel {
-	const engine::Level *table = nullptr;
-	std::shared_ptr<const stage::Movie> movie;
-	/// What the movie shows, not yet on the stage.
-	stage::Clip clip;
-
-	/// The level's scenes.
-	stage::Clip gameMc() const { return clip["gamecontainer.gameMc"]; }
-};
-
-/// All scenes in which something happens in a level.
-std::vector<std::string> scenesOf(const engine::Level &level);
 
 /// Brings a level's movie while the loading screen tells how far it is.
 ///
@@ -33,30 +17,29 @@ std::vector<std::string> scenesOf(const engine::Level &level);
 class LevelLoader {
 public:
 	struct Events {
-		/// May throw a MovieError if the level can't be played after all.
-		std::function<void(const LoadedLevel &)> loaded = {};
+		/// The level can be played with this movie.
+		std::function<void(const std::shared_ptr<const stage::Movie> &movie)> loaded = {};
 		std::function<void()> home = {};
 	};
 
-	LevelLoader(stage::Stage &stage, device::Device &device, std::string srcUrl, stage::Clip app, Events events);
+	LevelLoader(device::Device &device, std::string srcUrl, stage::Clip app, Events events);
 
 	void loadGraphics(int level);
 
 private:
 	stage::Clip screen() const { return app["mcLoadMC"]; }
-	void unpack(const std::string &path);
 	void removeloader();
 	void loaderOnProgress(std::int64_t loaded, std::int64_t total);
 	void expectProgress();
 	void showProgress(std::int64_t loaded, std::int64_t total);
-	void graphicsLoaded(const std::string &document);
-	LoadedLevel read(const std::string &document) const;
+	void graphicsLoaded(std::string document);
+	void show(const std::shared_ptr<const stage::Movie> &movie);
+	void refuse(const std::string &fault);
 	void ErrorOnLoading(const std::string &code = {});
 	void mchomefun();
 	/// Shows or hides the notice that something is wrong, with the buttons for another try and for home.
 	void offerWayOut(bool offer);
 
-	stage::Stage &stage;
 	device::Device &device;
 	std::string srcUrl;
 	stage::Clip app;

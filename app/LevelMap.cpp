@@ -20,8 +20,8 @@ static std::string paidPlay(int level)
 LevelMap::LevelMap(AppRoot &app, stage::Stage &stage, stage::Clip root, HubRecord &record, const Links &links,
 	const TimeServer &server, const std::string &srcUrl)
 	: app(app), stage(stage), root(root), record(record), links(links), server(server),
-	  loader(stage, app.device(), srcUrl, root,
-		  {.loaded = [this](const LoadedLevel &loaded) { initLevel(loaded); }, .home = [this] { showLoading(false); }})
+	  loader(app.device(), srcUrl, root,
+		  {.loaded = [this](const auto &opened) { initLevel(opened); }, .home = [this] { showLoading(false); }})
 {
 }
 
@@ -207,13 +207,14 @@ void LevelMap::endPaidPlay()
 		saved.clean();
 }
 
-void LevelMap::initLevel(const LoadedLevel &loaded)
+void LevelMap::initLevel(const std::shared_ptr<const stage::Movie> &opened)
 {
 	endPaidPlay();
-	level = std::make_shared<engine::LevelEngine>(*loaded.table, stage, loaded.movie, loaded.gameMc(), app);
+	movie = stage.make(opened);
+	const stage::Clip gameMc = movie["gamecontainer.gameMc"];
+	level = std::make_shared<engine::LevelEngine>(levels::level(gameno), stage, opened, gameMc, app);
 	getGameLoadTime();
 	map().goTo(levelScreen);
-	movie = loaded.clip;
 	map().add(movie);
 	movie.every(59000, [this] { level->saveData(); });
 
@@ -222,7 +223,7 @@ void LevelMap::initLevel(const LoadedLevel &loaded)
 	popupmc["continu"].onPress([this] { app.continueFun(); });
 	map().add(popupmc, {395.35, 246.85});
 
-	loaded.gameMc().goTo("add");
+	gameMc.goTo("add");
 }
 
 void LevelMap::popMcFun()

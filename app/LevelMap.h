@@ -55,7 +55,7 @@ private:
 	void getGameLoadTime();
 	engine::LevelRecord savedGame() const;
 	void endPaidPlay();
-	void initLevel(const LoadedLevel &loaded);
+	void initLevel(const std::shared_ptr<const stage::Movie> &opened);
 
 	AppRoot &app;
 	stage::Stage &stage;

@@ -38,7 +38,7 @@ public:
 	virtual void stopAll() = 0;
 };
 
-/// A transfer under way. Letting go of it calls it off, and nothing more is heard of it.
+/// Something on its way to the game. Letting go of it calls it off, and nothing more is heard of it.
 class Transfer {
 public:
 	virtual ~Transfer() = default;
@@ -106,6 +106,9 @@ struct Lifecycle {
 	std::function<bool(Key)> key = {};
 };
 
+/// The same on all devices; see Movies.h.
+class Movies;
+
 class Device {
 public:
 	virtual ~Device() = default;
@@ -114,6 +117,7 @@ public:
 	virtual std::optional<std::string> packaged(const std::string &path) = 0;
 	virtual Sounds &sounds() = 0;
 	virtual Http &http() = 0;
+	virtual Movies &movies() = 0;
 	virtual Network &network() = 0;
 	virtual Browser &browser() = 0;
 	virtual Videos &videos() = 0;

@@ -16,7 +16,7 @@ static void tell(const std::function<void()> &event)
 }
 
 Machine::Machine(std::filesystem::path home, std::function<void()> news)
-	: folder(std::move(home)), transfers(news), films(std::move(news))
+	: folder(std::move(home)), transfers(news), projector(news), films(std::move(news))
 {
 }
 
@@ -28,6 +28,7 @@ std::optional<std::string> Machine::packaged(const std::string &path)
 void Machine::deliver()
 {
 	transfers.deliver();
+	projector.deliver();
 	films.deliver();
 	if (untilIdle() <= 0) {
 		idle = true;

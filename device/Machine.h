@@ -5,6 +5,7 @@
 #include "device/FilmVideos.h"
 #include "device/FolderFiles.h"
 #include "device/MixerSounds.h"
+#include "device/Movies.h"
 #include "device/PatientFiles.h"
 #include "device/SystemBrowser.h"
 #include "device/SystemNetwork.h"
@@ -34,6 +35,7 @@ public:
 	std::optional<std::string> packaged(const std::string &path) override;
 	Sounds &sounds() override { return speakers; }
 	Http &http() override { return transfers; }
+	Movies &movies() override { return projector; }
 	SystemNetwork &network() override { return ways; }
 	Browser &browser() override { return links; }
 	FilmVideos &videos() override { return films; }
@@ -50,6 +52,7 @@ private:
 	PatientFiles patient{folder, life};
 	MixerSounds speakers;
 	CurlHttp transfers;
+	Movies projector;
 	SystemNetwork ways;
 	SystemBrowser links;
 	FilmVideos films;

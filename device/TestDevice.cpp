@@ -156,6 +156,7 @@ void TestDevice::answer()
 {
 	adverts.answer();
 	web.answer();
+	projector.deliver(std::chrono::hours(1));
 }
 
 TestHttp::Reply TestDevice::reply(const std::string &address)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "device/Device.h"
+#include "device/Movies.h"
 #include "device/Package.h"
 #include "device/PatientFiles.h"
 
@@ -107,6 +108,7 @@ public:
 	MemoryFiles memory;
 	TestSounds speaker;
 	TestHttp web;
+	Movies projector{[] {}};
 	TestNetwork net;
 	TestBrowser pages;
 	TestVideos adverts;
@@ -126,6 +128,7 @@ public:
 	std::optional<std::string> packaged(const std::string &path) override;
 	Sounds &sounds() override { return speaker; }
 	Http &http() override { return web; }
+	Movies &movies() override { return projector; }
 	Network &network() override { return net; }
 	Browser &browser() override { return pages; }
 	Videos &videos() override { return adverts; }

@@ -1,7 +1,6 @@
 #include "engine/LevelEngine.h"
 
 #include "device/Device.h"
-#include "engine/MovieCheck.h"
 
 #include <algorithm>
 
@@ -13,7 +12,6 @@ LevelEngine::LevelEngine(
 	  record(host.device().files(), level.record), play(level),
 	  rooms(level, play, scenes, [this](const Ending &ending) { end(ending); }), soundmc(scenes)
 {
-	checkMovie(level, scenes.movie);
 	play.progressed = [this] { saveSoon(); };
 	gameMc.stop();
 	for (const std::string &label : gameMc.labels())

@@ -12,6 +12,21 @@ namespace engine {
 static constexpr std::array lasting = {"Home_btn", "Orlek", "_tween1", "btnPlay", "congUI", "earnbtn", "helpbtn",
 	"infrm_btn", "mcContent", "mcGamePlayUiContainer", "txtCoins", "vhelp", "zoomUI"};
 
+std::vector<std::string> scenesOf(const Level &level)
+{
+	std::vector<std::string> scenes = {"add", "start", "game"};
+	for (const Row &row : level.rows) {
+		if (!row.room.empty() && std::ranges::find(scenes, row.room) == scenes.end())
+			scenes.push_back(row.room);
+		scenes.push_back(row.scene);
+	}
+	for (const int challenge : {61, 62})
+		if (level.guardOf(challenge))
+			scenes.push_back("zoom" + std::to_string(challenge));
+	scenes.emplace_back("cong");
+	return scenes;
+}
+
 static void need(bool isRight, const std::string &scene, const std::string &fault)
 {
 	if (!isRight)
@@ -57,12 +72,19 @@ static void checkScenes(const Level &level, stage::Clip gameMc)
 	}
 	for (const std::string &label : gameMc.labels())
 		need(scenes.contains(label), label, "something else shows, because they share a frame");
+	for (const std::string &scene : scenesOf(level))
+		if (!scenes.contains(scene))
+			throw stage::MovieError("It lacks the scene " + scene + '.');
 }
 
 void checkMovie(const Level &level, const std::shared_ptr<const stage::Movie> &movie)
 {
 	stage::Stage rehearsal;
-	checkScenes(level, rehearsal.make(movie)["gamecontainer.gameMc"]);
+	const stage::Clip scenes = rehearsal.make(movie).find("gamecontainer");
+	const std::vector<std::string> labels = scenes.labels();
+	if (std::ranges::find(labels, "velto" + std::to_string(level.number)) == labels.end())
+		throw stage::MovieError("It is the movie of something else.");
+	checkScenes(level, scenes.find("gameMc"));
 }
 
 }

@@ -14,7 +14,7 @@
 
 namespace stage {
 
-/// Draws on threads of its own, while the game goes on.
+/// Works on threads of its own, while the game goes on.
 ///
 /// Orders get what they need to know with them and look at nothing that may change meanwhile. Who lets go of an order
 /// calls it off, unless somebody is at it already.

@@ -1,5 +1,6 @@
 #include "tests/AppFixture.h"
 
+#include "engine/MovieCheck.h"
 #include "levels/Levels.h"
 
 #include <algorithm>
@@ -107,7 +108,7 @@ static std::string appMovie()
 static std::string levelMovie(int level)
 {
 	std::string scenes;
-	for (const std::string &scene : app::scenesOf(levels::level(level)))
+	for (const std::string &scene : engine::scenesOf(levels::level(level)))
 		scenes += scene + ' ';
 	return document("<g data-name='gamecontainer' data-labels='velto" + std::to_string(level) +
 					"'><g data-name='gameMc' data-labels='" + scenes + "'>" +

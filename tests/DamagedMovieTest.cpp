@@ -1,3 +1,4 @@
+#include "engine/MovieCheck.h"
 #include "stage/Movie.h"
 #include "stage/Painter.h"
 #include "tests/LevelFixture.h"
@@ -48,6 +49,7 @@ protected:
 	/// Looks at some scenes and touches whatever lies there.
 	void play(const engine::Level &level, const std::shared_ptr<const stage::Movie> &movie)
 	{
+		engine::checkMovie(level, movie);
 		TestHost host;
 		stage::Stage stage{unsigned(random())};
 		stage::Painter painter(stage, 400, 250);

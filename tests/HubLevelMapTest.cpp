@@ -193,6 +193,24 @@ TEST_F(HubLevelMap, OnlyADownloadThatStandsStillCanBeLeft)
 	EXPECT_TRUE(shows("a2"));
 }
 
+TEST_F(HubLevelMap, HomeAnswersWhileAMovieIsOpened)
+{
+	startOnMap();
+	const auto touch = [this](const std::string &name) {
+		const stage::Point at = player->reach(clip(name));
+		stage->press(at);
+		stage->release(at);
+	};
+	touch("a1");
+	EXPECT_FALSE(shows("mcLoadMC.Homebtn"));
+	stage->advance(10'100);
+	touch("mcLoadMC.Homebtn");
+	EXPECT_FALSE(shows("mcLoadMC"));
+	wait(1000);
+	EXPECT_EQ(app->currentGame(), nullptr);
+	EXPECT_TRUE(shows("a1"));
+}
+
 TEST_F(HubLevelMap, ADownloadThatWasLeftBringsNothing)
 {
 	storeUnlocked(2);

@@ -1,0 +1,30 @@
+#include "device/Movies.h"
+
+#include <atomic>
+#include <future>
+#include <gtest/gtest.h>
+
+TEST(MoviesTest, NobodyWaitsForAMovieThatWasLeft)
+{
+	std::atomic<bool> news = false;
+	std::promise<void> end;
+	device::Movies movies([&news] {
+		news = true;
+		news.notify_one();
+	});
+	const std::string document = "<svg xmlns='http://www.w3.org/2000/svg'/>";
+	const auto never = [](const auto &) { ADD_FAILURE() << "The game let go of this movie"; };
+	const auto waits = [ended = end.get_future().share()](const auto &) { ended.wait(); };
+	auto left = movies.open(document, {.check = waits, .opened = never, .refused = never});
+	movies.deliver();
+	left.reset();
+
+	bool isOpen = false;
+	const auto wanted = movies.open(document, {.opened = [&isOpen](const auto &) { isOpen = true; }});
+	while (!isOpen) {
+		news.wait(false);
+		news = false;
+		movies.deliver();
+	}
+	end.set_value();
+}
