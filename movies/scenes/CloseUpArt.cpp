@@ -15,8 +15,8 @@ static constexpr Rect onTop = {78, 64, 530, 366};
 static constexpr double highestFloor = 326;
 /// Where the back wall of a room ends.
 static constexpr double wallFoot = 346;
-/// Where a post stands beside a lock, with a handle or a gauge on it.
-static constexpr Point post = {650, 250};
+/// Where a handle or a gauge is beside a lock. What carries it ends above the hint button.
+static constexpr Point post = {650, 244};
 static constexpr Point gaugeFoot = {post.x, post.y + 84};
 
 /// A glass tube, which fills with each right press and has a mark for each: so players see how long the order is. The
@@ -129,12 +129,8 @@ void CloseUpArt::draw(pugi::xml_node into, const engine::Row &row)
 	const Rect box = drawInPlace(into, row);
 	if (std::holds_alternative<engine::Placement>(row.mechanism) && box.x + box.width > InterfaceArt::touchable.width)
 		throw std::runtime_error(row.scene + " takes items, but reaches under the strip that they come from.");
-	// Where the foot of the thing is cut off, so is that of the post beside it.
-	const bool isCutOff = !isOnTheWall && box.y + box.height > InterfaceArt::screen.height;
 	if (hasPost)
-		Pen::add(into, "use",
-			{{"href", isOnTheWall ? "#locks-board" : "#locks-post"},
-				{"transform", isCutOff ? translate({post.x, post.y + 38}, 1.36) : translate(post)}});
+		Pen::add(into, "use", {{"href", isOnTheWall ? "#locks-board" : "#locks-post"}, {"transform", translate(post)}});
 	if (isDialLock)
 		Pen::add(
 			into, "use", {{"data-name", "lock1"}, {"href", "#locks-handle"}, {"transform", translate(post, 0.62)}});
