@@ -119,7 +119,7 @@ void LevelMovie::drawChallenge(pugi::xml_node drawing, int number)
 {
 	const engine::Row &guard = *level.guardOf(number);
 	constexpr Rect closeUp = InterfaceArt::closeUp;
-	closeUps.drawView(drawing, guard, closeUp.middle().x);
+	closeUps.drawView(drawing, guard, closeUp);
 	pugi::xml_node board = Pen::clip(drawing, "puzz" + std::to_string(number));
 	BoardLook look = scenery.board(number);
 	const engine::Challenge &challenge = level.challenge(number);

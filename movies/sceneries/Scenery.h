@@ -44,17 +44,12 @@ struct Room {
 	std::vector<Decor> decor = {};
 };
 
-/// The piece of a room that is seen behind a thing on its floor, with what stands and hangs at the wall there.
+/// The piece of a room that is seen behind a thing on its floor.
 struct View {
 	/// How much larger it is than in the room. Less than the thing itself, so that this stands before it.
 	double scale = 1.9;
 	/// Where its floor begins.
 	double floor = 364;
-	/// Things are seen that stand farther back in the room than that,
-	double foot = 380;
-	/// and between these, measured at their middle. Others would seem to grow out of the thing before them.
-	double left = 0;
-	double right = 800;
 };
 
 /// The look of an item: a drawing in props/items and its colour. Without a drawing it is its inner window in small.

@@ -99,12 +99,12 @@ Scenery scenery01()
 	const View byTheDoorway{.floor = 338};
 	// Farther away, neighbours stand beside a thing and its post instead of behind them.
 	const View fromAfar{.scale = 1.5, .floor = 352};
-	const View withTheTable{.scale = 1.5, .floor = 340, .foot = 414};
+	const View withTheTable{.scale = 1.5, .floor = 340};
 	castle.views = {
-		{"zoom32", {.floor = 228, .foot = 414}},
+		{"zoom32", {.floor = 228}},
 		{"zoom5", withTheTable},
 		{"zoom11", withTheTable},
-		{"zoom42", {.scale = 1.35, .floor = 340, .foot = 414}},
+		{"zoom42", {.scale = 1.35, .floor = 340}},
 		{"zoom2", {.scale = 1.5, .floor = 346}},
 		{"zoom10", {.scale = 2.05}},
 		{"zoom12", {.scale = 1.4, .floor = 392}},
@@ -125,7 +125,7 @@ Scenery scenery01()
 		{"zoom9", fromAfar},
 		{"zoom17", {.scale = 1.6}},
 		{"zoom22", {.floor = 300}},
-		{"zoom31", {.floor = 300, .foot = 414}},
+		{"zoom31", {.floor = 300}},
 	};
 
 	castle.riddles = {

@@ -87,44 +87,15 @@ Scenery scenery02()
 		{"zoom33", "decor/juggling-lobster", 200, 486, 108},
 	};
 
-	const View bareDeck{.foot = 190};
-	const View bareCabin{.foot = 205};
-	const View bareHold{.foot = 220};
-	const View onTheCooksTable{.scale = 3.4, .floor = 297, .foot = 360};
+	const View onTheCooksTable{.scale = 3.4, .floor = 297};
 	ship.views = {
-		{"zoom13", bareDeck},
-		{"zoom5", bareDeck},
-		{"zoom11", {.foot = 375}},
-		{"zoom3", bareDeck},
-		{"zoom38", {.scale = 2.4, .foot = 260}},
-		{"zoom8", bareDeck},
-		{"zoom25", bareDeck},
-		{"zoom19", {.foot = 371}},
-		{"zoom2", {.scale = 2.6, .floor = 420, .foot = 360}},
-		{"zoom6", {.scale = 2.6, .floor = 418, .foot = 368}},
-		{"zoom24", {.foot = 200}},
-		{"zoom27", {.foot = 280}},
+		{"zoom38", {.scale = 2.4}},
+		{"zoom2", {.scale = 2.6, .floor = 420}},
+		{"zoom6", {.scale = 2.6, .floor = 418}},
 		{"zoom9", onTheCooksTable},
-		{"zoom14", {.scale = 5.4, .floor = 218, .foot = 360}},
-		{"zoom37", {.foot = 240}},
-		{"zoom7", bareCabin},
+		{"zoom14", {.scale = 5.4, .floor = 218}},
 		{"zoom10", {.scale = 2.6}},
-		{"zoom15", {.foot = 371}},
 		{"zoom28", {.scale = 2.3}},
-		{"zoom35", bareCabin},
-		{"zoom12", bareCabin},
-		{"zoom4", bareCabin},
-		{"zoom31", bareCabin},
-		{"zoom34", bareCabin},
-		{"zoom17", {.foot = 300}},
-		{"zoom39", bareHold},
-		{"zoom18", bareHold},
-		{"zoom20", {.foot = 230}},
-		{"zoom32", bareHold},
-		{"zoom22", bareHold},
-		{"zoom29", {.foot = 360}},
-		{"zoom26", {.foot = 340}},
-		{"zoom33", bareHold},
 	};
 
 	ship.riddles = {

@@ -107,44 +107,9 @@ Scenery scenery03()
 		{"zoom29", "furniture/vent", 566, 166, 74},
 	};
 
-	// What stands there would grow out of the thing before it, or disagree with what players have opened meanwhile.
-	const View bare{.foot = 100};
-	const View byTheGate{.left = 300, .right = 450};
 	house.views = {
-		// The path to the beach
-		{"zoom2", {.left = 200, .right = 300}},
-		{"zoom7", {.scale = 2.4, .floor = 394, .right = 400}},
-		{"zoom8", bare},
-		{"zoom11", {.left = 360}},
-		{"zoom19", bare},
-		{"zoom24", bare},
-		{"zoom26", bare},
-		{"zoom36", bare},
-		// The greenhouse
-		{"zoom1", bare},
-		{"zoom4", bare},
-		{"zoom6", bare},
-		{"zoom9", bare},
-		{"zoom12", bare},
-		{"zoom15", {.right = 280}},
-		{"zoom21", bare},
-		{"zoom22", bare},
-		{"zoom32", bare},
-		// The shed
-		{"zoom5", {.left = 535}},
-		{"zoom13", {.scale = 2.5, .floor = 384, .right = 120}},
-		{"zoom27", bare},
-		{"zoom33", {.left = 535}},
-		// The veranda
-		{"zoom10", byTheGate},
-		{"zoom14", byTheGate},
-		{"zoom16", byTheGate},
-		{"zoom17", byTheGate},
-		{"zoom18", byTheGate},
-		{"zoom20", byTheGate},
-		{"zoom23", byTheGate},
-		{"zoom25", byTheGate},
-		{"zoom28", byTheGate},
+		{"zoom7", {.scale = 2.4, .floor = 394}},
+		{"zoom13", {.scale = 2.5, .floor = 384}},
 	};
 
 	const ItemLook letter{"letter", sun};

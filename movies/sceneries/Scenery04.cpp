@@ -86,26 +86,15 @@ Scenery scenery04()
 		{"zoom15", "decor/snowball-lantern", 560, 486, 104},
 	};
 
-	const View beforeTheWall{.foot = 372};
-	const View withTheWoodpile{.foot = 373};
 	cabin.views = {
-		{"zoom2", {.scale = 2.3, .foot = 300}},
-		{"zoom7", {.scale = 2.3, .foot = 300}},
-		{"zoom25", {.scale = 2.3, .floor = 350, .foot = 374}},
-		{"zoom5", beforeTheWall},
-		{"zoom8", {.floor = 344, .foot = 372}},
-		{"zoom14", {.floor = 330, .foot = 373}},
-		{"zoom26", beforeTheWall},
-		{"zoom35", beforeTheWall},
+		{"zoom2", {.scale = 2.3}},
+		{"zoom7", {.scale = 2.3}},
+		{"zoom25", {.scale = 2.3, .floor = 350}},
+		{"zoom8", {.floor = 344}},
+		{"zoom14", {.floor = 330}},
 		{"zoom12", {.scale = 1.7, .floor = 346}},
 		{"zoom36", {.scale = 2.7, .floor = 338}},
-		{"zoom1", beforeTheWall},
-		{"zoom10", beforeTheWall},
-		{"zoom17", beforeTheWall},
-		{"zoom28", beforeTheWall},
-		{"zoom20", withTheWoodpile},
-		{"zoom15", withTheWoodpile},
-		{"zoom32", {.scale = 2.4, .foot = 372}},
+		{"zoom32", {.scale = 2.4}},
 	};
 
 	cabin.riddles = {

@@ -75,42 +75,11 @@ Scenery scenery05()
 		{"zoom21", "decor/rock-drawing", 548, 484, 84},
 	};
 
-	const View bareWell{.foot = 200};
-	const View bareHall{.foot = 200};
-	const View bareShore{.foot = 210};
-	const View bareDen{.foot = 150};
 	cave.views = {
-		{"zoom29", bareWell},
-		{"zoom22", bareWell},
-		{"zoom23", bareWell},
 		{"zoom10", {.scale = 2.6}},
-		{"zoom4", bareWell},
-		{"zoom8", bareWell},
-		{"zoom15", bareWell},
-		{"zoom12", bareWell},
 		{"zoom14", {.scale = 2.4}},
-		{"zoom33", bareHall},
 		{"zoom3", {.scale = 2.2}},
-		{"zoom19", bareHall},
-		{"zoom16", bareHall},
-		{"zoom7", bareHall},
-		{"zoom27", bareHall},
-		{"zoom24", bareShore},
 		{"zoom13", {.scale = 2.5}},
-		{"zoom30", bareShore},
-		{"zoom5", bareShore},
-		{"zoom18", bareShore},
-		{"zoom6", bareShore},
-		{"zoom2", {.foot = 370}},
-		{"zoom31", bareShore},
-		{"zoom11", bareDen},
-		{"zoom32", bareDen},
-		{"zoom25", bareDen},
-		{"zoom34", bareDen},
-		{"zoom1", bareDen},
-		{"zoom17", bareDen},
-		{"zoom9", bareDen},
-		{"zoom21", bareDen},
 	};
 
 	cave.riddles = {

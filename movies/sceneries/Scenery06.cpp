@@ -39,41 +39,7 @@ Scenery scenery06()
 	farm.hosts = {{"decor/lantern-light", 140, 500, 420}, {"decor/lantern-light", 660, 500, 420},
 		{"decor/hay-sleeper", 140, 424, 122}, {"furniture/hen-nest", 660, 424, 130}};
 
-	// Small walls with much at them: what stands right behind a thing would seem to belong to it.
-	const View bareWall{.foot = 200};
-	const View underTheLine{.foot = 260};
-	const View beforeTheWall{.foot = 372};
-	farm.views = {
-		// It hangs before the doors of its own wall.
-		{"zoom4", bareWall},
-		{"zoom15", {.foot = 240}},
-		{"zoom10", underTheLine},
-		{"zoom34", underTheLine},
-		{"zoom5", {.foot = 373}},
-		{"zoom6", beforeTheWall},
-		{"zoom13", bareWall},
-		{"zoom16", beforeTheWall},
-		{"zoom7", {.foot = 373}},
-		{"zoom29", {.foot = 373}},
-		{"zoom11", {.floor = 344, .foot = 373}},
-		{"zoom35", {.foot = 245}},
-		{"zoom39", bareWall},
-		{"zoom1", bareWall},
-		{"zoom3", bareWall},
-		{"zoom14", bareWall},
-		{"zoom22", bareWall},
-		{"zoom17", {.foot = 350}},
-		{"zoom23", {.foot = 350}},
-		{"zoom30", bareWall},
-		{"zoom31", bareWall},
-		{"zoom36", bareWall},
-		{"zoom18", {.foot = 354}},
-		{"zoom27", {.foot = 354}},
-		{"zoom20", bareWall},
-		{"zoom24", bareWall},
-		{"zoom26", beforeTheWall},
-		{"zoom37", beforeTheWall},
-	};
+	farm.views = {{"zoom11", {.floor = 344}}};
 
 	farm.riddles = {
 		{"zoom4", Square{.cover = "clues/fat-moth"}},

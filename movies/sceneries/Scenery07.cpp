@@ -84,25 +84,11 @@ Scenery scenery07()
 		{"zoom37", "decor/field-journal", 470, 486, 104},
 	};
 
-	// What grows close together in the rooms would hide behind one another.
-	const View onItsOwn{.foot = 371};
 	const View byTheWater{.floor = 400};
-	const View onTheNearBank{.floor = 211, .foot = 378};
+	const View onTheNearBank{.floor = 211};
 	palace.views = {
-		{"zoom7", {.scale = 2.5, .foot = 371}},
-		{"zoom22", {.scale = 2.4, .foot = 371}},
-		{"zoom1", onItsOwn},
-		{"zoom11", onItsOwn},
-		{"zoom12", onItsOwn},
-		{"zoom19", onItsOwn},
-		{"zoom33", onItsOwn},
-		{"zoom2", onItsOwn},
-		{"zoom8", onItsOwn},
-		{"zoom13", onItsOwn},
-		{"zoom10", {.foot = 374}},
-		{"zoom23", {.foot = 374}},
-		{"zoom34", {.foot = 374}},
-		{"zoom38", {.foot = 374}},
+		{"zoom7", {.scale = 2.5}},
+		{"zoom22", {.scale = 2.4}},
 		{"zoom6", byTheWater},
 		{"zoom30", byTheWater},
 		{"zoom36", byTheWater},
@@ -112,12 +98,8 @@ Scenery scenery07()
 		{"zoom27", onTheNearBank},
 		{"zoom29", onTheNearBank},
 		{"zoom41", onTheNearBank},
-		{"zoom9", {.scale = 3.4, .floor = 340, .foot = 373}},
-		{"zoom21", {.scale = 2.7, .foot = 373}},
-		{"zoom15", {.foot = 373}},
-		{"zoom17", {.foot = 373}},
-		{"zoom37", {.foot = 373}},
-		{"zoom39", {.foot = 373}},
+		{"zoom9", {.scale = 3.4, .floor = 340}},
+		{"zoom21", {.scale = 2.7}},
 	};
 
 	palace.riddles = {

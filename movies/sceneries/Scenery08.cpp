@@ -78,39 +78,11 @@ Scenery scenery08()
 		{"zoom30", "decor/limelight", 598, 484, 100},
 	};
 
-	// Where a room is full, a thing has the wall behind it and not its neighbours.
-	const View onItsOwn{.foot = 371};
-	const View belowTheCage{.foot = 230};
 	theatre.views = {
-		{"zoom5", onItsOwn},
-		{"zoom14", onItsOwn},
 		{"zoom20", {.scale = 2.05}},
-		{"zoom22", onItsOwn},
-		{"zoom24", onItsOwn},
-		{"zoom33", onItsOwn},
-		{"zoom1", onItsOwn},
 		{"zoom7", {.scale = 3.3}},
-		{"zoom37", {.scale = 1.5, .floor = 490, .foot = 230}},
-		{"zoom13", {.scale = 2.8, .floor = 330, .foot = 371}},
-		{"zoom15", onItsOwn},
-		{"zoom28", onItsOwn},
-		{"zoom2", onItsOwn},
-		{"zoom10", onItsOwn},
-		{"zoom18", onItsOwn},
-		{"zoom19", {.foot = 373}},
-		{"zoom25", onItsOwn},
-		{"zoom27", belowTheCage},
-		{"zoom29", belowTheCage},
-		{"zoom4", onItsOwn},
-		{"zoom9", onItsOwn},
-		{"zoom12", onItsOwn},
-		{"zoom16", onItsOwn},
-		{"zoom17", onItsOwn},
-		{"zoom23", {.foot = 374}},
-		{"zoom26", onItsOwn},
-		{"zoom30", onItsOwn},
-		{"zoom32", onItsOwn},
-		{"zoom35", onItsOwn},
+		{"zoom37", {.scale = 1.5, .floor = 490}},
+		{"zoom13", {.scale = 2.8, .floor = 330}},
 	};
 
 	// Seven mice in two rows, and the stage that they look at.

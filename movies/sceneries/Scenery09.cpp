@@ -46,35 +46,15 @@ Scenery scenery09()
 	bank.hosts = {{"decor/lantern-light", 140, 500, 420}, {"decor/lantern-light", 660, 500, 420},
 		{"furniture/sleeping-banker", 140, 424, 126}, {"decor/golden-goose", 660, 424, 130}};
 
-	// Where the neighbours would be taken for a part of a thing, only the wall is behind it, or those that stand
-	// closest to the wall.
-	const View wallAlone = {.foot = 371};
-	const View closestToTheWall = {.foot = 373};
-	// The strongroom's great door is never missing from its ring.
-	const View greatDoor = {.foot = 375, .left = 300, .right = 400};
 	bank.views = {
-		{"zoom2", {.scale = 2.25, .foot = 375, .left = 300, .right = 400}},
-		{"zoom3", wallAlone},
-		{"zoom4", closestToTheWall},
-		{"zoom5", closestToTheWall},
-		{"zoom7", {.scale = 2.7, .foot = 375, .left = 300, .right = 400}},
-		{"zoom8", closestToTheWall},
-		{"zoom12", greatDoor},
-		{"zoom14", {.scale = 2.5, .foot = 371}},
+		{"zoom2", {.scale = 2.25}},
+		{"zoom7", {.scale = 2.7}},
+		{"zoom14", {.scale = 2.5}},
 		{"zoom16", {.scale = 2.3}},
-		{"zoom18", wallAlone},
-		{"zoom19", {.scale = 2.25, .foot = 375, .left = 300, .right = 400}},
-		{"zoom20", wallAlone},
-		{"zoom22", greatDoor},
-		{"zoom24", greatDoor},
+		{"zoom19", {.scale = 2.25}},
 		{"zoom25", {.scale = 2.3}},
-		{"zoom27", greatDoor},
-		{"zoom30", closestToTheWall},
-		{"zoom31", greatDoor},
-		{"zoom32", wallAlone},
-		{"zoom34", closestToTheWall},
-		{"zoom37", {.scale = 2.2, .foot = 371}},
-		{"zoom39", {.scale = 2.3, .foot = 375, .right = 400}},
+		{"zoom37", {.scale = 2.2}},
+		{"zoom39", {.scale = 2.3}},
 	};
 
 	bank.riddles = {

@@ -41,41 +41,10 @@ Scenery scenery10()
 
 	house.hosts = {{"decor/jester", 146, 424, 170}, {"decor/sleeping-guard", 650, 424, 170}};
 
-	// Each thing stands before what is behind it in its room.
-
-	// Where the neighbours would be taken for a part of a thing, only what is behind them is seen.
-	const View lawn = {.foot = 349};
-	const View lawnWithBoards = {.foot = 360};
-	const View wallAlone = {.foot = 367};
-	const View belowTheWheel = {.scale = 2.3, .foot = 367};
+	const View belowTheWheel = {.scale = 2.3};
 	house.views = {
-		{"zoom1", wallAlone},
-		{"zoom2", lawn},
-		{"zoom5", wallAlone},
-		{"zoom6", lawn},
-		{"zoom8", lawn},
 		{"zoom9", belowTheWheel},
-		{"zoom10", lawn},
-		{"zoom11", wallAlone},
-		{"zoom12", wallAlone},
-		{"zoom13", wallAlone},
-		{"zoom14", wallAlone},
-		{"zoom15", wallAlone},
-		{"zoom16", wallAlone},
-		{"zoom17", wallAlone},
-		{"zoom18", lawnWithBoards},
-		{"zoom19", lawn},
-		{"zoom20", wallAlone},
-		{"zoom21", wallAlone},
-		{"zoom22", wallAlone},
-		{"zoom23", wallAlone},
-		{"zoom24", wallAlone},
-		{"zoom25", wallAlone},
 		{"zoom28", belowTheWheel},
-		{"zoom29", wallAlone},
-		{"zoom30", wallAlone},
-		{"zoom31", lawnWithBoards},
-		{"zoom32", wallAlone},
 	};
 
 	house.riddles = {

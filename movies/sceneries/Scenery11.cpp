@@ -84,44 +84,23 @@ Scenery scenery11()
 		{"zoom35", "decor/crayon-box", 552, 484, 96},
 	};
 
-	// Under the sky and in the tent there is enough to see without neighbours.
-	const View alone{.foot = 140};
-	const View onClouds{.scale = 1.6, .floor = 262, .foot = 140};
+	const View onClouds{.scale = 1.6, .floor = 262};
 	const View onPaper{.floor = 332};
 	dream.views = {
-		{"zoom1", alone},
-		{"zoom3", alone},
-		{"zoom4", alone},
-		{"zoom11", alone},
-		{"zoom18", alone},
 		{"zoom28", {.scale = 2}},
-		{"zoom33", alone},
-		{"zoom2", alone},
-		{"zoom6", alone},
 		{"zoom14", onClouds},
 		{"zoom16", onClouds},
 		{"zoom19", onClouds},
 		{"zoom23", onClouds},
 		{"zoom26", onClouds},
-		{"zoom39", alone},
-		{"zoom5", {.scale = 2.1, .floor = 185, .foot = 140}},
-		{"zoom7", alone},
-		{"zoom8", alone},
-		{"zoom12", alone},
-		{"zoom15", alone},
-		{"zoom25", alone},
-		{"zoom27", alone},
-		{"zoom30", {.scale = 1.65, .floor = 382, .foot = 140}},
-		{"zoom32", alone},
-		{"zoom36", alone},
+		{"zoom5", {.scale = 2.1, .floor = 185}},
+		{"zoom30", {.scale = 1.65, .floor = 382}},
 		{"zoom10", onPaper},
 		{"zoom17", onPaper},
-		{"zoom29", alone},
-		{"zoom31", alone},
 		{"zoom38", onPaper},
-		{"zoom24", {.scale = 1.4, .floor = 340, .foot = 140}},
-		{"zoom21", {.scale = 1.5, .floor = 318, .foot = 140}},
-		{"zoom35", {.scale = 1.5, .floor = 318, .foot = 140}},
+		{"zoom24", {.scale = 1.4, .floor = 340}},
+		{"zoom21", {.scale = 1.5, .floor = 318}},
+		{"zoom35", {.scale = 1.5, .floor = 318}},
 	};
 
 	const ItemLook round{"button", moonlight};

@@ -82,42 +82,28 @@ Scenery scenery13()
 	};
 
 	// So near to the wall that the great bells are above the picture: behind a bell nobody could tell them apart.
-	const View belowTheBells{.scale = 3, .floor = 352, .foot = 140};
-	const View bareChamber{.foot = 140};
-	const View bareClock{.foot = 140};
-	const View bareRoof{.scale = 2.2, .foot = 140};
+	const View belowTheBells{.scale = 3, .floor = 352};
+	const View onTheRoof{.scale = 2.2};
 	tower.views = {
-		{"zoom3", bareChamber},
-		{"zoom13", bareChamber},
-		{"zoom23", {.scale = 3, .floor = 290, .foot = 140}},
-		{"zoom10", bareChamber},
-		{"zoom30", bareChamber},
+		{"zoom23", {.scale = 3, .floor = 290}},
 		{"zoom9", belowTheBells},
 		{"zoom14", belowTheBells},
 		{"zoom5", belowTheBells},
 		{"zoom16", belowTheBells},
-		{"zoom1", {.scale = 2.84, .floor = 334, .foot = 140}},
+		{"zoom1", {.scale = 2.84, .floor = 334}},
 		{"zoom35", belowTheBells},
 		{"zoom34", belowTheBells},
 		{"zoom20", belowTheBells},
 		{"zoom33", belowTheBells},
-		{"zoom7", bareClock},
-		{"zoom11", bareClock},
-		{"zoom22", bareClock},
-		{"zoom18", bareClock},
-		{"zoom15", bareClock},
-		{"zoom26", bareClock},
-		{"zoom24", bareClock},
-		{"zoom28", bareClock},
-		{"zoom17", bareRoof},
-		{"zoom27", bareRoof},
-		{"zoom36", bareRoof},
-		{"zoom29", bareRoof},
-		{"zoom8", bareRoof},
-		{"zoom25", bareRoof},
-		{"zoom31", bareRoof},
-		{"zoom19", bareRoof},
-		{"zoom12", {.scale = 2.6, .foot = 140}},
+		{"zoom17", onTheRoof},
+		{"zoom27", onTheRoof},
+		{"zoom36", onTheRoof},
+		{"zoom29", onTheRoof},
+		{"zoom8", onTheRoof},
+		{"zoom25", onTheRoof},
+		{"zoom31", onTheRoof},
+		{"zoom19", onTheRoof},
+		{"zoom12", {.scale = 2.6}},
 	};
 
 	tower.riddles = {

@@ -91,20 +91,14 @@ Scenery scenery14()
 		{"zoom37", "decor/garden-chair", 444, 370, 80},
 	};
 
-	// The mouse's balloon, the pictures and the cups at the walls would be cut off, and some belong to clues.
-	const View bareSalon{.foot = 100};
-	const View belowTheGarland{.scale = 2.6, .floor = 354, .foot = 100};
-	const View belowTheFlue{.scale = 2.4, .floor = 362, .foot = 100};
-	const View bareAtelier{.foot = 100};
-	const View bareYard{.scale = 2.4, .foot = 100};
+	const View belowTheGarland{.scale = 2.6, .floor = 354};
+	const View belowTheFlue{.scale = 2.4, .floor = 362};
+	const View inTheYard{.scale = 2.4};
 	shop.views = {
-		{"zoom8", bareSalon},
 		{"zoom35", belowTheGarland},
-		{"zoom19", bareSalon},
-		{"zoom1", bareSalon},
 		{"zoom16", belowTheGarland},
 		{"zoom7", belowTheGarland},
-		{"zoom24", {.scale = 3.6, .floor = 346, .foot = 100}},
+		{"zoom24", {.scale = 3.6, .floor = 346}},
 		{"zoom3", belowTheFlue},
 		{"zoom6", belowTheFlue},
 		{"zoom2", belowTheFlue},
@@ -113,25 +107,15 @@ Scenery scenery14()
 		{"zoom10", belowTheFlue},
 		{"zoom15", belowTheFlue},
 		{"zoom27", belowTheFlue},
-		{"zoom18", bareAtelier},
-		{"zoom12", bareAtelier},
-		{"zoom11", bareAtelier},
-		{"zoom34", bareAtelier},
-		{"zoom30", bareAtelier},
-		{"zoom4", bareAtelier},
-		{"zoom22", bareAtelier},
-		{"zoom25", bareAtelier},
-		{"zoom23", bareAtelier},
-		{"zoom28", bareAtelier},
-		{"zoom13", bareYard},
-		{"zoom36", bareYard},
-		{"zoom33", bareYard},
-		{"zoom5", bareYard},
-		{"zoom9", {.scale = 2.8, .foot = 100}},
-		{"zoom21", bareYard},
-		{"zoom31", bareYard},
-		{"zoom29", bareYard},
-		{"zoom37", {.scale = 3.4, .foot = 100}},
+		{"zoom13", inTheYard},
+		{"zoom36", inTheYard},
+		{"zoom33", inTheYard},
+		{"zoom5", inTheYard},
+		{"zoom9", {.scale = 2.8}},
+		{"zoom21", inTheYard},
+		{"zoom31", inTheYard},
+		{"zoom29", inTheYard},
+		{"zoom37", {.scale = 3.4}},
 	};
 
 	const ItemLook quarter{"puzzle-wedge", raspberry};

@@ -88,45 +88,26 @@ Scenery scenery15()
 		{"zoom27", "decor/snow-cooler", 590, 488, 60},
 	};
 
-	// What hangs high would be cut off, and what stands there would grow out of the thing.
-	const View bareRoom{.foot = 100};
-	const View onTheFur{.scale = 3, .floor = 270, .foot = 100};
-	const View belowTheWindow{.scale = 3, .floor = 312, .foot = 100};
+	const View onTheFur{.scale = 3, .floor = 270};
+	const View belowTheWindow{.scale = 3, .floor = 312};
 	house.views = {
 		// The dome
-		{"zoom8", {.scale = 4.2, .foot = 100}},
-		{"zoom3", {.scale = 2.8, .foot = 100}},
-		{"zoom23", bareRoom},
-		{"zoom1", bareRoom},
-		{"zoom32", {.scale = 3.2, .foot = 100}},
-		{"zoom31", {.scale = 3, .foot = 100}},
+		{"zoom8", {.scale = 4.2}},
+		{"zoom3", {.scale = 2.8}},
+		{"zoom32", {.scale = 3.2}},
+		{"zoom31", {.scale = 3}},
 		// The hall of planets
-		{"zoom6", bareRoom},
-		{"zoom18", bareRoom},
-		{"zoom11", bareRoom},
-		{"zoom29", {.scale = 3, .foot = 100}},
-		{"zoom21", {.scale = 4, .foot = 100}},
-		{"zoom13", bareRoom},
-		{"zoom22", bareRoom},
-		{"zoom34", bareRoom},
+		{"zoom29", {.scale = 3}},
+		{"zoom21", {.scale = 4}},
 		// The study, without the pipe of its stove where that isn't seen
 		{"zoom14", belowTheWindow},
 		{"zoom16", belowTheWindow},
-		{"zoom33", bareRoom},
 		{"zoom9", belowTheWindow},
-		{"zoom5", {.scale = 2.3, .floor = 250, .foot = 100}},
+		{"zoom5", {.scale = 2.3, .floor = 250}},
 		{"zoom20", onTheFur},
 		{"zoom25", onTheFur},
 		// The terrace
-		{"zoom4", bareRoom},
-		{"zoom30", bareRoom},
-		{"zoom35", bareRoom},
-		{"zoom24", bareRoom},
-		{"zoom7", bareRoom},
-		{"zoom15", bareRoom},
-		{"zoom19", bareRoom},
-		{"zoom26", {.scale = 2.4, .foot = 100}},
-		{"zoom27", bareRoom},
+		{"zoom26", {.scale = 2.4}},
 	};
 
 	house.riddles = {

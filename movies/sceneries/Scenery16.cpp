@@ -84,19 +84,10 @@ Scenery scenery16()
 		{"zoom24", "decor/open-lamp", 520, 492, 118},
 	};
 
-	// The cars are narrow: what stands at the wall would grow out of the thing, and what hangs there be cut off.
-	const View bareCar{.foot = 50};
-	const View byTheFire{.foot = 260};
-	const View belowTheWindows{.scale = 2.3, .foot = 50};
+	const View belowTheWindows{.scale = 2.3};
 	train.views = {
 		// The sleeping car
-		{"zoom6", {.scale = 2.2, .foot = 50}},
-		{"zoom3", bareCar},
-		{"zoom37", bareCar},
-		{"zoom25", bareCar},
-		{"zoom4", bareCar},
-		{"zoom7", bareCar},
-		{"zoom35", bareCar},
+		{"zoom6", {.scale = 2.2}},
 		// The dining car
 		{"zoom17", belowTheWindows},
 		{"zoom14", belowTheWindows},
@@ -108,26 +99,11 @@ Scenery scenery16()
 		{"zoom34", belowTheWindows},
 		{"zoom40", belowTheWindows},
 		// The salon
-		{"zoom12", bareCar},
-		{"zoom15", bareCar},
-		{"zoom23", bareCar},
-		{"zoom26", {.scale = 2.3, .foot = 50}},
-		{"zoom31", bareCar},
-		{"zoom2", bareCar},
-		{"zoom10", bareCar},
-		{"zoom30", bareCar},
-		{"zoom13", bareCar},
-		{"zoom29", bareCar},
-		{"zoom32", bareCar},
+		{"zoom26", {.scale = 2.3}},
 		// The engine
-		{"zoom16", {.scale = 3.4, .floor = 350, .foot = 50}},
-		{"zoom20", {.scale = 3.2, .floor = 340, .foot = 50}},
-		{"zoom22", byTheFire},
-		{"zoom39", byTheFire},
-		{"zoom21", byTheFire},
-		{"zoom11", byTheFire},
-		{"zoom38", {.scale = 1.6, .foot = 50}},
-		{"zoom24", byTheFire},
+		{"zoom16", {.scale = 3.4, .floor = 350}},
+		{"zoom20", {.scale = 3.2, .floor = 340}},
+		{"zoom38", {.scale = 1.6}},
 	};
 
 	train.riddles = {

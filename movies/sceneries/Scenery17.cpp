@@ -79,47 +79,33 @@ Scenery scenery17()
 		{"zoom34", "decor/penguin-waiter", 586, 490, 118},
 	};
 
-	const View bareWheels{.foot = 187};
-	// Below the great cylinder.
-	const View bareMusic{.scale = 2.4, .floor = 360, .foot = 160};
-	const View bareSpring{.foot = 300};
-	const View coilsAlone{.scale = 2.6, .foot = 300};
-	const View bareParade{.foot = 190};
+	const View belowTheCylinder{.scale = 2.4, .floor = 360};
+	const View beforeTheCoils{.scale = 2.6};
 	clock.views = {
-		{"zoom2", bareWheels},
-		{"zoom3", {.scale = 2.2, .foot = 187}},
-		{"zoom4", bareWheels},
-		{"zoom5", {.scale = 2.7, .foot = 187}},
-		{"zoom6", bareWheels},
-		{"zoom9", bareWheels},
-		{"zoom19", bareWheels},
-		{"zoom20", {.scale = 2.8, .foot = 187}},
-		{"zoom1", bareMusic},
-		{"zoom7", bareMusic},
-		{"zoom10", bareMusic},
-		{"zoom12", bareMusic},
-		{"zoom13", bareMusic},
-		{"zoom15", bareMusic},
-		{"zoom16", bareMusic},
-		{"zoom17", bareMusic},
-		{"zoom25", bareMusic},
-		{"zoom8", coilsAlone},
-		{"zoom14", coilsAlone},
-		{"zoom18", bareSpring},
-		{"zoom21", bareSpring},
-		{"zoom23", coilsAlone},
-		{"zoom24", bareSpring},
-		{"zoom11", {.scale = 2.4, .foot = 190}},
-		{"zoom22", {.scale = 2.8, .foot = 190}},
-		{"zoom27", {.scale = 2.3, .foot = 190}},
-		{"zoom28", {.scale = 2.6, .foot = 190}},
-		{"zoom29", {.scale = 2.5, .foot = 190}},
-		{"zoom30", bareParade},
-		{"zoom31", {.scale = 3.2, .foot = 190}},
-		{"zoom33", {.scale = 2.9, .foot = 190}},
-		{"zoom34", {.scale = 2.6, .foot = 190}},
-		{"zoom35", bareParade},
-		{"zoom36", {.floor = 430, .foot = 190}},
+		{"zoom3", {.scale = 2.2}},
+		{"zoom5", {.scale = 2.7}},
+		{"zoom20", {.scale = 2.8}},
+		{"zoom1", belowTheCylinder},
+		{"zoom7", belowTheCylinder},
+		{"zoom10", belowTheCylinder},
+		{"zoom12", belowTheCylinder},
+		{"zoom13", belowTheCylinder},
+		{"zoom15", belowTheCylinder},
+		{"zoom16", belowTheCylinder},
+		{"zoom17", belowTheCylinder},
+		{"zoom25", belowTheCylinder},
+		{"zoom8", beforeTheCoils},
+		{"zoom14", beforeTheCoils},
+		{"zoom23", beforeTheCoils},
+		{"zoom11", {.scale = 2.4}},
+		{"zoom22", {.scale = 2.8}},
+		{"zoom27", {.scale = 2.3}},
+		{"zoom28", {.scale = 2.6}},
+		{"zoom29", {.scale = 2.5}},
+		{"zoom31", {.scale = 3.2}},
+		{"zoom33", {.scale = 2.9}},
+		{"zoom34", {.scale = 2.6}},
+		{"zoom36", {.floor = 430}},
 	};
 
 	clock.riddles = {

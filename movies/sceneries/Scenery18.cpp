@@ -90,46 +90,32 @@ Scenery scenery18()
 	};
 
 	globe.views = {
-		// The toy shop, without its banner and the shelf of its scales
-		{"zoom2", {.foot = 200}},
+		// The toy shop
 		{"zoom5", {.scale = 2.4, .floor = 346}},
 		{"zoom34", {.scale = 2.4, .floor = 346}},
-		{"zoom24", {.foot = 200}},
 		// The square, with the eyes of the child
-		{"zoom39", {.scale = 1.75, .floor = 356, .foot = 300}},
-		{"zoom31", {.scale = 1.75, .floor = 356, .foot = 300}},
+		{"zoom39", {.scale = 1.75, .floor = 356}},
+		{"zoom31", {.scale = 1.75, .floor = 356}},
 		{"zoom15", {.scale = 1.6}},
 		{"zoom38", {.scale = 1.6}},
-		{"zoom40", {.scale = 1.6, .foot = 300}},
+		{"zoom40", {.scale = 1.6}},
 		{"zoom25", {.scale = 1.6}},
-		{"zoom4", {.scale = 1.75, .floor = 356, .foot = 353}},
-		{"zoom9", {.scale = 1.6, .foot = 300}},
-		{"zoom35", {.scale = 1.6, .foot = 300}},
+		{"zoom4", {.scale = 1.75, .floor = 356}},
+		{"zoom9", {.scale = 1.6}},
+		{"zoom35", {.scale = 1.6}},
 		{"zoom13", {.scale = 1.6}},
-		{"zoom18", {.scale = 1.6, .foot = 300}},
+		{"zoom18", {.scale = 1.6}},
 		{"zoom3", {.scale = 1.75, .floor = 356}},
-		{"zoom8", {.scale = 1.6, .foot = 300}},
+		{"zoom8", {.scale = 1.6}},
 		{"zoom29", {.scale = 1.6}},
-		// The pond, with the cup and the pot alone
-		{"zoom14", {.foot = 200}},
-		{"zoom28", {.foot = 200}},
-		{"zoom19", {.foot = 200}},
-		{"zoom23", {.foot = 200}},
-		{"zoom36", {.foot = 200}},
-		{"zoom6", {.foot = 200}},
-		{"zoom11", {.foot = 200}},
-		{"zoom20", {.foot = 200}},
-		{"zoom22", {.foot = 200}},
-		{"zoom10", {.foot = 200}},
 		// The snow cellar, without the jars at its ceiling
-		{"zoom21", {.scale = 2.8, .floor = 345, .foot = 200}},
-		{"zoom7", {.scale = 2.8, .floor = 345, .foot = 200}},
-		{"zoom26", {.scale = 2.8, .floor = 345, .foot = 200}},
-		{"zoom33", {.scale = 2.8, .floor = 345, .foot = 200}},
-		{"zoom12", {.scale = 2.8, .floor = 345, .foot = 200}},
-		{"zoom17", {.scale = 2.8, .floor = 345, .foot = 200}},
-		{"zoom27", {.scale = 2.8, .floor = 345, .foot = 200}},
-		{"zoom37", {.foot = 200}},
+		{"zoom21", {.scale = 2.8, .floor = 345}},
+		{"zoom7", {.scale = 2.8, .floor = 345}},
+		{"zoom26", {.scale = 2.8, .floor = 345}},
+		{"zoom33", {.scale = 2.8, .floor = 345}},
+		{"zoom12", {.scale = 2.8, .floor = 345}},
+		{"zoom17", {.scale = 2.8, .floor = 345}},
+		{"zoom27", {.scale = 2.8, .floor = 345}},
 	};
 
 	globe.riddles = {

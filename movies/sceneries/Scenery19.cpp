@@ -35,33 +35,22 @@ Scenery scenery19()
 	party.hosts = {{"decor/party-dog", 510, 428, 150}, {"decor/proud-cactus", 680, 428, 190}};
 
 	// These stand well before the cupboards.
-	const View kitchenFloor{.floor = 296, .foot = 170};
-	const View bareGarden{.foot = 230};
-	const View bareHall{.foot = 150};
-	const View bareLiving{.scale = 2.2, .foot = 180};
+	const View kitchenFloor{.floor = 296};
+	const View inTheLivingRoom{.scale = 2.2};
 	party.views = {
 		{"zoom9", kitchenFloor},
 		{"zoom13", kitchenFloor},
 		{"zoom21", kitchenFloor},
-		{"zoom11", bareGarden},
-		{"zoom18", bareGarden},
-		{"zoom22", bareGarden},
-		{"zoom25", bareGarden},
-		{"zoom4", bareHall},
-		{"zoom10", {.scale = 3, .foot = 150}},
-		{"zoom14", bareHall},
-		{"zoom16", {.scale = 2.8, .foot = 150}},
-		{"zoom19", bareHall},
-		{"zoom23", bareHall},
-		{"zoom28", bareHall},
-		{"zoom29", {.floor = 407, .foot = 150}},
-		{"zoom6", bareLiving},
-		{"zoom15", bareLiving},
-		{"zoom17", {.scale = 1.3, .floor = 404, .foot = 180}},
-		{"zoom20", bareLiving},
-		{"zoom24", bareLiving},
-		{"zoom27", {.scale = 3.2, .floor = 290, .foot = 180}},
-		{"zoom30", bareLiving},
+		{"zoom10", {.scale = 3}},
+		{"zoom16", {.scale = 2.8}},
+		{"zoom29", {.floor = 407}},
+		{"zoom6", inTheLivingRoom},
+		{"zoom15", inTheLivingRoom},
+		{"zoom17", {.scale = 1.3, .floor = 404}},
+		{"zoom20", inTheLivingRoom},
+		{"zoom24", inTheLivingRoom},
+		{"zoom27", {.scale = 3.2, .floor = 290}},
+		{"zoom30", inTheLivingRoom},
 	};
 
 	party.riddles = {

@@ -77,40 +77,24 @@ Scenery scenery20()
 		{"zoom21", "decor/mole-miner", 548, 490, 98},
 	};
 
-	const View bareHall{.foot = 150};
-	const View bareJetty{.foot = 150};
-	const View hallCloser{.scale = 3, .foot = 150};
-	const View bareOak{.scale = 2.2, .floor = 320, .foot = 150};
-	const View bareCellar{.foot = 100};
-	const View cellarCloser{.scale = 2.6, .floor = 318, .foot = 100};
+	const View hallCloser{.scale = 3};
+	const View inTheOak{.scale = 2.2, .floor = 320};
+	const View cellarCloser{.scale = 2.6, .floor = 318};
 	inn.views = {
-		{"zoom31", bareHall},
 		{"zoom3", hallCloser},
 		{"zoom20", hallCloser},
-		{"zoom28", bareHall},
 		{"zoom18", hallCloser},
-		{"zoom14", bareJetty},
-		{"zoom17", bareJetty},
-		{"zoom15", bareJetty},
-		{"zoom11", bareJetty},
-		{"zoom27", bareJetty},
-		{"zoom2", bareJetty},
-		{"zoom5", bareJetty},
-		{"zoom7", bareOak},
-		{"zoom26", bareOak},
-		{"zoom16", bareOak},
-		{"zoom24", bareOak},
-		{"zoom4", bareOak},
-		{"zoom6", bareOak},
-		{"zoom19", bareOak},
-		{"zoom29", bareOak},
-		{"zoom13", bareCellar},
+		{"zoom7", inTheOak},
+		{"zoom26", inTheOak},
+		{"zoom16", inTheOak},
+		{"zoom24", inTheOak},
+		{"zoom4", inTheOak},
+		{"zoom6", inTheOak},
+		{"zoom19", inTheOak},
+		{"zoom29", inTheOak},
 		{"zoom9", cellarCloser},
 		{"zoom23", cellarCloser},
-		{"zoom25", {.scale = 1.7, .foot = 100}},
-		{"zoom8", bareCellar},
-		{"zoom10", bareCellar},
-		{"zoom30", bareCellar},
+		{"zoom25", {.scale = 1.7}},
 		{"zoom21", cellarCloser},
 	};
 

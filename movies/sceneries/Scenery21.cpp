@@ -84,41 +84,41 @@ Scenery scenery21()
 		{"zoom22", "decor/upside-nest", 482, 490, 84},
 	};
 
-	const View bareLiving{.scale = 2.2, .floor = 290, .foot = 150};
-	const View bareCabinet{.floor = 338, .foot = 150};
-	const View bareBath{.scale = 2.2, .floor = 320, .foot = 150};
-	const View bareRoof{.floor = 326, .foot = 150};
+	const View inTheLivingRoom{.scale = 2.2, .floor = 290};
+	const View inTheCabinet{.floor = 338};
+	const View inTheBath{.scale = 2.2, .floor = 320};
+	const View onTheRoof{.floor = 326};
 	house.views = {
-		{"zoom33", bareLiving},
-		{"zoom11", bareLiving},
-		{"zoom14", bareLiving},
-		{"zoom8", {.scale = 2.9, .floor = 320, .foot = 150}},
-		{"zoom6", bareLiving},
-		{"zoom20", bareLiving},
-		{"zoom29", bareLiving},
-		{"zoom23", bareLiving},
-		{"zoom3", bareCabinet},
-		{"zoom5", bareCabinet},
-		{"zoom35", bareCabinet},
-		{"zoom18", {.scale = 2.8, .floor = 290, .foot = 150}},
-		{"zoom13", bareCabinet},
-		{"zoom2", bareCabinet},
-		{"zoom34", bareCabinet},
-		{"zoom4", bareCabinet},
-		{"zoom28", bareCabinet},
-		{"zoom7", bareBath},
-		{"zoom17", bareBath},
-		{"zoom21", bareBath},
-		{"zoom27", {.scale = 3.6, .foot = 150}},
-		{"zoom12", {.scale = 2.6, .floor = 320, .foot = 150}},
-		{"zoom24", bareBath},
-		{"zoom19", bareRoof},
-		{"zoom9", bareRoof},
-		{"zoom31", bareRoof},
-		{"zoom16", {.scale = 1.7, .floor = 290, .foot = 150}},
-		{"zoom25", {.scale = 2.6, .foot = 150}},
-		{"zoom15", bareRoof},
-		{"zoom22", {.scale = 2.2, .foot = 150}},
+		{"zoom33", inTheLivingRoom},
+		{"zoom11", inTheLivingRoom},
+		{"zoom14", inTheLivingRoom},
+		{"zoom8", {.scale = 2.9, .floor = 320}},
+		{"zoom6", inTheLivingRoom},
+		{"zoom20", inTheLivingRoom},
+		{"zoom29", inTheLivingRoom},
+		{"zoom23", inTheLivingRoom},
+		{"zoom3", inTheCabinet},
+		{"zoom5", inTheCabinet},
+		{"zoom35", inTheCabinet},
+		{"zoom18", {.scale = 2.8, .floor = 290}},
+		{"zoom13", inTheCabinet},
+		{"zoom2", inTheCabinet},
+		{"zoom34", inTheCabinet},
+		{"zoom4", inTheCabinet},
+		{"zoom28", inTheCabinet},
+		{"zoom7", inTheBath},
+		{"zoom17", inTheBath},
+		{"zoom21", inTheBath},
+		{"zoom27", {.scale = 3.6}},
+		{"zoom12", {.scale = 2.6, .floor = 320}},
+		{"zoom24", inTheBath},
+		{"zoom19", onTheRoof},
+		{"zoom9", onTheRoof},
+		{"zoom31", onTheRoof},
+		{"zoom16", {.scale = 1.7, .floor = 290}},
+		{"zoom25", {.scale = 2.6}},
+		{"zoom15", onTheRoof},
+		{"zoom22", {.scale = 2.2}},
 	};
 
 	const ItemLook star{"star", orange};

@@ -75,36 +75,25 @@ Scenery scenery22()
 		{"zoom29", "decor/weather-post", 548, 492, 108},
 	};
 
-	const View bareHall{.foot = 150};
-	const View bareLake{.foot = 150};
-	const View bareStore{.scale = 2.5, .foot = 100};
+	const View inTheStore{.scale = 2.5};
 	mine.views = {
-		{"zoom2", {.scale = 2.6, .foot = 150}},
-		{"zoom3", bareHall},
-		{"zoom6", {.scale = 2.2, .foot = 150}},
-		{"zoom15", bareHall},
-		{"zoom18", bareHall},
-		{"zoom22", bareHall},
-		{"zoom4", {.scale = 3.28, .floor = 334, .foot = 100}},
-		{"zoom8", {.scale = 3, .foot = 393}},
-		{"zoom5", bareLake},
-		{"zoom7", bareLake},
-		{"zoom10", bareLake},
-		{"zoom11", {.scale = 2.2, .floor = 470, .foot = 150}},
-		{"zoom16", {.floor = 388, .foot = 150}},
-		{"zoom20", bareLake},
-		{"zoom23", bareLake},
-		{"zoom30", {.scale = 2.4, .foot = 150}},
-		{"zoom32", {.scale = 3.5, .floor = 28, .foot = 150}},
-		{"zoom9", {.scale = 2.8, .foot = 100}},
-		{"zoom12", bareStore},
-		{"zoom14", bareStore},
-		{"zoom17", bareStore},
-		{"zoom25", bareStore},
-		{"zoom27", bareStore},
-		{"zoom28", bareStore},
-		{"zoom29", bareStore},
-		{"zoom31", {.scale = 3.8, .foot = 100}},
+		{"zoom2", {.scale = 2.6}},
+		{"zoom6", {.scale = 2.2}},
+		{"zoom4", {.scale = 3.28, .floor = 334}},
+		{"zoom8", {.scale = 3}},
+		{"zoom11", {.scale = 2.2, .floor = 470}},
+		{"zoom16", {.floor = 388}},
+		{"zoom30", {.scale = 2.4}},
+		{"zoom32", {.scale = 3.5, .floor = 28}},
+		{"zoom9", {.scale = 2.8}},
+		{"zoom12", inTheStore},
+		{"zoom14", inTheStore},
+		{"zoom17", inTheStore},
+		{"zoom25", inTheStore},
+		{"zoom27", inTheStore},
+		{"zoom28", inTheStore},
+		{"zoom29", inTheStore},
+		{"zoom31", {.scale = 3.8}},
 	};
 
 	mine.riddles = {

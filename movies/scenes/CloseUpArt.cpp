@@ -15,6 +15,10 @@ static constexpr Rect onTop = {78, 64, 530, 366};
 static constexpr double highestFloor = 326;
 /// Where the back wall of a room ends.
 static constexpr double wallFoot = 346;
+/// Things at that wall have their feet above here,
+static constexpr double wallRow = 380;
+/// and a table in the middle of the room above here.
+static constexpr double middleOfFloor = 415;
 /// Where a handle or a gauge is beside a lock. What carries it ends above the hint button.
 static constexpr Point post = {650, 244};
 static constexpr Point gaugeFoot = {post.x, post.y + 84};
@@ -95,7 +99,7 @@ Rect CloseUpArt::drawInPlace(pugi::xml_node into, const engine::Row &row)
 {
 	const Rect box = placeOf(row);
 	if (standsOnTheFloor(row)) {
-		drawView(into, row, box.middle().x);
+		drawView(into, row, box);
 		drawTable(into, row, box);
 	} else {
 		drawSurroundings(into, row, box);
@@ -160,17 +164,27 @@ void CloseUpArt::drawSurroundings(pugi::xml_node into, const engine::Row &row, c
 	// The room ends somewhere: there it is moved so that it still fills the picture.
 	const Point corner = {std::clamp(box.x - place.x * scale, InterfaceArt::screen.width * (1 - scale), 0.0),
 		std::clamp(box.y - place.y * scale, InterfaceArt::screen.height * (1 - scale), 0.0)};
-	drawRoom(
-		into, row, corner, scale,
-		[&](const Rect &below) {
-			return below.contains({spot.x, spot.y});
-		},
-		true);
+	drawRoom(into, row, corner, scale, [&](const Rect &below, const engine::Row *) {
+		return below.contains({spot.x, spot.y});
+	});
 	Pen::add(into, "use", {{"href", "#locks-veil"}});
 }
 
-/// What stands at the wall is in the shade, so that it isn't taken for something to touch.
-void CloseUpArt::drawView(pugi::xml_node into, const engine::Row &row, double middle)
+/// Whether something in a room, seen there on the screen, shows well behind what covers that box.
+static bool showsBehind(const Rect &covered, const Rect &onScreen, double foot)
+{
+	// Of what hangs higher only a strip would be seen.
+	constexpr double strip = 130;
+	// What stands right behind a thing would seem to belong to it, even if a little of it shows beside.
+	const Rect core = shrunk(onScreen, 0.7);
+	const bool standsAtWall = wallFoot < foot && foot < wallRow;
+	const bool isRightBehind = covered.x < core.x && core.x + core.width < covered.x + covered.width;
+	return onScreen.y + onScreen.height > strip && !(standsAtWall && isRightBehind);
+}
+
+/// Behind a thing is what its room shows at any time: what never opens, and the way out, which opens last. It is out of
+/// focus, so that it isn't taken for something to touch.
+void CloseUpArt::drawView(pugi::xml_node into, const engine::Row &row, const Rect &thing)
 {
 	const auto own = scenery.views.find(row.scene);
 	const View view = own == scenery.views.end() ? View() : own->second;
@@ -180,16 +194,22 @@ void CloseUpArt::drawView(pugi::xml_node into, const engine::Row &row, double mi
 	const auto reaches = [&](double wanted, double length) {
 		return std::clamp(wanted, length * (1 - view.scale) + spare, -spare);
 	};
-	const Point corner = {reaches(middle - scenery.spot(row.scene).x * view.scale, screen.width),
+	const Point corner = {reaches(thing.middle().x - scenery.spot(row.scene).x * view.scale, screen.width),
 		reaches(view.floor - wallFoot * view.scale, screen.height)};
+	// A handle or a gauge stands beside a lock.
+	const Rect covered = {thing.x, thing.y, row.isLock() ? screen.width - thing.x : thing.width, thing.height};
+	const auto isSeen = [&](const Rect &place, const engine::Row *other) {
+		const double foot = place.y + place.height;
+		if (other && other->ending)
+			return foot < wallRow;
+		if (other && !std::holds_alternative<std::monostate>(other->mechanism))
+			return false;
+		const Rect onScreen = {corner.x + place.x * view.scale, corner.y + place.y * view.scale,
+			place.width * view.scale, place.height * view.scale};
+		return foot < (other ? wallRow : middleOfFloor) && showsBehind(covered, onScreen, foot);
+	};
 	const pugi::xml_node behind = Pen::clip(into, "behind", {{"data-touch", "no"}, {"data-soft", "yes"}});
-	drawRoom(
-		behind, row, corner, view.scale,
-		[&](const Rect &place) {
-			const double middle = place.middle().x;
-			return place.y + place.height < view.foot && view.left < middle && middle < view.right;
-		},
-		false);
+	drawRoom(behind, row, corner, view.scale, isSeen);
 	Pen::add(into, "use", {{"href", "#locks-veil"}});
 }
 
@@ -215,19 +235,17 @@ void CloseUpArt::drawTable(pugi::xml_node into, const engine::Row &row, const Re
 /// The room behind a thing, and the others in it that are seen there. They show what they show in the room, but no
 /// items.
 void CloseUpArt::drawRoom(pugi::xml_node into, const engine::Row &row, const Point &corner, double scale,
-	const std::function<bool(const Rect &place)> &isSeen, bool withWhatOpens)
+	const std::function<bool(const Rect &place, const engine::Row *other)> &isSeen)
 {
 	const Room &room = scenery.room(row.room);
 	Pen::backdrop(into, rooms.pictureOf(room), translate(corner, scale));
 	const pugi::xml_node around =
 		Pen::clip(into, "around", {{"data-touch", "no"}, {"transform", translate(corner, scale)}});
 	for (const Decor &decor : room.decor)
-		if (isSeen(rooms.placeOf(decor)))
+		if (isSeen(rooms.placeOf(decor), nullptr))
 			clues.drawBehind(around, decor);
 	for (const engine::Row *other : rooms.fromBackToFront(room))
-		if (const Rect place = rooms.placeOf(*other);
-			other != &row && isSeen(place) &&
-			(withWhatOpens || std::holds_alternative<std::monostate>(other->mechanism)))
+		if (const Rect place = rooms.placeOf(*other); other != &row && isSeen(place, other))
 			things.drawBehind(around, *other, place);
 }
 

@@ -19,9 +19,8 @@ public:
 	void draw(pugi::xml_node into, const engine::Row &row);
 	/// The way out stays behind the result, so near that players see it around the panel: they are stepping through.
 	void drawExit(pugi::xml_node into, const engine::Row &row);
-	/// The room out of focus, as it is seen behind a thing, or behind the board in it, whose middle lies that far to
-	/// the right.
-	void drawView(pugi::xml_node into, const engine::Row &row, double middle);
+	/// The room out of focus, as it is seen behind a thing, or behind the board in it, which covers that box.
+	void drawView(pugi::xml_node into, const engine::Row &row, const Rect &thing);
 
 private:
 	Rect drawInPlace(pugi::xml_node into, const engine::Row &row);
@@ -29,7 +28,7 @@ private:
 	void drawTable(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	void drawSurroundings(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	void drawRoom(pugi::xml_node into, const engine::Row &row, const Point &corner, double scale,
-		const std::function<bool(const Rect &place)> &isSeen, bool withWhatOpens);
+		const std::function<bool(const Rect &place, const engine::Row *other)> &isSeen);
 	double partOfLock(const engine::Row &row);
 	Rect partSeen(const engine::Row &row, const Rect &free);
 	Rect placeOf(const engine::Row &row);
