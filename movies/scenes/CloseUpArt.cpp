@@ -1,6 +1,8 @@
 #include "movies/scenes/CloseUpArt.h"
 
 #include "movies/boards/BoardSpace.h"
+#include "stage/Geometry.h"
+#include "stage/Values.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -319,16 +321,22 @@ Rect CloseUpArt::placeOf(const engine::Row &row)
 void CloseUpArt::drawHint(pugi::xml_node into, const engine::Row &row, const Rect &thing)
 {
 	const std::string &prop = scenery.spot(row.scene).prop;
-	const Rect lock = pen.placeIn(prop, "lock");
-	const double scale = thing.height / pen.sizeOf(prop).height;
+	const Rect size = pen.sizeOf(prop);
+	const double scale = thing.height / size.height;
+	const auto seen = [&](const char *kind) {
+		const Rect place = through(stage::readTransform(pen.turnOfPlace(prop, kind)), pen.placeIn(prop, kind));
+		return Rect{thing.x + (place.x - size.x) * scale, thing.y + (place.y - size.y) * scale, place.width * scale,
+			place.height * scale};
+	};
+	const Rect lock = seen("lock");
 	const Riddle *riddle = scenery.riddle(row.scene);
 	// The plate that tells how to read the dials is to be seen as well.
 	const bool hasPlate = riddle && riddle->plate;
 	const Rect plate = hasPlate && pen.hasPlace(prop, "plate")
-						   ? pen.placeIn(prop, "plate")
+						   ? seen("plate")
 						   : Rect{lock.x, lock.y - hasPlate * lock.width * 0.19, 0, 0};
-	const double lockBegins = thing.y + std::min(lock.y, plate.y) * scale;
-	const double lockEnds = thing.y + std::max(lock.y + lock.height, plate.y + plate.height) * scale;
+	const double lockBegins = std::min(lock.y, plate.y);
+	const double lockEnds = std::max(lock.y + lock.height, plate.y + plate.height);
 	if (!riddle) {
 		const Rect card = {100, lockEnds > 340 ? 70.0 : 362.0, 486, 118};
 		return clues.drawHelp(interface.addHint(into, card), row, shrunk(card, 0.86));

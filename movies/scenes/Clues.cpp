@@ -202,11 +202,13 @@ void Clues::drawPlate(pugi::xml_node into, const engine::Row &lock, const Rect &
 	riddle->plate(Sheet(pen, into, plate, lockOf(pen, lock, scenery.spot(lock.scene))));
 }
 
+/// Between two papers on a card.
+static constexpr double gap = 8;
+
 /// What hangs in a room is known from there, and leaves most of the card to what was found: beside it, or above what is
 /// so wide that it would be tiny there.
 static std::pair<Rect, Rect> shareOut(const Rect &card, const Rect &thing, int parts)
 {
-	constexpr double gap = 8;
 	// Among many small pieces it needs more room than they do.
 	const double width = std::max((card.width - gap * (parts - 1)) / parts * 0.72, card.width * 0.27);
 	const Rect beside = {card.x + card.width - width, card.y, width, card.height};
@@ -236,7 +238,6 @@ void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &b
 		drawView(sheets, *last, view);
 		found = rest;
 	}
-	constexpr double gap = 8;
 	const std::vector<int> order = placesFor(lock, last ? parts - 1 : parts);
 	const double width = (found.width - gap * double(order.size() - 1)) / double(order.size());
 	for (int part = 0; part < int(order.size()); ++part) {
