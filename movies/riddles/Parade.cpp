@@ -24,14 +24,14 @@ namespace {
 struct Places {
 	Places(const Rect &street, std::size_t count, bool hasScene)
 		: ground(hasScene ? street.height * 0.86 : street.height), pitch(street.width / double(count + 1)),
-		  face(std::min(pitch * 0.98, ground * 0.58)), size(std::min(pitch, ground - face * 0.94)), top(street.y)
+		  face(std::min(pitch * 0.98, ground * 0.58)), size(std::min(pitch, ground - face * 0.94))
 	{
 	}
 
-	Rect walker(std::size_t place) const { return square(size, {middle(place), top + ground - size / 2}); }
+	Rect walker(std::size_t place) const { return square(size, {middle(place), ground - size / 2}); }
 	Rect carried(std::size_t place) const
 	{
-		return square(face, {middle(place) + size * 0.1, top + ground - size - face * 0.44});
+		return square(face, {middle(place) + size * 0.1, ground - size - face * 0.44});
 	}
 	double middle(std::size_t place) const { return pitch * (double(place) + 0.5); }
 
@@ -39,43 +39,23 @@ struct Places {
 	double pitch;
 	double face;
 	double size;
-	double top;
 };
 
 }
 
 void Parade::draw(const Sheet &sheet, const Told &told) const
 {
-	if (balloon.empty() || !sheet.isCard())
-		return march(sheet, told, sheet.whole());
-	const double height = sheet.height * 0.49;
-	for (const double top : {0.0, sheet.height - height}) {
-		const Rect street = {0, top, Sheet::width, height};
-		march(sheet, told, street);
-		hideEveryOther(sheet, top > 0 ? 0 : 1, told.size(), street);
-	}
-}
-
-void Parade::march(const Sheet &sheet, const Told &told, const Rect &street) const
-{
-	sheet.backdrop(backdrop,
-		Pen::add(sheet.paper, "g",
-			{{"transform", translate({0, street.y}) + " scale(1 " + number(street.height / sheet.height) + ')'}}));
-	const Places places(street, told.size(), !backdrop.empty());
+	sheet.backdrop(backdrop);
+	const Places places(sheet.whole(), told.size(), !backdrop.empty());
 	for (std::size_t place = 0; place < told.size(); ++place) {
 		sheet.put(sheet.paper, walker, places.walker(place), colour);
-		sheet.shadow(sheet.paper, told[place], places.carried(place), colour);
+		if (!balloon.empty() && sheet.isCard() && place % 2 == 1)
+			sheet.put(sheet.paper, balloon, shrunk(places.carried(place), 1.3), place % 4 == 1 ? "#e8405c" : "#2cac9c");
+		else
+			sheet.shadow(sheet.paper, told[place], places.carried(place), colour);
 	}
 	const double end = std::min(places.pitch, places.ground) * 0.94;
-	sheet.put(
-		sheet.paper, goal, square(end, {Sheet::width - places.pitch / 2, street.y + places.ground - end / 2}), colour);
-}
-
-void Parade::hideEveryOther(const Sheet &sheet, std::size_t first, std::size_t count, const Rect &street) const
-{
-	const Places places(street, count, !backdrop.empty());
-	for (std::size_t place = first; place < count; place += 2)
-		sheet.put(sheet.paper, balloon, shrunk(places.carried(place), 1.3), place % 4 < 2 ? "#e8405c" : "#2cac9c");
+	sheet.put(sheet.paper, goal, square(end, {Sheet::width - places.pitch / 2, places.ground - end / 2}), colour);
 }
 
 /// One walks below each dial and reaches up to it.

@@ -16,8 +16,8 @@ struct Parade {
 	std::string colour = "#4a1c0c";
 	/// A drawing in props of the street they come along, 1000 wide and 600 high, with its ground at 516.
 	std::string backdrop = "";
-	/// Where two things tell it, and on each every other face is behind a balloon: a drawing of that, for the card. The
-	/// things have balloons of their own.
+	/// Where two things tell it, and on each every other face is behind a balloon: a drawing of that, for the card,
+	/// which tells no more than the thing that players know by then. The things have balloons of their own.
 	std::string balloon = "";
 
 	/// Who is carried, from left to right.
@@ -27,11 +27,6 @@ struct Parade {
 	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
 	void drawPlate(const Sheet &plate) const;
-
-private:
-	/// Along the lower edge of that part of the sheet.
-	void march(const Sheet &sheet, const Told &told, const Rect &street) const;
-	void hideEveryOther(const Sheet &sheet, std::size_t first, std::size_t count, const Rect &street) const;
 };
 
 }

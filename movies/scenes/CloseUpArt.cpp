@@ -136,7 +136,8 @@ void CloseUpArt::draw(pugi::xml_node into, const engine::Row &row)
 	if (std::holds_alternative<engine::Placement>(row.mechanism) && box.x + box.width > InterfaceArt::touchable.width)
 		throw std::runtime_error(row.scene + " takes items, but reaches under the strip that they come from.");
 	if (hasPost)
-		Pen::add(into, "use", {{"href", isOnTheWall ? "#locks-hanger" : "#locks-post"}, {"transform", translate(post)}});
+		Pen::add(
+			into, "use", {{"href", isOnTheWall ? "#locks-hanger" : "#locks-post"}, {"transform", translate(post)}});
 	if (isDialLock)
 		Pen::add(
 			into, "use", {{"data-name", "lock1"}, {"href", "#locks-handle"}, {"transform", translate(post, 0.62)}});
