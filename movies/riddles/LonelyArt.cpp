@@ -33,7 +33,8 @@ static void drawWashing(const Sheet &sheet, const Lonely &twins, const Lonely::G
 {
 	constexpr int perLine = 2;
 	const int lines = (int(group.size()) + perLine - 1) / perLine;
-	const double width = std::min(box.width, box.height / lines * 1.8) * 0.9;
+	// Who hangs alone is no larger than others.
+	const double width = std::min(box.width, box.height / std::max(2, lines) * 1.8) * 0.9;
 	const double left = box.middle().x - width / 2;
 	const double pegs = width * 0.16;
 	const double size = width * 0.48;
