@@ -38,9 +38,8 @@ void free(pugi::xml_node element)
 
 }
 
-Art::Art(
-	const Movie::Content &movie, std::vector<pugi::xml_node> elements, Kind kind, std::shared_ptr<const Style> style)
-	: movie(movie), elements(std::move(elements)), kind(kind), style(std::move(style))
+Art::Art(const Movie::Content &movie, std::vector<pugi::xml_node> elements, Kind kind, const Style &style)
+	: movie(movie), elements(std::move(elements)), kind(kind), style(style)
 {
 }
 
@@ -61,7 +60,7 @@ Sketch Art::sketch() const
 	pugi::xml_document markup;
 	pugi::xml_node piece = markup.append_child("g");
 	piece.append_attribute("id") = "*";
-	for (const auto &[name, value] : *style)
+	for (const auto &[name, value] : style)
 		piece.append_attribute(name.c_str()) = value.c_str();
 	for (pugi::xml_node element : elements) {
 		pugi::xml_node own = piece.append_copy(element);
@@ -78,8 +77,8 @@ Sketch Art::sketch() const
 	if (kind != Kind::text || !first.attribute("data-width"))
 		return {std::move(text), std::move(references)};
 	return {std::move(text), std::move(references),
-		Sketch::Lettering{{first.attribute("x").as_double(), first.attribute("y").as_double()},
-			first.attribute("data-width").as_double()}};
+		Sketch::Lettering{{number(first.attribute("x").value()), number(first.attribute("y").value())},
+			number(first.attribute("data-width").value())}};
 }
 
 /// All that a piece of drawing needs from the rest of its movie.

@@ -22,8 +22,7 @@ public:
 		text,
 	};
 
-	Art(const Movie::Content &movie, std::vector<pugi::xml_node> elements, Kind kind,
-		std::shared_ptr<const Style> style);
+	Art(const Movie::Content &movie, std::vector<pugi::xml_node> elements, Kind kind, const Style &style);
 
 	/// The same text field with other words.
 	std::shared_ptr<Art> saying(const std::string &words) const;
@@ -51,7 +50,7 @@ private:
 	std::vector<pugi::xml_node> elements;
 	Kind kind;
 	/// The same for all that lies in a group.
-	std::shared_ptr<const Style> style;
+	const Style &style;
 	std::optional<std::string> otherWords;
 	mutable std::optional<Sketch::Size> measured;
 	mutable std::optional<Raster> shapeDrawn;

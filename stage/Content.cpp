@@ -13,10 +13,10 @@ class DefinitionReader {
 public:
 	explicit DefinitionReader(const Movie::Content &movie) : movie(movie) {}
 
-	std::shared_ptr<const Definition> read(pugi::xml_node clip, Art::Style style)
+	std::shared_ptr<const Definition> read(pugi::xml_node clip, const Art::Style &style)
 	{
 		definition = std::make_shared<Definition>();
-		Surroundings around{{}, {}, std::make_shared<const Art::Style>(std::move(style))};
+		Surroundings around{{}, {}, &style};
 		// A clip in its place is moved there by whoever shows it. One from the library brings its own transform along.
 		if (const auto own = clip.attribute("transform"); own && !clip.attribute("data-name"))
 			around.places.push_back({readTransform(own.value()), {}});
@@ -32,7 +32,7 @@ private:
 	struct Surroundings {
 		std::vector<Place> places;
 		FrameRuns on;
-		std::shared_ptr<const Art::Style> style;
+		const Art::Style *style;
 	};
 
 	void readTimeline(pugi::xml_node clip)
@@ -40,14 +40,14 @@ private:
 		int frame = 0;
 		for (const std::string &word : split(clip.attribute("data-labels").value(), " \t\r\n")) {
 			const auto colon = word.find(':');
-			frame = colon == word.npos ? frame + 1 : number(std::string_view(word).substr(colon + 1), frame + 1);
+			frame = colon == word.npos ? frame + 1 : int(number(std::string_view(word).substr(colon + 1), frame + 1));
 			definition->labels.emplace_back(word.substr(0, colon), frame);
 			lastFrame = std::max(lastFrame, frame);
 		}
-		definition->frames = std::max(1, clip.attribute("data-frames").as_int(lastFrame));
-		definition->plays = clip.attribute("data-play").as_bool();
+		definition->frames = std::max(1, int(number(clip.attribute("data-frames").value(), lastFrame)));
+		definition->plays = std::string_view(clip.attribute("data-play").value()) == "yes";
 		definition->takesTouches = std::string_view(clip.attribute("data-touch").value()) != "no";
-		definition->isSoft = clip.attribute("data-soft").as_bool();
+		definition->isSoft = std::string_view(clip.attribute("data-soft").value()) == "yes";
 	}
 
 	void readContent(pugi::xml_node group, const Surroundings &around)
@@ -75,7 +75,7 @@ private:
 		if (elements.empty())
 			return;
 		Part part{around.places, around.on};
-		part.art = movie.art(std::move(elements), kind, around.style);
+		part.art = movie.art(std::move(elements), kind, *around.style);
 		definition->parts.push_back(std::move(part));
 	}
 
@@ -90,11 +90,11 @@ private:
 		lastFrame = std::max({lastFrame, around.on.last(), place.motion.last()});
 		if (isClip && kind == "use")
 			cairo_matrix_translate(
-				&place.fixed, element.attribute("x").as_double(), element.attribute("y").as_double());
+				&place.fixed, number(element.attribute("x").value()), number(element.attribute("y").value()));
 		// Art keeps its opacity itself. So does a group of it, which is one piece: a clip path is for it as a whole.
 		const bool isArt = !isClip && (kind != "g" || !speaksWithin(element));
 		if (!isArt)
-			place.opacity = element.attribute("opacity").as_double(1);
+			place.opacity = number(element.attribute("opacity").value(), 1);
 		around.places.push_back(std::move(place));
 
 		if (isClip) {
@@ -107,9 +107,7 @@ private:
 		} else if (isArt) {
 			addArt({element}, Art::Kind::placed, around);
 		} else {
-			Art::Style style = *around.style;
-			readStyle(element, style);
-			around.style = std::make_shared<const Art::Style>(std::move(style));
+			around.style = &movie.styleIn(element, *around.style);
 			readContent(element, around);
 		}
 	}
@@ -162,31 +160,33 @@ pugi::xml_node Movie::Content::target(std::string_view reference) const
 	return found == byId.end() ? pugi::xml_node() : found->second;
 }
 
-std::shared_ptr<const Definition> Movie::Content::definition(pugi::xml_node clip, Art::Style style) const
+const Art::Style &Movie::Content::styleIn(pugi::xml_node element, const Art::Style &around) const
 {
-	readStyle(clip, style);
+	Art::Style style = around;
+	for (const pugi::xml_attribute attribute : element.attributes())
+		if (const auto *known = vocabulary::attribute(attribute.name()); known && known->isHandedDown)
+			style[attribute.name()] = attribute.value();
+	return *styles.insert(std::move(style)).first;
+}
+
+std::shared_ptr<const Definition> Movie::Content::definition(pugi::xml_node clip, const Art::Style &around) const
+{
+	const Art::Style *style = &styleIn(clip, around);
 	// An instance of a library clip is that clip.
 	while (std::string_view(clip.name()) == "use") {
 		clip = target(clip.attribute("href").value());
 		if (!clip)
 			return std::make_shared<Definition>();
-		readStyle(clip, style);
+		style = &styleIn(clip, *style);
 	}
 	auto &known = read[{clip.hash_value(), style}];
 	if (!known)
-		known = DefinitionReader(*this).read(clip, std::move(style));
+		known = DefinitionReader(*this).read(clip, *style);
 	return known;
 }
 
-void readStyle(pugi::xml_node element, Art::Style &style)
-{
-	for (const pugi::xml_attribute attribute : element.attributes())
-		if (const auto *known = vocabulary::attribute(attribute.name()); known && known->isHandedDown)
-			style[attribute.name()] = attribute.value();
-}
-
 std::shared_ptr<const Art> Movie::Content::art(
-	std::vector<pugi::xml_node> elements, Art::Kind kind, const std::shared_ptr<const Art::Style> &style) const
+	std::vector<pugi::xml_node> elements, Art::Kind kind, const Art::Style &style) const
 {
 	const pugi::xml_node first = elements.front();
 	const bool isInstance = elements.size() == 1 && std::string_view(first.name()) == "use" && !first.first_child();
@@ -197,7 +197,7 @@ std::shared_ptr<const Art> Movie::Content::art(
 	std::string said;
 	for (pugi::xml_attribute attribute : first.attributes())
 		said += std::string(attribute.name()) + '=' + attribute.value() + '\n';
-	return instances.try_emplace({said, *style}, std::move(art)).first->second;
+	return instances.try_emplace({said, &style}, std::move(art)).first->second;
 }
 
 }

@@ -4,6 +4,7 @@
 #include "stage/Geometry.h"
 #include "stage/Motion.h"
 
+#include <set>
 #include <unordered_map>
 
 namespace stage {
@@ -27,7 +28,7 @@ struct Part {
 	std::string name = {};
 	pugi::xml_node clip = {};
 	/// What the groups around hand down to the clip's art.
-	std::shared_ptr<const Art::Style> style = {};
+	const Art::Style *style = nullptr;
 	bool hidden = false;
 
 	/// Where it lies in its clip, and how opaque it is, while the clip shows that frame.
@@ -53,22 +54,18 @@ struct Movie::Content {
 	std::unordered_map<std::string, pugi::xml_node> byId;
 	std::map<std::string, std::shared_ptr<const std::string>> sounds;
 
-	/// What the document as a whole hands down.
-	Art::Style style;
-
 	/// What "#name" stands for; nothing where there is no element of that name.
 	pugi::xml_node target(std::string_view reference) const;
+	/// What lies in an element is given by it and by all that lies around it. Each style is kept once.
+	const Art::Style &styleIn(pugi::xml_node element, const Art::Style &around) const;
 	/// Clips are read when they are first shown; a movie may hold a hundred scenes that nobody opens today.
-	std::shared_ptr<const Definition> definition(pugi::xml_node clip, Art::Style style) const;
-	std::shared_ptr<const Art> art(
-		std::vector<pugi::xml_node> elements, Art::Kind kind, const std::shared_ptr<const Art::Style> &style) const;
+	std::shared_ptr<const Definition> definition(pugi::xml_node clip, const Art::Style &around) const;
+	std::shared_ptr<const Art> art(std::vector<pugi::xml_node> elements, Art::Kind kind, const Art::Style &style) const;
 
 private:
-	mutable std::map<std::pair<std::size_t, Art::Style>, std::shared_ptr<const Definition>> read;
-	mutable std::map<std::pair<std::string, Art::Style>, std::shared_ptr<const Art>> instances;
+	mutable std::set<Art::Style> styles;
+	mutable std::map<std::pair<std::size_t, const Art::Style *>, std::shared_ptr<const Definition>> read;
+	mutable std::map<std::pair<std::string, const Art::Style *>, std::shared_ptr<const Art>> instances;
 };
-
-/// Adds what an element hands down to its art: colours, strokes and lettering.
-void readStyle(pugi::xml_node element, Art::Style &style);
 
 }

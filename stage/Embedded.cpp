@@ -1,7 +1,9 @@
 #include "stage/Embedded.h"
 
 #include <algorithm>
+#include <array>
 #include <bit>
+#include <cctype>
 #include <cmath>
 #include <cstdint>
 #include <functional>
@@ -148,16 +150,39 @@ std::optional<double> secondsOf(std::string_view ogg)
 	return packets * moments / rate;
 }
 
-std::optional<double> pointsOf(std::string_view reference)
+static constexpr std::string_view pictureOpening = "data:image/png;base64,";
+
+std::optional<std::string> readPicture(std::string_view reference)
 {
-	constexpr std::string_view opening = "data:image/png;base64,";
-	if (!reference.starts_with(opening))
+	constexpr std::string_view beginning("\x89PNG\r\n\x1a\n\0\0\0\rIHDR", 16);
+	constexpr std::size_t headSize = 33;
+	constexpr std::array pieces = {"PLTE", "tRNS", "IDAT", "IEND"};
+	if (!reference.starts_with(pictureOpening))
 		return {};
-	const std::string head = fromBase64(std::string(reference.substr(opening.size(), 100)));
-	if (head.size() < 24 || !head.starts_with("\x89PNG"))
+	std::string text(reference.substr(pictureOpening.size()));
+	std::erase_if(text, [](unsigned char c) { return std::isspace(c); });
+	const std::string bytes = fromBase64(text);
+	const std::string_view all = bytes;
+	// What isn't Base64 through and through means something else to everybody.
+	if (toBase64(bytes) != text || !all.starts_with(beginning) || all.size() < headSize)
 		return {};
-	const std::string_view sides = head;
-	return double(wholeNumber(sides.substr(16, 4), true)) * wholeNumber(sides.substr(20, 4), true);
+
+	std::string own(all.substr(0, headSize));
+	for (std::size_t at = headSize; at + 8 <= all.size();) {
+		const std::size_t size = std::size_t(12) + wholeNumber(all.substr(at, 4), true);
+		if (std::ranges::find(pieces, all.substr(at + 4, 4)) != pieces.end())
+			own += all.substr(at, size);
+		at += size;
+	}
+	return std::string(pictureOpening) + toBase64(own);
+}
+
+double pointsOf(std::string_view picture)
+{
+	constexpr std::size_t untilSize = 32;
+	const std::string head = fromBase64(std::string(picture.substr(pictureOpening.size(), untilSize)));
+	return double(wholeNumber(std::string_view(head).substr(16, 4), true)) *
+		   wholeNumber(std::string_view(head).substr(20, 4), true);
 }
 
 }

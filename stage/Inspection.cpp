@@ -49,7 +49,7 @@ double sizeAround(pugi::xml_node element, const char *name, double otherwise)
 {
 	for (; element; element = element.parent())
 		if (const auto size = element.attribute(name))
-			return size.as_double();
+			return number(size.value());
 	return otherwise;
 }
 
@@ -59,8 +59,6 @@ void Inspection::admit(std::string_view document)
 {
 	if (document.size() > Movie::largest)
 		refuse("is far too large");
-	if (!g_utf8_validate(document.data(), gssize(document.size()), nullptr))
-		refuse("isn't written in UTF-8");
 	pugi::xml_document whole;
 	const auto result = whole.load_buffer(document.data(), document.size(), pugi::parse_default, pugi::encoding_utf8);
 	if (!result)
@@ -69,6 +67,7 @@ void Inspection::admit(std::string_view document)
 	if (!svg)
 		refuse("is no SVG document");
 	takeElement(svg, movie.document, 1);
+	known.reserve(std::size_t(elements));
 	if (measure(movie.document.first_child(), 1).things > mostThings)
 		refuse("holds too many things");
 }
@@ -92,40 +91,50 @@ void Inspection::takeElement(pugi::xml_node from, pugi::xml_node around, int dep
 		if (std::string_view(attribute.name()) != "style")
 			takeAttribute(own, attribute.name(), attribute.value());
 	takeStyle(own, from.attribute("style").value());
-	const bool hasWords = kind == "text" || kind == "tspan";
 	for (const pugi::xml_node child : from.children())
 		if (child.type() == pugi::node_element)
 			takeElement(child, own, depth + 1);
-		else if (std::strlen(child.value()) > longestText)
-			refuse("has a text that is far too long", child.value());
-		else if (hasWords)
-			own.append_child(pugi::node_pcdata).set_value(child.value());
+		else if (kind == "text" || kind == "tspan")
+			takeWords(own, child.value());
+}
+
+/// What stands between two notes of an editor is one text.
+void Inspection::takeWords(pugi::xml_node element, const char *words)
+{
+	if (!g_utf8_validate(words, -1, nullptr))
+		refuse("has a text that isn't written in UTF-8");
+	pugi::xml_node own = element.last_child();
+	if (own.type() != pugi::node_pcdata)
+		own = element.append_child(pugi::node_pcdata);
+	own.set_value((std::string(own.value()) + words).c_str());
+	if (std::strlen(own.value()) > longestText)
+		refuse("has a text that is far too long", own.value());
 }
 
 void Inspection::takeAttribute(pugi::xml_node element, const char *name, const char *value)
 {
-	const std::string_view word = name;
-	if (word == "href" || word == "xlink:href")
-		return takeReference(element, value);
+	constexpr std::string_view formerly = "xlink:href";
+	const std::string_view word = name == formerly ? "href" : name;
 	if (word.find(':') != word.npos || word == "xmlns")
 		return;
-	const vocabulary::Attribute *known = vocabulary::attribute(word);
+	const vocabulary::Attribute *known = vocabulary::attribute(word, element.name());
 	if (known && vocabulary::saysNothing(*known, value))
 		return;
-	if (!known || !known->allows(value) || (known->isHandedDown && std::strlen(value) > longestHandedDown))
+	const std::optional<std::string> own = known ? known->read(value) : std::nullopt;
+	if (!own || (known->isHandedDown && own->size() > longestHandedDown))
 		refuse("says what no movie can", std::string(name) + "=\"" + value + '"');
 	// Where an id stands twice, the first one counts.
-	if (word == "id" && !movie.byId.emplace(value, element).second)
+	if (own->empty() || (word == "id" && !movie.byId.emplace(*own, element).second))
 		return;
 	// Two words are understood in a style alone.
 	if (word == "isolation" || word == "mix-blend-mode") {
 		const std::string before = element.attribute("style").value();
 		element.remove_attribute("style");
-		element.append_attribute("style") = (before + name + ':' + value + ';').c_str();
+		element.append_attribute("style") = (before + name + ':' + *own + ';').c_str();
 		return;
 	}
-	element.remove_attribute(name);
-	element.append_attribute(name) = value;
+	element.remove_attribute(word.data());
+	element.append_attribute(word.data()) = own->c_str();
 }
 
 /// What many editors write into a style is the same as an attribute. They also write much there that nobody needs.
@@ -141,20 +150,6 @@ void Inspection::takeStyle(pugi::xml_node element, std::string_view style)
 		if (!names.empty() && (vocabulary::attribute(names.front()) || value.find('(') != value.npos))
 			takeAttribute(element, names.front().c_str(), value.c_str());
 	}
-}
-
-void Inspection::takeReference(pugi::xml_node element, std::string_view reference)
-{
-	if (std::string_view(element.name()) != "image") {
-		if (!reference.starts_with('#'))
-			refuse("refers to something outside itself", reference);
-	} else if (const auto own = pointsOf(reference); !own) {
-		refuse("has a picture that is no PNG within itself", reference);
-	} else if ((points += *own) > mostPoints) {
-		refuse("has pictures of too many points");
-	}
-	if (!element.attribute("href"))
-		element.append_attribute("href") = std::string(reference).c_str();
 }
 
 void Inspection::readSounds(pugi::xml_node metadata)
@@ -221,9 +216,10 @@ Inspection::Effort Inspection::measureAlone(pugi::xml_node element)
 	constexpr double perElement = 40;
 	constexpr double perClip = 100;
 	constexpr double perLine = 0.5;
-	constexpr double perText = 1500;
+	constexpr double perLettering = 4000;
 	constexpr double perSpan = 100;
-	constexpr double perLetter = 10;
+	constexpr double perLetter = 50;
+	constexpr double perPicturePoint = 0.06;
 	const std::string_view kind = element.name();
 	const Outline outline = Outline::of(element);
 	if (outline.lines >= Outline::mostLines)
@@ -238,17 +234,25 @@ Inspection::Effort Inspection::measureAlone(pugi::xml_node element)
 	if (element.attribute("data-name"))
 		own.work.time += perClip;
 	// Art that lies together is one piece, until something else comes between.
+	constexpr std::array letterings = {"font-size", "font-family", "font-weight", "font-style"};
 	constexpr std::array separate = {"data-name", "data-on", "data-move", "data-fade"};
 	own.work.pieces = std::ranges::any_of(separate, [&](const char *word) { return element.attribute(word); }) ? 2 : 0;
-	if (kind == "tspan")
-		own.work.time += perSpan;
-	if (kind == "text") {
-		const auto letters = double(std::strlen(element.text().get()));
+	if (kind == "image") {
+		const double size = pointsOf(element.attribute("href").value());
+		if ((points += size) > mostPoints)
+			refuse("has pictures of too many points");
+		own.work.time += size * perPicturePoint;
+	}
+	if (kind == "text" || kind == "tspan") {
+		double letters = 0;
+		for (const pugi::xml_node words : element.children())
+			letters += double(std::strlen(words.value()));
 		const double size = sizeAround(element, "font-size", 16);
+		const bool isOther = std::ranges::any_of(letterings, [&](const char *word) { return element.attribute(word); });
 		own.shapes = 1;
 		own.length = letters * size * 3;
 		own.work.area = letters * size * size;
-		own.work.time += perText + letters * perLetter;
+		own.work.time += (kind == "text" || isOther ? perLettering : perSpan) + letters * perLetter;
 	}
 	return own;
 }
@@ -262,7 +266,7 @@ void Inspection::measureLook(pugi::xml_node element, Effort &all) const
 	const bool hasMask = !vocabulary::reference(element.attribute("mask").value()).empty();
 	if (hasMask)
 		all.work.time += perMask;
-	if (hasMask || element.attribute("opacity").as_double(1) < 1 || element.attribute("style")) {
+	if (hasMask || number(element.attribute("opacity").value(), 1) < 1 || element.attribute("style")) {
 		all.work.time += perLayer;
 		++all.layers;
 	}
@@ -281,7 +285,7 @@ void Inspection::measureLook(pugi::xml_node element, Effort &all) const
 			std::string_view(colours.name()) == "radialGradient")
 			all.work.area *= perRoundPoint;
 	if (all.shapes > 1)
-		all.work.area += all.length * element.attribute("stroke-width").as_double();
+		all.work.area += all.length * number(element.attribute("stroke-width").value());
 	const std::vector<double> dashes = numbers(element.attribute("stroke-dasharray").value());
 	const double period = std::accumulate(dashes.begin(), dashes.end(), 0.0);
 	if (period <= 0)
@@ -295,13 +299,16 @@ void Inspection::measureLook(pugi::xml_node element, Effort &all) const
 /// Makes all that lies in the element as large as its transform does.
 void Inspection::enlarge(pugi::xml_node element, Effort &all)
 {
+	const std::string_view kind = element.name();
 	cairo_matrix_t matrix = readTransform(element.attribute("transform").value());
 	// A symbol may have a size of its own. It fills the stage, or whatever room it is given beyond that.
-	if (const auto view = numbers(element.attribute("viewBox").value()); view.size() == 4)
-		cairo_matrix_scale(&matrix, Stage::width / view[2], Stage::height / view[3]);
-	if (std::string_view(element.name()) == "use")
-		cairo_matrix_scale(&matrix, std::max(1.0, element.attribute("width").as_double() / Stage::width),
-			std::max(1.0, element.attribute("height").as_double() / Stage::height));
+	if (kind == "symbol")
+		if (const auto view = numbers(element.attribute("viewBox").value());
+			view.size() == 4 && view[2] >= 0 && view[3] >= 0)
+			cairo_matrix_scale(&matrix, Stage::width / view[2], Stage::height / view[3]);
+	if (kind == "use")
+		cairo_matrix_scale(&matrix, std::max(1.0, number(element.attribute("width").value()) / Stage::width),
+			std::max(1.0, number(element.attribute("height").value()) / Stage::height));
 	const double scale = std::max(std::hypot(matrix.xx, matrix.yx), std::hypot(matrix.xy, matrix.yy));
 	all.scale *= scale;
 	all.work.area *= scale * scale;

@@ -64,13 +64,13 @@ private:
 	};
 
 	void takeElement(pugi::xml_node from, pugi::xml_node around, int depth);
+	static void takeWords(pugi::xml_node element, const char *words);
 	void takeAttribute(pugi::xml_node element, const char *name, const char *value);
 	void takeStyle(pugi::xml_node element, std::string_view style);
-	void takeReference(pugi::xml_node element, std::string_view reference);
 	void readSounds(pugi::xml_node metadata);
 	Effort measure(pugi::xml_node element, int depth);
 	/// What an element takes by itself.
-	static Effort measureAlone(pugi::xml_node element);
+	Effort measureAlone(pugi::xml_node element);
 	/// Adds what comes from how the element shows all that lies in it.
 	void measureLook(pugi::xml_node element, Effort &all) const;
 	/// Makes all that lies in the element as large as its transform does.

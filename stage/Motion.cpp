@@ -18,9 +18,9 @@ FrameRuns FrameRuns::read(std::string_view text)
 	FrameRuns read;
 	for (const std::string &word : split(text, " \t\r\n")) {
 		const auto dash = word.find('-');
-		const int first = number(word, 1);
+		const int first = int(number(word, 1));
 		const bool open = dash != word.npos && dash + 1 == word.size();
-		const int last = dash == word.npos ? first : number(std::string_view(word).substr(dash + 1), first);
+		const int last = dash == word.npos ? first : int(number(std::string_view(word).substr(dash + 1), first));
 		// Each begins after the one before.
 		const int before = read.runs.empty() ? 0 : read.runs.back().second;
 		if (open || last > before)
@@ -77,7 +77,7 @@ Motion Motion::read(std::string_view moves, std::string_view fades)
 		if (words.empty())
 			continue;
 		const std::string place = entry.substr(entry.find(words.front()) + words.front().size());
-		motion.moves.push_back({number(words.front(), 1), functions(place)});
+		motion.moves.push_back({int(number(words.front(), 1)), functions(place)});
 	}
 	for (const std::string &entry : split(fades, ";"))
 		if (const auto values = numbers(entry); values.size() == 2)

@@ -11,7 +11,6 @@ std::shared_ptr<const Movie> Movie::read(std::string_view document)
 {
 	std::shared_ptr<Movie> movie(new Movie);
 	Inspection(*movie->own).admit(document);
-	readStyle(movie->own->document.child("svg"), movie->own->style);
 	return movie;
 }
 

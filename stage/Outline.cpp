@@ -1,9 +1,10 @@
 #include "stage/Outline.h"
 
+#include "stage/Values.h"
+
 #include <algorithm>
 #include <array>
 #include <cctype>
-#include <charconv>
 #include <cmath>
 #include <vector>
 
@@ -27,11 +28,7 @@ public:
 					lineTo(start);
 				continue;
 			}
-			const std::size_t before = rest.size();
 			follow(command);
-			// Nobody knows how to go on.
-			if (rest.size() == before)
-				return;
 			command = command == 'M' ? 'L' : command == 'm' ? 'l' : command;
 		}
 		lineTo(start);
@@ -48,17 +45,14 @@ public:
 private:
 	bool skip()
 	{
-		rest.remove_prefix(std::min(rest.find_first_not_of(" \t\r\n,+"), rest.size()));
+		rest.remove_prefix(rest.starts_with(' '));
 		return !rest.empty();
 	}
 
 	double number()
 	{
-		double value = 0;
-		if (skip())
-			rest.remove_prefix(
-				std::size_t(std::from_chars(rest.data(), rest.data() + rest.size(), value).ptr - rest.data()));
-		return std::isfinite(value) ? value : 0;
+		skip();
+		return takeNumber(rest).value_or(0);
 	}
 
 	Point point(Point origin)
@@ -106,10 +100,8 @@ private:
 	void arc(Point origin)
 	{
 		const double reach = std::max(std::abs(number()), std::abs(number()));
-		number();
-		// Both flags may be written without anything between them.
-		for (int flag = 0; flag < 2 && skip(); ++flag)
-			rest.remove_prefix(1);
+		for (int other = 0; other < 3; ++other)
+			number();
 		const Point to = point(origin);
 		const double far = std::min(reach, std::hypot(to.x - at.x, to.y - at.y));
 		lineTo({at.x + far, at.y + far});
@@ -153,10 +145,7 @@ double crossingsOf(const std::vector<std::pair<Point, Point>> &lines, const Rect
 Tracer trace(pugi::xml_node shape)
 {
 	const std::string_view kind = shape.name();
-	const auto value = [&](const char *name) {
-		const double number = shape.attribute(name).as_double();
-		return std::isfinite(number) ? number : 0;
-	};
+	const auto value = [&](const char *name) { return number(shape.attribute(name).value()); };
 	Tracer tracer;
 	if (kind == "path") {
 		tracer.path(shape.attribute("d").value());

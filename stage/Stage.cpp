@@ -90,7 +90,8 @@ Clip Stage::make(std::shared_ptr<const Movie> movie) const
 Clip Stage::make(std::shared_ptr<const Movie> movie, const std::string &symbol) const
 {
 	const Movie::Content &content = movie->content();
-	pugi::xml_node clip = content.document.child("svg");
+	const pugi::xml_node whole = content.document.child("svg");
+	pugi::xml_node clip = whole;
 	if (!symbol.empty()) {
 		const auto found = content.byId.find(symbol);
 		if (found == content.byId.end()) {
@@ -100,7 +101,7 @@ Clip Stage::make(std::shared_ptr<const Movie> movie, const std::string &symbol) 
 		clip = found->second;
 	}
 	State::Turn turn(*own);
-	auto node = std::make_shared<Node>(*own, movie, content.definition(clip, content.style));
+	auto node = std::make_shared<Node>(*own, movie, content.definition(clip, content.styleIn(whole, {})));
 	node->name = symbol;
 	own->wings.push_back(node);
 	node->open();

@@ -21,23 +21,29 @@ std::vector<std::string> split(std::string_view text, std::string_view separator
 	}
 }
 
-int number(std::string_view text, int otherwise)
+std::optional<double> takeNumber(std::string_view &text)
 {
-	int value = otherwise;
-	std::from_chars(text.data(), text.data() + text.size(), value);
+	double value = 0;
+	const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+	if (error != std::errc() || !std::isfinite(value))
+		return {};
+	text.remove_prefix(std::size_t(end - text.data()));
 	return value;
+}
+
+double number(std::string_view text, double otherwise)
+{
+	return takeNumber(text).value_or(otherwise);
 }
 
 std::vector<double> numbers(std::string_view text)
 {
 	std::vector<double> values;
-	for (const char *at = text.data(), *end = at + text.size(); at != end;) {
-		double value = 0;
-		const auto [next, error] = std::from_chars(at, end, value);
-		if (error == std::errc() && std::isfinite(value))
-			values.push_back(value);
-		at = std::max(at + 1, next);
-	}
+	while (!text.empty())
+		if (const auto value = takeNumber(text))
+			values.push_back(*value);
+		else
+			text.remove_prefix(1);
 	return values;
 }
 

@@ -1,16 +1,18 @@
 #pragma once
 
 #include <cairo.h>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
-/// Reads what movies write into their attributes.
+/// Reads what stands in the attributes of a movie, once Vocabulary has written them anew.
 namespace stage {
 
 std::vector<std::string> split(std::string_view text, std::string_view separators);
-/// The number with which a text begins.
-int number(std::string_view text, int otherwise);
+/// Takes away the number with which a text begins. None where it begins with something else.
+std::optional<double> takeNumber(std::string_view &text);
+double number(std::string_view text, double otherwise = 0);
 /// All numbers in a text, whatever stands between them.
 std::vector<double> numbers(std::string_view text);
 

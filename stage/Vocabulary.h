@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+#include <string>
 #include <string_view>
 
 namespace stage {
@@ -10,14 +12,15 @@ namespace vocabulary {
 
 /// An attribute, or a word of a style.
 struct Attribute {
-	/// Whether it may say that. Null for notes of editors, which nobody reads.
-	bool (*allows)(std::string_view value);
+	/// Reads a value and writes it anew, in the one way in which everybody understands the same. None where no movie
+	/// says that. Null for notes of editors, which nobody reads.
+	std::optional<std::string> (*read)(std::string_view value);
 	/// Groups hand it down to all that lies in them.
-	bool isHandedDown;
+	bool isHandedDown = false;
 };
 
 /// Null for one that no movie has.
-const Attribute *attribute(std::string_view name);
+const Attribute *attribute(std::string_view name, std::string_view element = {});
 /// Whether it makes no difference there. Many editors say at length what goes without saying.
 bool saysNothing(const Attribute &attribute, std::string_view value);
 bool hasElement(std::string_view name);

@@ -99,6 +99,7 @@ static std::string picture(int width, int height)
 	std::string head("\x89PNG\r\n\x1a\n\0\0\0\rIHDR", 16);
 	for (const int side : {width, height})
 		head += {char(side >> 24), char(side >> 16), char(side >> 8), char(side)};
+	head += std::string(9, '\0');
 	return "<image href=\"data:image/png;base64," + base64(head) + "\"/>";
 }
 
@@ -134,7 +135,8 @@ TEST(MovieTest, RefusesWhatItCantPlay)
 		{"<svg><g data-name=\"door\"><rect/></g", "can't be read"},
 		{"<html><svg/></html>", "no SVG"},
 		{std::string(stage::Movie::largest + 1, ' '), "too large"},
-		{svg("<g data-name=\"\xFF\"/>"), "UTF-8"},
+		{svg("<g data-name=\"\xFF\"/>"), "can: data-name"},
+		{svg("<text>\xFF</text>"), "UTF-8"},
 
 		// What a movie doesn't know, it names.
 		{svg("<pattern id=\"a\"/>"), "can: pattern"},
@@ -144,10 +146,11 @@ TEST(MovieTest, RefusesWhatItCantPlay)
 		{svg("<rect onclick=\"a()\"/>"), "can: onclick"},
 		{svg("<rect style=\"fill:red;filter:url(#blur)\"/>"), "can: filter=\"url(#blur)"},
 
-		{svg("<use xlink:href=\"other.svg#door\"/>"), "outside itself"},
-		{svg("<g id=\"x\"><use data-name=\"a\" href=\"\" x=\"1\"/></g>"), "outside itself"},
-		{svg("<image href=\"http://elsewhere.example/a.png\"/>"), "no PNG"},
-		{svg("<image href=\"data:image/svg+xml,<svg/>\"/>"), "no PNG"},
+		{svg("<use xlink:href=\"other.svg#door\"/>"), "href=\"other.svg#door"},
+		{svg("<g id=\"x\"><use data-name=\"a\" href=\"\" x=\"1\"/></g>"), "can: href"},
+		{svg("<image href=\"http://elsewhere.example/a.png\"/>"), "can: href"},
+		{svg("<image href=\"data:image/svg+xml,<svg/>\"/>"), "can: href"},
+		{svg("<image href=\"data:image/png;base64,iVBORw0K%20GgoAAAANSUhEUgAAQAAAAA//CAAAAADaJOEE\"/>"), "can: href"},
 
 		// Each of these would be more to whoever draws it than it looks.
 		{svg("<rect fill=\"url(other.svg#gold)\"/>"), "can: fill"},
@@ -164,7 +167,12 @@ TEST(MovieTest, RefusesWhatItCantPlay)
 		{svg("<rect stroke-width=\"4000\"/>"), "can: stroke-width"},
 		{svg("<g transform=\"SCALE(99)\"/>"), "can: transform"},
 		{svg("<g transform=\"rotate(.1e300)\"/>"), "can: transform"},
+		{svg("<path d=\"M0 0L5\"/>"), "can: d"},
+		{svg("<rect width=\"100%\"/>"), "can: width"},
+		{svg("<g transform=\"scale(.001 .001 1)\"/>"), "can: transform"},
 		{svg("<g data-labels=\"add:2147483647 start\"/>"), "can: data-labels"},
+		{svg("<g data-labels=\"" + repeated("a ", 1000) + "\"/>"), "can: data-labels"},
+		{svg("<g data-frames=\"2000000000e-6\"/>"), "can: data-frames"},
 		{svg("<g data-name=\"main2147483648\"/>"), "can: data-name"},
 		{svg("<g data-name=\"\"/>"), "can: data-name"},
 		{svg("<g data-on=\"1-2147483647 3-\"/>"), "can: data-on"},
@@ -173,7 +181,7 @@ TEST(MovieTest, RefusesWhatItCantPlay)
 		{svg("<text font-size=\"3000000\">a</text>"), "can: font-size"},
 		{svg("<g font-size=\"99em\"/>"), "can: font-size"},
 		{svg("<g font-family=\"" + std::string(100'000, 'a') + "\"/>"), "can: font-family"},
-		{svg("<text>" + std::string(100'000, 'a') + "</text>"), "too long"},
+		{svg("<text>" + repeated(std::string(900, 'a') + "<title/>", 2) + "</text>"), "too long"},
 
 		{svg("<defs><g id=\"a\"><use href=\"#b\"/></g><g id=\"b\"><use href=\"#a\"/></g></defs>"), "holds itself"},
 		{svg("<use id=\"a\" data-name=\"x\" href=\"#a\"/>"), "holds itself"},
@@ -203,6 +211,9 @@ TEST(MovieTest, RefusesWhatItCantPlay)
 			 repeated("<rect width=\"800\" height=\"500\" fill=\"url(#a)\"/>", 500)),
 			"in time"},
 		{svg(repeated("<text>Open</text>", 10'000)), "in time"},
+		{svg("<text>" + repeated("<tspan font-size=\"9\">a</tspan>", 1000) + "</text>"), "in time"},
+		{svg("<text font-size=\"500\">" + repeated("<tspan stroke-dasharray=\".3\">Open</tspan>", 200) + "</text>"),
+			"in time"},
 		{svg(repeated("<g data-name=\"one\"/>", 3000)), "in time"},
 		{svg("<path stroke=\"red\" " + scribble(1500) + "/>"), "in time"},
 		{svg(repeated("<text>Open</text>", 10'000) + repeated("<text data-on=\"9-1\">Open</text>", 10'000)), "in time"},
