@@ -179,10 +179,11 @@ std::optional<std::string> readPicture(std::string_view reference)
 
 double pointsOf(std::string_view picture)
 {
-	constexpr std::size_t untilSize = 32;
-	const std::string head = fromBase64(std::string(picture.substr(pictureOpening.size(), untilSize)));
-	return double(wholeNumber(std::string_view(head).substr(16, 4), true)) *
-		   wholeNumber(std::string_view(head).substr(20, 4), true);
+	if (picture.empty())
+		return 0;
+	const std::string head = fromBase64(std::string(picture.substr(pictureOpening.size(), 32)));
+	const std::string_view sides = std::string_view(head).substr(16);
+	return double(wholeNumber(sides.substr(0, 4), true)) * wholeNumber(sides.substr(4, 4), true);
 }
 
 }

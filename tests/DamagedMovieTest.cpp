@@ -4,45 +4,40 @@
 #include "tests/LevelFixture.h"
 
 #include <algorithm>
+#include <iostream>
 #include <random>
 
 /// Our own levels, after somebody has spoilt their movies at random places.
 ///
-/// The damage differs from run to run: --gtest_shuffle --gtest_repeat=1000
-/// looks for trouble through a night.
+/// The damage differs from run to run: --gtest_shuffle --gtest_repeat=1000 looks for trouble through a night. With the
+/// seed that is told, --gtest_shuffle --gtest_random_seed=7 does the same damage again.
 class DamagedMovie : public testing::Test {
 protected:
+	DamagedMovie() { std::cout << "The seed of this damage is " << seed << '.' << std::endl; }
+
 	std::size_t below(std::size_t limit) { return random() % limit; }
 
-	/// Somewhere in a text, an attribute with its value; where there is none any
-	/// more, all the rest.
-	std::pair<std::size_t, std::size_t> attribute(const std::string &text)
-	{
-		const std::size_t value = text.find("=\"", below(text.size()));
-		const std::size_t name = text.rfind(' ', value) + 1;
-		return {name, std::min(text.find('"', value + 2), text.size() - 1) + 1 - name};
-	}
-
+	/// Most damage leaves what a movie may say, so that it gets further than the door: something says the same as
+	/// another thing of its kind, or another number, or nothing.
 	void damage(std::string &text)
 	{
-		const auto [at, length] = attribute(text);
-		const auto [otherAt, otherLength] = attribute(text);
-		const std::size_t value = text.find('"', at) + 1;
-		const std::vector<std::string> numbers = {"0", "-1", "1e-9", "9999", "-0.001", "nan", "0.5"};
-		// Little is left to play when the document itself is broken.
-		const std::size_t kind = below(200);
+		const std::size_t before = text.find("\" ", below(text.size() / 10 * 9));
+		const std::size_t begin = text.find("=\"", before) + 2;
+		const std::size_t name = text.rfind(' ', begin - 1);
+		const std::size_t end = text.find('"', begin);
+		const std::string word = text.substr(name, begin - name);
+		const std::size_t kind = below(1000);
 		if (kind == 0) {
-			text[at] = char(below(256));
+			text[begin] = char(below(256));
 		} else if (kind == 1) {
-			text.resize(at);
-		} else if (kind < 40) {
-			text.erase(value, at + length - value - 1);
-		} else if (kind < 80) {
-			text.replace(at, length, text.substr(otherAt, otherLength));
+			text.resize(begin);
+		} else if (kind < 200) {
+			text.erase(name, end + 1 - name);
+		} else if (const std::size_t digit = text.find_first_of("123456789", begin); kind < 400 && digit < end) {
+			text[digit] = char('0' + below(10));
 		} else {
-			const std::size_t from = std::min(text.find_first_of("0123456789", value), text.size());
-			const std::size_t to = std::min(text.find_first_not_of("0123456789.", from), text.size());
-			text.replace(from, to - from, below(2) ? numbers[below(numbers.size())] : std::to_string(below(1000)));
+			const std::size_t other = std::min(text.find(word, below(text.size())), name) + word.size();
+			text.replace(begin, end - begin, text.substr(other, text.find('"', other) - other));
 		}
 	}
 
@@ -71,12 +66,14 @@ protected:
 		}
 	}
 
-	std::mt19937 random{unsigned(testing::UnitTest::GetInstance()->random_seed())};
+	const int seed = testing::UnitTest::GetInstance()->random_seed();
+	std::mt19937 random{unsigned(seed)};
 };
 
 TEST_F(DamagedMovie, CostsNoMoreThanThatMovie)
 {
-	for (int number = 1; number <= 8; ++number) {
+	for (int movies = 0; movies < 2; ++movies) {
+		const int number = int(1 + below(levels::count));
 		const engine::Level &level = levels::level(number);
 		std::string document = device::TestDevice().packaged("Asset/velto" + std::to_string(number) + ".svg").value();
 		// What the sounds say is of no interest here.
@@ -84,7 +81,9 @@ TEST_F(DamagedMovie, CostsNoMoreThanThatMovie)
 		for (std::size_t damages = 1 + below(30); damages > 0; --damages)
 			damage(document);
 		try {
-			play(level, stage::Movie::read(document));
+			const auto movie = stage::Movie::read(document);
+			engine::checkMovie(level, movie);
+			play(level, movie);
 		} catch (const stage::MovieError &) {
 			// Refused at the door.
 		}
