@@ -87,10 +87,13 @@ void Inspection::takeElement(pugi::xml_node from, pugi::xml_node around, int dep
 	if (++elements > mostElements)
 		refuse("holds too many things");
 	pugi::xml_node own = around.append_child(from.name());
+	std::string_view style;
 	for (const pugi::xml_attribute attribute : from.attributes())
-		if (std::string_view(attribute.name()) != "style")
+		if (std::string_view(attribute.name()) == "style")
+			style = attribute.value();
+		else
 			takeAttribute(own, attribute.name(), attribute.value());
-	takeStyle(own, from.attribute("style").value());
+	takeStyle(own, style);
 	for (const pugi::xml_node child : from.children())
 		if (child.type() == pugi::node_element)
 			takeElement(child, own, depth + 1);
@@ -224,6 +227,8 @@ Inspection::Effort Inspection::measureAlone(pugi::xml_node element)
 	const Outline outline = Outline::of(element);
 	if (outline.lines >= Outline::mostLines)
 		refuse("has a shape of too many lines", element.attribute("id").value());
+	if (!outline.isWhole)
+		refuse("has a shape that breaks off", element.attribute(kind == "path" ? "d" : "points").value());
 	Effort own;
 	own.shapes = outline.lines > 0;
 	own.length = outline.length;
@@ -231,12 +236,11 @@ Inspection::Effort Inspection::measureAlone(pugi::xml_node element)
 	const double width = own.shapes > 0 ? sizeAround(element, "stroke-width", 1) : 0;
 	own.work.area = (outline.box.width + width) * (outline.box.height + width);
 	own.work.time = perElement + outline.lines * perLine + outline.crossings * perCrossing;
-	if (element.attribute("data-name"))
-		own.work.time += perClip;
+	const auto says = [&](const char *word) { return bool(element.attribute(word)); };
+	const bool isClip = says("data-name");
+	own.work.time += isClip ? perClip : 0;
 	// Art that lies together is one piece, until something else comes between.
-	constexpr std::array letterings = {"font-size", "font-family", "font-weight", "font-style"};
-	constexpr std::array separate = {"data-name", "data-on", "data-move", "data-fade"};
-	own.work.pieces = std::ranges::any_of(separate, [&](const char *word) { return element.attribute(word); }) ? 2 : 0;
+	own.work.pieces = isClip || says("data-on") || says("data-move") || says("data-fade") ? 2 : 0;
 	if (kind == "image") {
 		const double size = pointsOf(element.attribute("href").value());
 		if ((points += size) > mostPoints)
@@ -248,11 +252,12 @@ Inspection::Effort Inspection::measureAlone(pugi::xml_node element)
 		for (const pugi::xml_node words : element.children())
 			letters += double(std::strlen(words.value()));
 		const double size = sizeAround(element, "font-size", 16);
-		const bool isOther = std::ranges::any_of(letterings, [&](const char *word) { return element.attribute(word); });
+		const bool isOther =
+			kind == "text" || says("font-size") || says("font-family") || says("font-weight") || says("font-style");
 		own.shapes = 1;
 		own.length = letters * size * 3;
 		own.work.area = letters * size * size;
-		own.work.time += (kind == "text" || isOther ? perLettering : perSpan) + letters * perLetter;
+		own.work.time += (isOther ? perLettering : perSpan) + letters * perLetter;
 	}
 	return own;
 }

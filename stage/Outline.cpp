@@ -16,11 +16,13 @@ namespace {
 class Tracer {
 public:
 	std::vector<std::pair<Point, Point>> lines;
+	/// Whether each of its steps says where it leads.
+	bool isWhole = true;
 
 	void path(std::string_view text)
 	{
 		rest = text;
-		for (char command = 'M'; skip() && lines.size() < Outline::mostLines;) {
+		for (char command = 'M'; skip() && isWhole && lines.size() < Outline::mostLines;) {
 			if (std::isalpha(static_cast<unsigned char>(rest.front()))) {
 				command = rest.front();
 				rest.remove_prefix(1);
@@ -52,7 +54,9 @@ private:
 	double number()
 	{
 		skip();
-		return takeNumber(rest).value_or(0);
+		const auto value = takeNumber(rest);
+		isWhole = isWhole && value;
+		return value.value_or(0);
 	}
 
 	Point point(Point origin)
@@ -85,8 +89,12 @@ private:
 		case 'A':
 			arc(origin);
 			break;
-		default:
+		case 'L':
+		case 'T':
 			lineTo(point(origin));
+			break;
+		default:
+			isWhole = false;
 		}
 	}
 
@@ -100,8 +108,10 @@ private:
 	void arc(Point origin)
 	{
 		const double reach = std::max(std::abs(number()), std::abs(number()));
-		for (int other = 0; other < 3; ++other)
-			number();
+		number();
+		// Both flags may be written without anything between them.
+		for (int flag = 0; flag < 2 && skip(); ++flag)
+			rest.remove_prefix(1);
 		const Point to = point(origin);
 		const double far = std::min(reach, std::hypot(to.x - at.x, to.y - at.y));
 		lineTo({at.x + far, at.y + far});
@@ -174,7 +184,7 @@ Outline Outline::of(pugi::xml_node shape)
 
 	Point least = tracer.lines.front().first;
 	Point most = least;
-	Outline outline{.lines = int(tracer.lines.size())};
+	Outline outline{.isWhole = tracer.isWhole, .lines = int(tracer.lines.size())};
 	for (const auto &[from, to] : tracer.lines) {
 		outline.length += std::hypot(to.x - from.x, to.y - from.y);
 		least = {std::min({least.x, from.x, to.x}), std::min({least.y, from.y, to.y})};

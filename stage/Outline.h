@@ -12,6 +12,7 @@ struct Outline {
 	/// No shape of ours has a tenth of that. What lies beyond isn't read.
 	static constexpr int mostLines = 100'000;
 
+	bool isWhole = true;
 	int lines = 0;
 	double length = 0;
 	/// How often its lines cross at most.

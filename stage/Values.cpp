@@ -1,7 +1,6 @@
 #include "stage/Values.h"
 
 #include <algorithm>
-#include <charconv>
 #include <cmath>
 #include <numbers>
 
@@ -19,16 +18,6 @@ std::vector<std::string> split(std::string_view text, std::string_view separator
 		parts.emplace_back(text.substr(0, length));
 		text.remove_prefix(length);
 	}
-}
-
-std::optional<double> takeNumber(std::string_view &text)
-{
-	double value = 0;
-	const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-	if (error != std::errc() || !std::isfinite(value))
-		return {};
-	text.remove_prefix(std::size_t(end - text.data()));
-	return value;
 }
 
 double number(std::string_view text, double otherwise)

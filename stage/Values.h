@@ -1,6 +1,8 @@
 #pragma once
 
 #include <cairo.h>
+#include <charconv>
+#include <cmath>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -11,7 +13,16 @@ namespace stage {
 
 std::vector<std::string> split(std::string_view text, std::string_view separators);
 /// Takes away the number with which a text begins. None where it begins with something else.
-std::optional<double> takeNumber(std::string_view &text);
+inline std::optional<double> takeNumber(std::string_view &text)
+{
+	double value = 0;
+	const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+	if (error != std::errc() || !std::isfinite(value))
+		return {};
+	text.remove_prefix(std::size_t(end - text.data()));
+	return value;
+}
+
 double number(std::string_view text, double otherwise = 0);
 /// All numbers in a text, whatever stands between them.
 std::vector<double> numbers(std::string_view text);

@@ -16,7 +16,7 @@ namespace {
 
 using Written = std::optional<std::string>;
 
-constexpr std::string_view spaces = " \t\r\n,";
+constexpr std::string_view spaces = " \t\r\n";
 constexpr int farthest = 9999;
 /// Our longest clip has 205.
 constexpr int mostFrames = 500;
@@ -31,136 +31,90 @@ bool isLetter(char c)
 	return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z');
 }
 
-struct Limits {
-	double least;
-	double most;
-	/// What "100%" stands for, where everybody agrees about it.
-	double whole = 0;
-};
-
-/// Follows a value to its end and writes down what it understands.
-class Copyist {
-public:
-	explicit Copyist(std::string_view value) : rest(value) { text.reserve(value.size()); }
-
-	bool isDone()
-	{
-		while (!rest.empty() && (rest.front() == ',' || (rest.front() >= 0 && rest.front() <= ' ')))
-			rest.remove_prefix(1);
-		return rest.empty();
+/// Adds a number as we write it: without an exponent, and with a digit at the end. Nearly all already stand there so.
+void write(std::string &text, double value, std::string_view digits)
+{
+	if (!text.empty() && isDigit(text.back()))
+		text += ' ';
+	if (!digits.empty() && isDigit(digits.back()) && std::ranges::none_of(digits, isLetter)) {
+		text += digits;
+		return;
 	}
+	constexpr int decimals = 6;
+	std::array<char, 20> room;
+	char *const end = room.data() + room.size();
+	text.append(room.data(), std::to_chars(room.data(), end, value, std::chars_format::fixed, decimals).ptr);
+}
 
-	bool takeSign(std::string_view signs)
-	{
-		if (signs.find(rest.front()) == signs.npos)
-			return false;
-		text += rest.front();
-		rest.remove_prefix(1);
-		return true;
-	}
-
-	bool takeNumber(const Limits &limits, std::size_t longest = std::string_view::npos)
-	{
-		rest.remove_prefix(rest.front() == '+');
-		std::string_view after = rest.substr(0, longest);
-		auto value = stage::takeNumber(after);
-		std::string_view digits = rest.substr(0, std::size_t(after.data() - rest.data()));
-		rest.remove_prefix(digits.size());
-		if (value && limits.whole > 0 && rest.starts_with('%')) {
-			*value *= limits.whole / 100;
+/// Numbers, and between them nothing but these signs. Where it is said what the whole is, they may be percents of it.
+Written readNumbers(std::string_view value, double least, double most, std::string_view signs = {}, double whole = 0)
+{
+	constexpr std::string_view between = " ,+\t\r\n";
+	std::string own;
+	own.reserve(value.size());
+	while (!value.empty()) {
+		const bool isSign = !isDigit(value.front()) && signs.find(value.front()) != signs.npos;
+		if (isSign || between.find(value.front()) != between.npos) {
+			own.append(isSign, value.front());
+			value.remove_prefix(1);
+			continue;
+		}
+		std::string_view rest = value;
+		auto number = takeNumber(rest);
+		std::string_view digits = value.substr(0, value.size() - rest.size());
+		if (number && whole > 0 && rest.starts_with('%')) {
+			*number *= whole / 100;
 			digits = {};
 			rest.remove_prefix(1);
 		}
-		rest.remove_prefix(rest.starts_with("px") ? 2 : 0);
-		if (!value || *value < limits.least || *value > limits.most)
-			return false;
-		write(*value, digits);
-		return true;
-	}
-
-	std::string text;
-
-private:
-	/// Nearly all stand there as we write them ourselves: without an exponent, and with a digit at the end.
-	void write(double value, std::string_view digits)
-	{
-		if (!text.empty() && isDigit(text.back()))
-			text += ' ';
-		if (!digits.empty() && isDigit(digits.back()) && std::ranges::none_of(digits, isLetter)) {
-			text += digits;
-			return;
-		}
-		constexpr int decimals = 6;
-		std::array<char, 20> room;
-		char *const end = room.data() + room.size();
-		text.append(room.data(), std::to_chars(room.data(), end, value, std::chars_format::fixed, decimals).ptr);
-	}
-
-	std::string_view rest;
-};
-
-/// Numbers, and between them nothing but these signs.
-Written readNumbers(std::string_view value, const Limits &limits, std::string_view signs = {})
-{
-	Copyist copy(value);
-	while (!copy.isDone())
-		if (!copy.takeSign(signs) && !copy.takeNumber(limits))
+		if (!number || *number < least || *number > most)
 			return {};
-	return std::move(copy.text);
+		write(own, *number, digits);
+		value = rest.substr(rest.starts_with("px") ? 2 : 0);
+	}
+	return own;
 }
 
 template<int least, int most, int whole = 0>
 Written numbers(std::string_view value)
 {
-	return readNumbers(value, {least, most, whole});
+	return readNumbers(value, least, most, {}, whole);
 }
 
 /// Where there are several, the first counts.
 template<int least, int most, int whole = 0>
 Written number(std::string_view value)
 {
-	Written all = numbers<least, most, whole>(value);
+	const Written all = numbers<least, most, whole>(value);
 	return all ? all->substr(0, all->find(' ')) : all;
 }
 
 Written path(std::string_view value)
 {
-	constexpr std::string_view commands = "MmLlTtHhVvSsQqCcAaZz";
-	/// How many numbers belong to a step of each.
-	constexpr std::string_view sizes = "22222211114444667700";
-	constexpr int arc = 7;
-	Copyist copy(value);
-	int size = 0;
-	int missing = 0;
-	while (!copy.isDone()) {
-		if (missing == 0 && copy.takeSign(commands)) {
-			size = missing = sizes[commands.find(copy.text.back())] - '0';
-			continue;
-		}
-		// Without another command it's the same again.
-		missing = missing == 0 ? size : missing;
-		// The two flags of an arc may be written without anything between them.
-		const bool isFlag = size == arc && (missing == 4 || missing == 3);
-		if (missing == 0 ||
-			!copy.takeNumber({isFlag ? 0. : -farthest, isFlag ? 1. : farthest}, isFlag ? 1 : value.size()))
-			return {};
-		--missing;
-	}
-	return missing == 0 ? Written(std::move(copy.text)) : Written();
+	return readNumbers(value, -farthest, farthest, "MmLlHhVvCcSsQqTtAaZz");
 }
 
-/// Parts that mean something by themselves.
+Written frames(std::string_view value)
+{
+	return readNumbers(value, 0, mostFrames, "-");
+}
+
+Written fade(std::string_view value)
+{
+	return readNumbers(value, 0, mostFrames, ";");
+}
+
+/// Reads each part by itself. There may be as many as a clip has frames.
 template<class Read>
 Written parts(std::string_view value, std::string_view separators, Read read)
 {
 	std::string all;
+	int count = 0;
 	for (const std::string &part : split(value, separators)) {
-		if (part.find_first_not_of(spaces) == part.npos)
-			continue;
 		const Written own = read(part);
-		if (!own)
+		if (!own || ++count > mostFrames)
 			return {};
-		all.append(all.empty() ? "" : " ").append(*own);
+		all += all.empty() ? *own : ' ' + *own;
 	}
 	return all;
 }
@@ -170,12 +124,14 @@ Written function(std::string_view value)
 	/// How many numbers each may have. Who draws passes over the whole transform where one has others.
 	constexpr std::pair<std::string_view, std::string_view> functions[] = {
 		{"translate", "12"}, {"scale", "12"}, {"rotate", "13"}, {"matrix", "6"}, {"skewX", "1"}, {"skewY", "1"}};
-	value.remove_prefix(value.find_first_not_of(spaces));
+	value.remove_prefix(std::min(value.find_first_not_of(" ,\t\r\n"), value.size()));
+	if (value.empty())
+		return "";
 	const auto open = std::min(value.find('('), value.size() - 1);
 	const Written inside = numbers<-farthest, farthest>(value.substr(open + 1));
 	for (const auto &[name, sizes] : functions)
-		if (name == value.substr(0, open) && inside &&
-			sizes.find(char('0' + !inside->empty() + std::ranges::count(*inside, ' '))) != sizes.npos)
+		if (name == value.substr(0, open) && inside && !inside->empty() &&
+			sizes.find(char('1' + std::ranges::count(*inside, ' '))) != sizes.npos)
 			return std::string(name) + '(' + *inside + ')';
 	return {};
 }
@@ -185,6 +141,7 @@ Written transform(std::string_view value)
 	return parts(value, ")", function);
 }
 
+/// Each place is for a frame.
 Written move(std::string_view value)
 {
 	return parts(value, ";", [](std::string_view entry) -> Written {
@@ -193,16 +150,6 @@ Written move(std::string_view value)
 		const Written goal = transform(entry.substr(begin));
 		return frame && goal ? *frame + ' ' + *goal + ';' : Written();
 	});
-}
-
-Written frames(std::string_view value)
-{
-	return readNumbers(value, {0, mostFrames}, "-");
-}
-
-Written fade(std::string_view value)
-{
-	return readNumbers(value, {0, mostFrames}, ";");
 }
 
 /// What it is, as long as nothing but letters, digits and these signs stand in it.
@@ -229,19 +176,19 @@ Written name(std::string_view value)
 	return value.empty() || std::ranges::any_of(value, isLong) ? Written() : plain(value, "_-");
 }
 
-/// Some say on which frame they are.
 Written label(std::string_view value)
 {
-	const auto colon = std::min(value.find(':'), value.size());
+	const auto colon = value.find(':');
 	const Written own = name(value.substr(0, colon));
-	const Written frame = number<0, mostFrames>(value.substr(std::min(colon + 1, value.size())));
-	return own && frame && !frame->empty() ? *own + ':' + *frame : frame ? own : frame;
+	if (!own || colon == value.npos)
+		return own;
+	const Written frame = number<0, mostFrames>(value.substr(colon + 1));
+	return frame ? *own + ':' + *frame : frame;
 }
 
 Written labels(std::string_view value)
 {
-	const Written all = parts(value, spaces, label);
-	return all && std::ranges::count(*all, ' ') < mostFrames ? all : Written();
+	return parts(value, spaces, label);
 }
 
 /// All that movies say in words, whatever they say it of.

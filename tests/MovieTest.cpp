@@ -167,7 +167,7 @@ TEST(MovieTest, RefusesWhatItCantPlay)
 		{svg("<rect stroke-width=\"4000\"/>"), "can: stroke-width"},
 		{svg("<g transform=\"SCALE(99)\"/>"), "can: transform"},
 		{svg("<g transform=\"rotate(.1e300)\"/>"), "can: transform"},
-		{svg("<path d=\"M0 0L5\"/>"), "can: d"},
+		{svg("<path d=\"M0 0L5\"/>"), "breaks off: M0 0L5"},
 		{svg("<rect width=\"100%\"/>"), "can: width"},
 		{svg("<g transform=\"scale(.001 .001 1)\"/>"), "can: transform"},
 		{svg("<g data-labels=\"add:2147483647 start\"/>"), "can: data-labels"},
