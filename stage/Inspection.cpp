@@ -133,7 +133,8 @@ void Inspection::takeAttribute(pugi::xml_node element, const char *name, const c
 	if (word == "isolation" || word == "mix-blend-mode") {
 		const std::string before = element.attribute("style").value();
 		element.remove_attribute("style");
-		element.append_attribute("style") = (before + name + ':' + *own + ';').c_str();
+		const bool isKnown = before.find(word) != before.npos;
+		element.append_attribute("style") = (isKnown ? before : before + name + ':' + *own + ';').c_str();
 		return;
 	}
 	element.remove_attribute(word.data());
@@ -302,7 +303,7 @@ void Inspection::measureLook(pugi::xml_node element, Effort &all) const
 }
 
 /// Makes all that lies in the element as large as its transform does.
-void Inspection::enlarge(pugi::xml_node element, Effort &all)
+void Inspection::enlarge(pugi::xml_node element, Effort &all) const
 {
 	const std::string_view kind = element.name();
 	cairo_matrix_t matrix = readTransform(element.attribute("transform").value());
@@ -311,6 +312,10 @@ void Inspection::enlarge(pugi::xml_node element, Effort &all)
 		if (const auto view = numbers(element.attribute("viewBox").value());
 			view.size() == 4 && view[2] >= 0 && view[3] >= 0)
 			cairo_matrix_scale(&matrix, Stage::width / view[2], Stage::height / view[3]);
+	if (kind == "use" && std::string_view(movie.target(element.attribute("href").value()).name()) == "symbol")
+		for (const auto &[name, whole] : {std::pair{"width", Stage::width}, std::pair{"height", Stage::height}})
+			if (!element.attribute(name))
+				element.append_attribute(name) = whole;
 	if (kind == "use")
 		cairo_matrix_scale(&matrix, std::max(1.0, number(element.attribute("width").value()) / Stage::width),
 			std::max(1.0, number(element.attribute("height").value()) / Stage::height));

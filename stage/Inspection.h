@@ -74,7 +74,7 @@ private:
 	/// Adds what comes from how the element shows all that lies in it.
 	void measureLook(pugi::xml_node element, Effort &all) const;
 	/// Makes all that lies in the element as large as its transform does.
-	static void enlarge(pugi::xml_node element, Effort &all);
+	void enlarge(pugi::xml_node element, Effort &all) const;
 
 	Movie::Content &movie;
 	int elements = 0;

@@ -94,29 +94,32 @@ Written path(std::string_view value)
 	return readNumbers(value, -farthest, farthest, "MmLlHhVvCcSsQqTtAaZz");
 }
 
-Written frames(std::string_view value)
-{
-	return readNumbers(value, 0, mostFrames, "-");
-}
-
 Written fade(std::string_view value)
 {
 	return readNumbers(value, 0, mostFrames, ";");
 }
 
-/// Reads each part by itself. There may be as many as a clip has frames.
+/// Reads each part by itself.
 template<class Read>
 Written parts(std::string_view value, std::string_view separators, Read read)
 {
+	/// Our longest list has 1200 letters.
+	constexpr std::size_t longest = 5000;
+	if (value.size() > longest)
+		return {};
 	std::string all;
-	int count = 0;
 	for (const std::string &part : split(value, separators)) {
 		const Written own = read(part);
-		if (!own || ++count > mostFrames)
+		if (!own)
 			return {};
 		all += all.empty() ? *own : ' ' + *own;
 	}
 	return all;
+}
+
+Written frames(std::string_view value)
+{
+	return parts(value, spaces, [](std::string_view run) { return readNumbers(run, 0, mostFrames, "-"); });
 }
 
 Written function(std::string_view value)
@@ -314,12 +317,16 @@ const Attribute *attribute(std::string_view name, std::string_view element)
 	const auto found = known.find(name);
 	if (found == known.end())
 		return nullptr;
-	const auto isCover = [&] { return std::ranges::find(covers, element) != covers.end(); };
-	if (name == "transform" && (element == "symbol" || element == "tspan" || isCover()))
-		return &nothing;
 	if (name == "href" && element == "image")
 		return &picture;
-	return found->second.read == place && isCover() ? &coveringPlace : &found->second;
+	const bool isPlace = found->second.read == place;
+	if (!isPlace && name != "transform")
+		return &found->second;
+	const bool isCover = std::ranges::find(covers, element) != covers.end();
+	// The stage is as large as it always is, and nobody can move these by themselves.
+	if (isPlace ? element == "svg" : isCover || element == "symbol" || element == "tspan")
+		return &nothing;
+	return isCover ? &coveringPlace : &found->second;
 }
 
 bool saysNothing(const Attribute &attribute, std::string_view value)

@@ -171,7 +171,7 @@ TEST(MovieTest, RefusesWhatItCantPlay)
 		{svg("<rect width=\"100%\"/>"), "can: width"},
 		{svg("<g transform=\"scale(.001 .001 1)\"/>"), "can: transform"},
 		{svg("<g data-labels=\"add:2147483647 start\"/>"), "can: data-labels"},
-		{svg("<g data-labels=\"" + repeated("a ", 1000) + "\"/>"), "can: data-labels"},
+		{svg("<g data-labels=\"" + repeated("a ", 10'000) + "\"/>"), "can: data-labels"},
 		{svg("<g data-frames=\"2000000000e-6\"/>"), "can: data-frames"},
 		{svg("<g data-name=\"main2147483648\"/>"), "can: data-name"},
 		{svg("<g data-name=\"\"/>"), "can: data-name"},
