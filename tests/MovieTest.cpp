@@ -254,6 +254,7 @@ TEST(MovieTest, ReadsWhatEditorsWrite)
 		<defs><g id="sign" transform='scale(8 5)'><rect width="100" height="100"/></g></defs>
 		<sodipodi:namedview/><g data-name="room" inkscape:label="The room" style="font-size:20px;line-height:1.25">
 			<use data-name="lamp" xlink:href="#lamp" x="100" y="50"/>
+			<g data-name="arch"><path d="m 1e2,+5.0e1 a50 50 0 01100 0" style="fill:rgb(0%,50%,100%);"/></g>
 			<g data-name="hidden" style="display:none"><rect width="10" height="10"/></g>
 			<text data-name="words" data-width="30" style="font-family:'Open Sans';font-weight:bold">a b c d e f g</text>
 		</g>)"));
@@ -263,6 +264,7 @@ TEST(MovieTest, ReadsWhatEditorsWrite)
 	EXPECT_EQ(room["lamp"].frames(), 3);
 	EXPECT_EQ(room["lamp"].bounds().x, 100);
 	EXPECT_EQ(room["lamp"].bounds().y, 50);
+	EXPECT_NEAR(room["arch"].bounds().width, 100, 1);
 	EXPECT_FALSE(room["hidden"].visible());
 	EXPECT_NEAR(room["words"].bounds().width, 30, 2);
 }

@@ -128,6 +128,15 @@ TEST_F(PainterTest, DrawsSeeThroughGroupsOnAllSidesOfTheirMiddle)
 			EXPECT_NEAR(at(x, y) & 0xFF, 128, 2) << x << ' ' << y;
 }
 
+TEST_F(PainterTest, DrawsSymbolsAsLargeAsTheStage)
+{
+	theatre.root().add(theatre.make(stage::Movie::read(R"svg(<svg><symbol id="sun" viewBox="0 0 10 10">
+		<circle cx="5" cy="5" r="4" fill="#fff"/></symbol><use href="#sun"/></svg>)svg")));
+	painter.paint();
+	EXPECT_EQ(at(220, 250), 0xFFFFFFu);
+	EXPECT_EQ(at(580, 250), 0xFFFFFFu);
+}
+
 TEST_F(PainterTest, CutsOutWhatComesAndGoes)
 {
 	game.goTo(3);
