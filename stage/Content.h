@@ -56,7 +56,7 @@ struct Movie::Content {
 
 	/// What "#name" stands for; nothing where there is no element of that name.
 	pugi::xml_node target(std::string_view reference) const;
-	/// What lies in an element is given by it and by all that lies around it. Each style is kept once.
+	/// What an element hands down to its art, with what it was given itself. Each style is kept once.
 	const Art::Style &styleIn(pugi::xml_node element, const Art::Style &around) const;
 	/// Clips are read when they are first shown; a movie may hold a hundred scenes that nobody opens today.
 	std::shared_ptr<const Definition> definition(pugi::xml_node clip, const Art::Style &around) const;

@@ -15,8 +15,8 @@ std::string toBase64(const std::string &bytes);
 /// 44,100 Hz, or takes far more to decode than ours do.
 std::optional<double> secondsOf(std::string_view ogg);
 
-/// A picture that lies in the movie itself, written anew with nothing but its points: a PNG may bring along other things
-/// that fill the memory as soon as somebody reads it. None where it is no such picture.
+/// A picture that lies in the movie itself, written anew with nothing but its points: a PNG may bring along other
+/// things that fill the memory as soon as somebody reads it. None where it is no such picture.
 std::optional<std::string> readPicture(std::string_view reference);
 /// How many points a picture has that was written like this.
 double pointsOf(std::string_view picture);

@@ -241,15 +241,14 @@ Written dashes(std::string_view value)
 
 Written family(std::string_view value)
 {
-	std::string names(value);
-	std::erase_if(names, [](char c) { return c == '"' || c == '\''; });
-	return plain(names, "-., ");
+	return plain(value, "-., '\"");
 }
 
 constexpr auto place = number<-farthest, farthest>;
 constexpr auto share = number<0, 1, 1>;
 constexpr bool handedDown = true;
 
+/// How each attribute is read.
 constexpr struct {
 	const char *names;
 	decltype(Attribute::read) read;
