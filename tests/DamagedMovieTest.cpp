@@ -81,9 +81,7 @@ TEST_F(DamagedMovie, CostsNoMoreThanThatMovie)
 		for (std::size_t damages = 1 + below(30); damages > 0; --damages)
 			damage(document);
 		try {
-			const auto movie = stage::Movie::read(document);
-			engine::checkMovie(level, movie);
-			play(level, movie);
+			play(level, stage::Movie::read(document));
 		} catch (const stage::MovieError &) {
 			// Refused at the door.
 		}
