@@ -7,7 +7,6 @@
 #include "stage/Vocabulary.h"
 
 #include <algorithm>
-#include <array>
 #include <cmath>
 #include <cstring>
 #include <glib.h>
@@ -51,6 +50,11 @@ double sizeAround(pugi::xml_node element, const char *name, double otherwise)
 		if (const auto size = element.attribute(name))
 			return number(size.value());
 	return otherwise;
+}
+
+bool hasAny(pugi::xml_node element, std::initializer_list<const char *> attributes)
+{
+	return std::ranges::any_of(attributes, [&](const char *name) { return element.attribute(name); });
 }
 
 }
@@ -220,10 +224,6 @@ Inspection::Effort Inspection::measureAlone(pugi::xml_node element)
 	constexpr double perElement = 40;
 	constexpr double perClip = 100;
 	constexpr double perLine = 0.5;
-	constexpr double perLettering = 4000;
-	constexpr double perSpan = 100;
-	constexpr double perLetter = 50;
-	constexpr double perPicturePoint = 0.06;
 	const std::string_view kind = element.name();
 	const Outline outline = Outline::of(element);
 	if (outline.lines >= Outline::mostLines)
@@ -237,30 +237,43 @@ Inspection::Effort Inspection::measureAlone(pugi::xml_node element)
 	const double width = own.shapes > 0 ? sizeAround(element, "stroke-width", 1) : 0;
 	own.work.area = (outline.box.width + width) * (outline.box.height + width);
 	own.work.time = perElement + outline.lines * perLine + outline.crossings * perCrossing;
-	const auto says = [&](const char *word) { return bool(element.attribute(word)); };
-	const bool isClip = says("data-name");
-	own.work.time += isClip ? perClip : 0;
+	if (element.attribute("data-name"))
+		own.work.time += perClip;
 	// Art that lies together is one piece, until something else comes between.
-	own.work.pieces = isClip || says("data-on") || says("data-move") || says("data-fade") ? 2 : 0;
-	if (kind == "image") {
-		const double size = pointsOf(element.attribute("href").value());
-		if ((points += size) > mostPoints)
-			refuse("has pictures of too many points");
-		own.work.time += size * perPicturePoint;
-	}
-	if (kind == "text" || kind == "tspan") {
-		double letters = 0;
-		for (const pugi::xml_node words : element.children())
-			letters += double(std::strlen(words.value()));
-		const double size = sizeAround(element, "font-size", 16);
-		const bool isOther =
-			kind == "text" || says("font-size") || says("font-family") || says("font-weight") || says("font-style");
-		own.shapes = 1;
-		own.length = letters * size * 3;
-		own.work.area = letters * size * size;
-		own.work.time += (isOther ? perLettering : perSpan) + letters * perLetter;
-	}
+	own.work.pieces = hasAny(element, {"data-name", "data-on", "data-move", "data-fade"}) ? 2 : 0;
+	if (kind == "text" || kind == "tspan")
+		measureWords(element, own);
+	if (kind == "image")
+		measurePicture(element, own);
 	return own;
+}
+
+void Inspection::measureWords(pugi::xml_node element, Effort &own)
+{
+	/// Each size, weight and family is looked for among all fonts, and each letter in many of them.
+	constexpr double perLettering = 4000;
+	constexpr double perLetter = 50;
+	constexpr double perSpan = 100;
+	double letters = 0;
+	for (const pugi::xml_node words : element.children())
+		letters += double(std::strlen(words.value()));
+	const double size = sizeAround(element, "font-size", 16);
+	const bool isAsBefore = std::string_view(element.name()) == "tspan" &&
+							!hasAny(element, {"font-size", "font-family", "font-weight", "font-style"});
+	own.shapes = 1;
+	own.length = letters * size * 3;
+	own.work.area = letters * size * size;
+	own.work.time += (isAsBefore ? perSpan : perLettering) + letters * perLetter;
+}
+
+void Inspection::measurePicture(pugi::xml_node image, Effort &own)
+{
+	/// Each piece of art unpacks it again.
+	constexpr double perPoint = 0.06;
+	const double size = pointsOf(image.attribute("href").value());
+	if ((points += size) > mostPoints)
+		refuse("has pictures of too many points");
+	own.work.time += size * perPoint;
 }
 
 void Inspection::measureLook(pugi::xml_node element, Effort &all) const

@@ -71,6 +71,8 @@ private:
 	Effort measure(pugi::xml_node element, int depth);
 	/// What an element takes by itself.
 	Effort measureAlone(pugi::xml_node element);
+	static void measureWords(pugi::xml_node element, Effort &own);
+	void measurePicture(pugi::xml_node image, Effort &own);
 	/// Adds what comes from how the element shows all that lies in it.
 	void measureLook(pugi::xml_node element, Effort &all) const;
 	/// Makes all that lies in the element as large as its transform does.
