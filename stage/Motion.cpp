@@ -73,11 +73,9 @@ Motion Motion::read(std::string_view moves, std::string_view fades)
 {
 	Motion motion;
 	for (const std::string &entry : split(moves, ";")) {
-		const auto words = split(entry, " \t\r\n");
-		if (words.empty())
-			continue;
-		const std::string place = entry.substr(entry.find(words.front()) + words.front().size());
-		motion.moves.push_back({int(number(words.front(), 1)), functions(place)});
+		std::string_view place = entry;
+		const auto frame = takeNumber(place);
+		motion.moves.push_back({int(frame.value_or(1)), functions(place)});
 	}
 	for (const std::string &entry : split(fades, ";"))
 		if (const auto values = numbers(entry); values.size() == 2)

@@ -99,9 +99,9 @@ Written fade(std::string_view value)
 	return readNumbers(value, 0, mostFrames, ";");
 }
 
-/// Reads each part by itself.
+/// Reads each part by itself, and puts something between them again.
 template<class Read>
-Written parts(std::string_view value, std::string_view separators, Read read)
+Written parts(std::string_view value, std::string_view separators, char joint, Read read)
 {
 	/// Our longest list has 1200 letters.
 	constexpr std::size_t longest = 5000;
@@ -112,14 +112,14 @@ Written parts(std::string_view value, std::string_view separators, Read read)
 		const Written own = read(part);
 		if (!own)
 			return {};
-		all += all.empty() ? *own : ' ' + *own;
+		all += all.empty() || own->empty() ? *own : joint + *own;
 	}
 	return all;
 }
 
 Written frames(std::string_view value)
 {
-	return parts(value, spaces, [](std::string_view run) { return readNumbers(run, 0, mostFrames, "-"); });
+	return parts(value, spaces, ' ', [](std::string_view run) { return readNumbers(run, 0, mostFrames, "-"); });
 }
 
 Written function(std::string_view value)
@@ -141,17 +141,19 @@ Written function(std::string_view value)
 
 Written transform(std::string_view value)
 {
-	return parts(value, ")", function);
+	return parts(value, ")", ' ', function);
 }
 
 /// Each place is for a frame.
 Written move(std::string_view value)
 {
-	return parts(value, ";", [](std::string_view entry) -> Written {
+	return parts(value, ";", ';', [](std::string_view entry) -> Written {
 		const auto begin = std::min(entry.find_first_of("tsrm"), entry.size());
 		const Written frame = number<0, mostFrames>(entry.substr(0, begin));
 		const Written goal = transform(entry.substr(begin));
-		return frame && goal ? *frame + ' ' + *goal + ';' : Written();
+		if (!frame || !goal)
+			return {};
+		return frame->empty() ? *goal : *frame + ' ' + *goal;
 	});
 }
 
@@ -191,7 +193,7 @@ Written label(std::string_view value)
 
 Written labels(std::string_view value)
 {
-	return parts(value, spaces, label);
+	return parts(value, spaces, ' ', label);
 }
 
 /// All that movies say in words, whatever they say it of.
@@ -205,7 +207,7 @@ Written words(std::string_view value)
 			  "isolate multiply screen overlay darken lighten color-dodge color-burn hard-light soft-light difference "
 			  "exclusion hue saturation color luminosity",
 			" ");
-	return parts(value, spaces,
+	return parts(value, spaces, ' ',
 		[](const std::string &word) { return std::ranges::find(known, word) == known.end() ? Written() : word; });
 }
 
