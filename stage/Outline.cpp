@@ -6,6 +6,7 @@
 #include <array>
 #include <cctype>
 #include <cmath>
+#include <numbers>
 #include <vector>
 
 namespace stage {
@@ -65,6 +66,14 @@ private:
 		return {origin.x + x, origin.y + number()};
 	}
 
+	/// Flags may be written without anything between them.
+	bool flag()
+	{
+		const bool isSet = skip() && rest.front() == '1';
+		rest.remove_prefix(std::min<std::size_t>(1, rest.size()));
+		return isSet;
+	}
+
 	void follow(char command)
 	{
 		const bool isRelative = std::islower(static_cast<unsigned char>(command));
@@ -80,40 +89,60 @@ private:
 			lineTo({at.x, origin.y + number()});
 			break;
 		case 'C':
-			curve(origin, 3);
-			break;
-		case 'S':
+			return curve(origin, 3);
 		case 'Q':
-			curve(origin, 2);
-			break;
+			return curve(origin, 2);
+		case 'S':
+			swing();
+			return curve(origin, 2);
+		case 'T':
+			swing();
+			return lineTo(point(origin));
 		case 'A':
 			arc(origin);
 			break;
 		case 'L':
-		case 'T':
 			lineTo(point(origin));
 			break;
 		default:
 			isWhole = false;
 		}
+		bend = at;
 	}
 
 	/// A curve stays within the lines between its points.
 	void curve(Point origin, int points)
 	{
-		for (; points > 0; --points)
-			lineTo(point(origin));
+		for (; points > 0; --points) {
+			const Point next = point(origin);
+			bend = points > 1 ? next : bend;
+			lineTo(next);
+		}
+	}
+
+	/// Goes on as the curve before has ended, and as far as that did: many of them may swing ever farther.
+	void swing()
+	{
+		bend = {2 * at.x - bend.x, 2 * at.y - bend.y};
+		lineTo(bend);
 	}
 
 	void arc(Point origin)
 	{
-		const double reach = std::max(std::abs(number()), std::abs(number()));
-		number();
-		// Both flags may be written without anything between them.
-		for (int flag = 0; flag < 2 && skip(); ++flag)
-			rest.remove_prefix(1);
+		const double width = std::abs(number());
+		const double height = std::abs(number());
+		const double tilt = number() * std::numbers::pi / 180;
+		const bool isLong = flag();
+		flag();
 		const Point to = point(origin);
-		const double far = std::min(reach, std::hypot(to.x - at.x, to.y - at.y));
+		if (width == 0 || height == 0)
+			return lineTo(to);
+		const Point half{(to.x - at.x) / 2, (to.y - at.y) / 2};
+		const double share = std::hypot((half.x * std::cos(tilt) + half.y * std::sin(tilt)) / width,
+			(half.y * std::cos(tilt) - half.x * std::sin(tilt)) / height);
+		// An ellipse that is too small grows until it reaches both ends, and the long way round it is nearly all of it.
+		const double length = std::max(width, height) * std::numbers::pi * (isLong ? 2 * std::max(1.0, share) : share);
+		const double far = length / 6;
 		lineTo({at.x + far, at.y + far});
 		lineTo({to.x - far, to.y - far});
 		lineTo(to);
@@ -122,6 +151,8 @@ private:
 	std::string_view rest;
 	Point at;
 	Point start;
+	/// What the last curve was bent towards.
+	Point bend;
 };
 
 /// Lines can only cross where they meet, so a coarse grid over the shape counts them fast and never too few.

@@ -201,6 +201,9 @@ TEST(MovieTest, RefusesWhatItCantPlay)
 		{svg("<path " + scribble(20'000) + "/>"), "in time"},
 		{svg("<path d=\"" + repeated("h1v1", 100'000) + "\"/>"), "too many lines"},
 		{svg("<path stroke-width=\"200\" stroke-dasharray=\"1\" " + scribble(1000) + "/>"), "in time"},
+		{svg("<path stroke-dasharray=\"3\" d=\"M0 0A1 9999 0 0 1 800 500\"/>"), "in time"},
+		{svg("<path stroke-dasharray=\".1\" d=\"M0 0A9999 9999 0 1 1 .1 .1\"/>"), "in time"},
+		{svg("<path stroke-dasharray=\"3\" d=\"M0 0Q9 9 0 0" + repeated("T800 500T0 0", 50) + "\"/>"), "in time"},
 		{svg("<g stroke-dasharray=\"0.01\">" + repeated("<circle r=\"200\"/>", 200) + "</g>"), "in time"},
 		{svg("<mask id=\"a\"><rect/></mask>" + repeated("<g mask=\"url(#a)\"><rect/></g>", 5000)), "in time"},
 		{svg("<clipPath id=\"a\"><path " + scribble(1000) + "/></clipPath><g clip-path=\"url(#a)\">" +
