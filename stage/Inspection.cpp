@@ -297,12 +297,6 @@ void Inspection::measureLook(pugi::xml_node element, Effort &all) const
 	for (const char *timeline : {"data-move", "data-fade"})
 		all.work.time += double(std::strlen(element.attribute(timeline).value())) * all.things * perMove;
 
-	// Each point of a round gradient is reckoned by itself.
-	constexpr double perRoundPoint = 8;
-	for (const char *paint : {"fill", "stroke"})
-		if (const auto colours = movie.target(vocabulary::reference(element.attribute(paint).value()));
-			std::string_view(colours.name()) == "radialGradient")
-			all.work.area *= perRoundPoint;
 	if (all.shapes > 1)
 		all.work.area += all.length * number(element.attribute("stroke-width").value());
 	const std::vector<double> dashes = numbers(element.attribute("stroke-dasharray").value());
@@ -365,16 +359,23 @@ Inspection::Effort Inspection::measure(pugi::xml_node element, int depth)
 		if (own.work.pieces == 0)
 			art.add(own.work);
 	};
+	double perPoint = 1;
 	for (const pugi::xml_attribute attribute : element.attributes()) {
 		const std::string_view value = attribute.value();
 		// Long paths and pictures take as long as many things.
 		all.things += double(value.size()) / 100;
-		add(movie.target(std::string_view(attribute.name()) == "href" ? value : vocabulary::reference(value)));
+		const bool isLink = std::string_view(attribute.name()) == "href";
+		const pugi::xml_node part = movie.target(isLink ? value : vocabulary::reference(value));
+		add(part);
+		// Each point of a round gradient is reckoned by itself.
+		if (std::string_view(part.name()) == "radialGradient")
+			perPoint = 8;
 	}
 	for (const pugi::xml_node child : element.children())
 		add(child);
 	all.work.add(shown.most());
 	measureLook(element, all);
+	all.work.area *= perPoint;
 	enlarge(element, all);
 	// What lies in a library shows only where something refers to it.
 	if (std::string_view(element.name()) == "defs")
