@@ -9,8 +9,8 @@
 
 /// Our own levels, after somebody has spoilt their movies at random places.
 ///
-/// The damage differs from run to run: --gtest_shuffle --gtest_repeat=1000 looks for trouble through a night. With the
-/// seed that is told, --gtest_shuffle --gtest_random_seed=7 does the same damage again.
+/// --gtest_shuffle --gtest_repeat=1000 does other damage each time, and looks for trouble through a night. It tells the
+/// seeds: --gtest_shuffle --gtest_random_seed=7 does that damage again.
 class DamagedMovie : public testing::Test {
 protected:
 	DamagedMovie() { std::cout << "The seed of this damage is " << seed << '.' << std::endl; }

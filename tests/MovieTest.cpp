@@ -1,4 +1,5 @@
 #include "stage/Movie.h"
+#include "stage/Embedded.h"
 #include "stage/Stage.h"
 
 #include <algorithm>
@@ -93,14 +94,18 @@ static std::string silence(
 	return "<sound name=\"silence\">" + base64(recording) + "</sound>";
 }
 
-/// The beginning of a PNG of that size; more isn't looked at before it is drawn.
-static std::string picture(int width, int height)
+/// The beginning of a PNG of that size.
+static std::string pictureHead(int width, int height)
 {
 	std::string head("\x89PNG\r\n\x1a\n\0\0\0\rIHDR", 16);
 	for (const int side : {width, height})
 		head += {char(side >> 24), char(side >> 16), char(side >> 8), char(side)};
-	head += std::string(9, '\0');
-	return "<image href=\"data:image/png;base64," + base64(head) + "\"/>";
+	return head + std::string(9, '\0');
+}
+
+static std::string picture(int width, int height)
+{
+	return "<image href=\"data:image/png;base64," + base64(pictureHead(width, height)) + "\"/>";
 }
 
 /// A path that runs to and fro over the stage and crosses itself all the time.
@@ -279,4 +284,15 @@ TEST(MovieTest, BringsItsSoundsAndPictures)
 	EXPECT_TRUE(movie->sound("silence")->starts_with("OggS"));
 	EXPECT_FALSE(movie->sound("noise"));
 	EXPECT_EQ(movie->sounds(), std::vector<std::string>{"silence"});
+}
+
+/// A few bytes of a note may unpack to more than there is memory.
+TEST(MovieTest, KeepsNothingOfAPictureButItsPoints)
+{
+	const std::string note("\0\0\0\4zTXtnoteSUM.", 16);
+	const std::string points("\0\0\0\4IDATdataSUM.", 16);
+	const auto reference = [](const std::string &pieces) {
+		return "data:image/png;base64," + base64(pictureHead(8, 8) + pieces);
+	};
+	EXPECT_EQ(stage::readPicture(reference(note + points + note)), reference(points));
 }
