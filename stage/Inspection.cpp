@@ -282,10 +282,13 @@ void Inspection::measureLook(pugi::xml_node element, Effort &all) const
 	constexpr double perLayer = 400;
 	constexpr double perDash = 4;
 	constexpr double perMove = 0.1;
-	const bool hasMask = !vocabulary::reference(element.attribute("mask").value()).empty();
+	// What blends is reckoned point by point, like a mask.
+	const std::string_view style = element.attribute("style").value();
+	const bool hasMask =
+		!vocabulary::reference(element.attribute("mask").value()).empty() || style.find("blend") != style.npos;
 	if (hasMask)
 		all.work.time += perMask;
-	if (hasMask || number(element.attribute("opacity").value(), 1) < 1 || element.attribute("style")) {
+	if (hasMask || number(element.attribute("opacity").value(), 1) < 1 || !style.empty()) {
 		all.work.time += perLayer;
 		++all.layers;
 	}
