@@ -53,9 +53,10 @@ Written readNumbers(std::string_view value, double least, double most, std::stri
 	std::string own;
 	own.reserve(value.size());
 	while (!value.empty()) {
-		const bool isSign = !isDigit(value.front()) && signs.find(value.front()) != signs.npos;
-		if (isSign || between.find(value.front()) != between.npos) {
-			own.append(isSign, value.front());
+		const char first = value.front();
+		const bool isSign = !isDigit(first) && signs.find(first) != signs.npos;
+		if (isSign || (!isDigit(first) && between.find(first) != between.npos)) {
+			own.append(isSign, first);
 			value.remove_prefix(1);
 			continue;
 		}
