@@ -14,7 +14,8 @@ namespace engine {
 /// It sees a player in and out: the start scene, all that stays around the rooms, the end, and the record in between.
 class LevelEngine {
 public:
-	/// The clip holds the level's scenes, and shows "add" once the host sends it there. Its movie has passed checkMovie().
+	/// The clip holds the level's scenes, and shows "add" once the host sends it there. Its movie has passed
+	/// checkMovie().
 	LevelEngine(const Level &level, stage::Stage &stage, std::shared_ptr<const stage::Movie> movie, stage::Clip gameMc,
 		Host &host);
 
