@@ -182,13 +182,18 @@ bool Play::hasServed(const std::string &clue) const
 	return isNeeded;
 }
 
+static bool isFor(const Socket &socket, int item)
+{
+	return socket.takes.size() == 1 && socket.takes.front() == item;
+}
+
 bool Play::isTool(int item) const
 {
 	int uses = 0;
 	for (const Row &row : level.rows)
 		if (const auto *placement = std::get_if<Placement>(&row.mechanism))
 			for (const Socket &socket : placement->sockets)
-				if (socket.takes == std::vector{item})
+				if (isFor(socket, item))
 					uses += placement->closesAfterMs > 0 ? 2 : 1;
 	return uses > 1;
 }
@@ -198,8 +203,7 @@ bool Play::hasWorkLeft(int tool) const
 	return std::ranges::any_of(level.rows, [&](const Row &row) {
 		const auto *placement = std::get_if<Placement>(&row.mechanism);
 		return placement && std::ranges::any_of(placement->sockets, [&](const Socket &socket) {
-			const bool isDoneWith = placement->closesAfterMs > 0 ? isDone(row) : isSet(socket.flag);
-			return socket.takes == std::vector{tool} && !isDoneWith;
+			return isFor(socket, tool) && !(placement->closesAfterMs > 0 ? isDone(row) : isSet(socket.flag));
 		});
 	});
 }
