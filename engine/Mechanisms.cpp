@@ -127,7 +127,7 @@ void Mechanisms::giveBackTools(const Row &row)
 
 int Mechanisms::openFrame(const Row &row, stage::Clip clip) const
 {
-	if (row.guard)
+	if (row.guard && !play.isSet(row.guard->passed))
 		return row.guard->checkpointFrame;
 	const int halt = play.haltOf(row);
 	return halt ? halt : clip.frames();
@@ -255,7 +255,7 @@ void Mechanisms::showPieces(const std::vector<int> &items, stage::Clip window) c
 void Mechanisms::showRewards(const Row &row, stage::Clip around) const
 {
 	for (const Reward &reward : row.rewards)
-		around[numbered("obj", reward.item)].show(!play.isTaken(reward));
+		around.find(numbered("obj", reward.item)).show(!play.isTaken(reward));
 }
 
 void Mechanisms::offerRewards(const Row &row, stage::Clip around)
@@ -277,39 +277,41 @@ void Mechanisms::openAfter(double milliseconds, stage::Clip clip, int frame, boo
 	});
 }
 
+bool Mechanisms::opensInRoom(const Row &row) const
+{
+	return level.openingsPlayInRooms && row.guard && play.hasMoved(row) && !play.isSet(row.guard->passed) &&
+		   play.isWon(row.guard->challenge);
+}
+
 void Mechanisms::showInRoom(const Row &row)
 {
 	offerToy(row);
-	if (isStill(row)) {
-		showRewards(row, scenes.gameMc);
+	const stage::Clip clip = isStill(row) ? scenes.gameMc : scenes[level.clipOf(row)];
+	if (!isStill(row))
+		clip.touchAsOne(true);
+	if (opensInRoom(row)) {
+		play.set(row.guard->passed);
+		showParts(row, clip);
+		clip.onFrame(clip.frames(), [this, &row] { showInRoom(row); });
+		clip.playFrom(row.guard->replayFrame);
 		return;
 	}
-	const stage::Clip clip = scenes[level.clipOf(row)];
-	clip.touchAsOne(true);
+	showIn(scenes.gameMc, row);
+	if (row.ending && play.hasMoved(row) && openFrame(row, clip) == clip.frames())
+		events.ending(*row.ending);
+}
+
+void Mechanisms::showIn(stage::Clip picture, const Row &row) const
+{
+	if (isStill(row))
+		return showRewards(row, picture);
+	const stage::Clip clip = picture.find(level.clipOf(row));
 	clip.stop();
 	showParts(row, clip);
 	if (!play.hasMoved(row))
 		return;
-	const bool isBehindChallenge = row.guard && !play.isSet(row.guard->passed);
-	if (isBehindChallenge && level.openingsPlayInRooms && play.isWon(row.guard->challenge)) {
-		play.set(row.guard->passed);
-		clip.onFrame(clip.frames(), [this, &row, clip] { showOpen(row, clip); });
-		clip.playFrom(row.guard->replayFrame);
-		return;
-	}
-	if (isBehindChallenge || play.haltOf(row))
-		clip.goTo(openFrame(row, clip));
-	else
-		showOpen(row, clip);
-}
-
-void Mechanisms::showOpen(const Row &row, stage::Clip clip)
-{
-	clip.goTo(clip.frames());
-	clip.stop();
+	clip.goTo(openFrame(row, clip));
 	showRewards(row, clip);
-	if (row.ending)
-		events.ending(*row.ending);
 }
 
 void Mechanisms::place(const Row &row, std::size_t slot, stage::Clip dropped)

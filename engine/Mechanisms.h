@@ -20,6 +20,8 @@ public:
 	void start(const Row &row);
 	/// Shows in the room how the thing stands. As long as there is something to do, the hotspot above it takes touches.
 	void showInRoom(const Row &row);
+	/// Shows how it stands in a picture of its room, if it is to be seen there.
+	void showIn(stage::Clip picture, const Row &row) const;
 	/// Uses the item of that slot on the thing that its clip was dropped on, if it belongs there.
 	void place(const Row &row, std::size_t slot, stage::Clip dropped);
 
@@ -44,8 +46,8 @@ private:
 	void giveBackTools(const Row &row);
 	/// Where an opened thing stands: all the way open, at a halt or before a challenge.
 	int openFrame(const Row &row, stage::Clip clip) const;
-	/// Shows in the room a thing that is open.
-	void showOpen(const Row &row, stage::Clip clip);
+	/// Its challenge was won just now, and it is in its room that players see it open.
+	bool opensInRoom(const Row &row) const;
 	/// Shows what there is still to take.
 	void showRewards(const Row &row, stage::Clip around) const;
 	/// The same, and it can be taken.

@@ -107,6 +107,7 @@ void Navigation::zoomHandler(const std::string &label)
 	if (number == 61 || number == 62) {
 		const Row *guard = level.guardOf(number);
 		backFrame = guard ? guard->room : "main1";
+		showRoomBehind();
 		challenge.start(number);
 		return;
 	}
@@ -118,11 +119,21 @@ void Navigation::zoomHandler(const std::string &label)
 		return;
 	}
 	backFrame = row->room;
+	showRoomBehind();
 	if (row->hasHint)
 		offerHint(scenes["hint_btn"], play.knowsClues(*row));
 	if (play.hasClues(*row))
 		play.set(row->cluesKnown);
 	mechanisms.start(*row);
+}
+
+/// What has been opened, set in or taken in the room shows so behind a close-up too.
+void Navigation::showRoomBehind() const
+{
+	for (const Row &row : level.rows)
+		if (row.room == backFrame)
+			for (const char *picture : {"behind", "load"})
+				mechanisms.showIn(scenes.find(picture), row);
 }
 
 void Navigation::inerHandler(const std::string &label)

@@ -34,6 +34,7 @@ private:
 	void saveScene(const std::string &label);
 	void tidyStrip();
 	void showHighlights(bool visible);
+	void showRoomBehind() const;
 
 	void zoomFun(const std::string &name);
 	void moveTo(const std::string &scene);

@@ -24,14 +24,12 @@ std::set<std::string> placesOf(pugi::xml_node drawing)
 	return places;
 }
 
-/// A place is seen as a coloured frame, and what is only drawn afar as it is.
+/// A place is seen as a coloured frame.
 void showPlace(pugi::xml_node place, double line)
 {
 	const std::string kind = place.attribute("data-place").value();
 	for (const char *said : {"data-place", "data-stands", "data-lies"})
 		place.remove_attribute(said);
-	if (kind == "afar")
-		return;
 	place.attribute("fill") = "none";
 	place.append_attribute("stroke") = colours.at(kind).c_str();
 	place.append_attribute("stroke-width") = line;

@@ -98,12 +98,15 @@ std::vector<Clip> Player::all(const std::string &name) const
 
 Clip Player::find(const std::string &name) const
 {
-	const std::vector<Clip> known = all(name);
-	std::vector<Clip> shown;
-	std::copy_if(known.begin(), known.end(), std::back_inserter(shown), [&](const Clip &clip) { return shows(clip); });
-	const std::vector<Clip> &clips = shown.empty() ? known : shown;
+	std::vector<Clip> clips = all(name);
+	const auto prefer = [&](const auto &isBetter) {
+		if (std::ranges::any_of(clips, isBetter))
+			std::erase_if(clips, [&](const Clip &clip) { return !isBetter(clip); });
+	};
+	prefer([](const Clip &clip) { return clip.parent().takesTouches(); });
+	prefer([this](const Clip &clip) { return shows(clip); });
 	if (clips.size() > 1)
-		throw Obstacle(name + (shown.empty() ? " isn't shown: there are " : " could be ") + names(clips));
+		throw Obstacle(name + (shows(clips.front()) ? " could be " : " isn't shown: there are ") + names(clips));
 	return clips.front();
 }
 

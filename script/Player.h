@@ -31,7 +31,8 @@ public:
 	/// The player takes as much time for a touch as people do; wait lets it go by.
 	Player(stage::Stage &stage, std::function<void(double milliseconds)> wait);
 
-	/// The object of that name, one that shows before one that doesn't.
+	/// The object of that name: one that lies in reach before one in the background, then one that shows before
+	/// one that doesn't.
 	stage::Clip find(const std::string &name) const;
 	bool shows(const stage::Clip &clip) const;
 	std::vector<Touchable> touchables() const;

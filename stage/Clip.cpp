@@ -374,6 +374,12 @@ void Clip::takeTouches(bool on) const
 		own->takesTouches = on;
 }
 
+bool Clip::takesTouches() const
+{
+	const auto own = live();
+	return own && own->takesTouches && (!parent() || parent().takesTouches());
+}
+
 void Clip::touchAsOne(bool on) const
 {
 	if (const auto own = live())

@@ -133,6 +133,8 @@ public:
 	void onTap(TouchAction action) const;
 	/// Off: fingers reach what lies behind the clip and its children.
 	void takeTouches(bool on) const;
+	/// Whether fingers can mean it: neither the clip nor one around it lets them pass.
+	bool takesTouches() const;
 	/// On: the clip is touched as a whole, its children are not told apart.
 	void touchAsOne(bool on) const;
 	/// On: the clip and all inside it are deaf, and nothing behind them is reached either.

@@ -10,13 +10,6 @@ namespace movies {
 using stage::Point;
 using stage::Rect;
 
-/// From afar, across a room, players see what kind of thing there is to read, but signs too small to be solved from
-/// there: a lock listens only to those who have looked at its clue. The card that helps with a lock shows together what
-/// several things tell.
-enum class From { near, afar, card };
-/// What is left of a sign's size from afar.
-constexpr double afarSign = 0.55;
-
 Rect square(double size, Point middle = {});
 /// What a drawing of that size covers where it stands that high, the middle of its lower edge there.
 Rect standing(const Rect &size, Point foot, double height);

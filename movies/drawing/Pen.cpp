@@ -1,9 +1,13 @@
 #include "movies/drawing/Pen.h"
 
 #include "movies/drawing/FirstFrame.h"
+#include "movies/drawing/Raster.h"
 #include "movies/drawing/Shadow.h"
+#include "stage/Sketch.h"
 
 #include <algorithm>
+#include <cmath>
+#include <sstream>
 #include <stdexcept>
 
 namespace movies {
@@ -216,6 +220,68 @@ void Pen::copy(const std::string &prop, pugi::xml_node into)
 	Document::copyShown(drawing, into);
 }
 
+/// Lays a picture over all that another one shows.
+static void spread(const stage::Surface &picture, const stage::Surface &over, cairo_operator_t how)
+{
+	const auto width = [](const stage::Surface &of) { return double(cairo_image_surface_get_width(of.get())); };
+	const auto height = [](const stage::Surface &of) { return double(cairo_image_surface_get_height(of.get())); };
+	const std::unique_ptr<cairo_t, void (*)(cairo_t *)> canvas(cairo_create(over.get()), cairo_destroy);
+	cairo_scale(canvas.get(), width(over) / width(picture), height(over) / height(picture));
+	cairo_set_source_surface(canvas.get(), picture.get(), 0, 0);
+	cairo_pattern_set_filter(cairo_get_source(canvas.get()), CAIRO_FILTER_BILINEAR);
+	cairo_pattern_set_extend(cairo_get_source(canvas.get()), CAIRO_EXTEND_PAD);
+	cairo_set_operator(canvas.get(), how);
+	cairo_paint(canvas.get());
+}
+
+/// Draws the box with so many points along its longer side, and smooth changes from one to the next.
+static stage::Surface blurred(const stage::Sketch &sketch, const Rect &box, double points)
+{
+	const double scale = points / std::max(box.width, box.height);
+	const double scaleX = std::max(1.0, std::round(box.width * scale)) / box.width;
+	const double scaleY = std::max(1.0, std::round(box.height * scale)) / box.height;
+	stage::Surface picture = sketch.draw({box}, scaleX, scaleY, box).surface;
+	for (double size = points; size < 150; size *= 2) {
+		stage::Surface finer = stage::emptySurface(CAIRO_FORMAT_ARGB32,
+			2 * cairo_image_surface_get_width(picture.get()), 2 * cairo_image_surface_get_height(picture.get()));
+		spread(picture, finer, CAIRO_OPERATOR_SOURCE);
+		picture = std::move(finer);
+	}
+	return picture;
+}
+
+/// Leaves the colours alone.
+static void makeOpaque(const stage::Surface &picture)
+{
+	cairo_surface_flush(picture.get());
+	unsigned char *points = cairo_image_surface_get_data(picture.get());
+	const int size = cairo_image_surface_get_stride(picture.get()) * cairo_image_surface_get_height(picture.get());
+	for (unsigned char *point = points; point < points + size; point += 4)
+		for (int channel = 0; channel < 4 && point[3]; ++channel)
+			point[channel] = std::min(255, point[channel] * 255 / point[3]);
+	cairo_surface_mark_dirty(picture.get());
+}
+
+/// Colours tell more from afar than shapes do, so they run into each other farther.
+void Pen::blur(pugi::xml_node drawing, const Rect &box)
+{
+	std::ostringstream piece;
+	piece << "<g transform=\"" << translate({-box.x, -box.y}) << "\">";
+	drawing.print(piece, "", pugi::format_raw);
+	piece << "</g>";
+	const stage::Sketch sketch(piece.str(), document.definitionsFor(drawing));
+	const Rect whole = {0, 0, box.width, box.height};
+	const stage::Surface shapes = blurred(sketch, whole, 24);
+	const stage::Surface picture = blurred(sketch, whole, 3);
+	makeOpaque(picture);
+	spread(shapes, picture, CAIRO_OPERATOR_HSL_LUMINOSITY);
+	spread(shapes, picture, CAIRO_OPERATOR_DEST_IN);
+	drawing.remove_children();
+	add(drawing, "image",
+		{{"x", number(box.x)}, {"y", number(box.y)}, {"width", number(box.width)}, {"height", number(box.height)},
+			{"preserveAspectRatio", "none"}, {"href", embedded(picture)}});
+}
+
 static int lastFrameOf(pugi::xml_node drawing)
 {
 	int last = 0;
@@ -304,6 +370,31 @@ std::string Pen::shared(const std::string &id, const std::function<void(pugi::xm
 	return '#' + id;
 }
 
+/// Moves what a clip shows into the library, and leaves an instance of it.
+static void shareClip(pugi::xml_node clip, pugi::xml_node library, const std::string &id)
+{
+	pugi::xml_node kept = library.append_copy(clip);
+	for (const char *own : {"data-name", "data-on", "display", "transform"})
+		kept.remove_attribute(own);
+	kept.prepend_attribute("id") = id.c_str();
+	clip.remove_children();
+	for (const char *shared : {"data-touch", "data-frames", "data-labels"})
+		clip.remove_attribute(shared);
+	clip.set_name("use");
+	clip.append_attribute("href") = ('#' + id).c_str();
+}
+
+void Pen::repeat(pugi::xml_node into, const std::string &id, const std::function<void(pugi::xml_node)> &draw)
+{
+	shared(id, [&](pugi::xml_node entry) {
+		draw(entry);
+		for (const pugi::xml_node child : entry.children("g"))
+			if (const pugi::xml_attribute name = child.attribute("data-name"))
+				shareClip(child, document.defs(), id + '-' + name.value());
+	});
+	Document::copyShown(document.defs().find_child_by_attribute("id", id.c_str()), into);
+}
+
 std::string Pen::clipPath(const std::string &outline)
 {
 	const std::string id = "cut-" + std::to_string(std::hash<std::string>()(outline));
@@ -324,25 +415,6 @@ std::string Pen::symbol(const std::string &prop)
 	return shared(idOf(prop), [&](pugi::xml_node entry) {
 		copyEmpty(prop, entry);
 		keepStill(entry);
-	});
-}
-
-void Pen::keepFarOff(pugi::xml_node drawing)
-{
-	for (const pugi::xpath_node &found : drawing.select_nodes(".//*[@data-place or @data-cast]"))
-		if (pugi::xml_node part = found.node(); part.attribute("data-place").value() != std::string_view("afar"))
-			part.parent().remove_child(part);
-		else
-			part.remove_attribute("data-place");
-	keepStill(drawing);
-}
-
-std::string Pen::background(const std::string &prop)
-{
-	return shared(idOf(prop) + "-behind", [&](pugi::xml_node entry) {
-		copy(prop, entry);
-		keepFarOff(entry);
-		keepFirstFrame(entry);
 	});
 }
 

@@ -82,8 +82,9 @@ public:
 	void copy(const std::string &prop, pugi::xml_node into);
 	/// Copies it with nothing in its places.
 	void copyEmpty(const std::string &prop, pugi::xml_node into);
-	/// Leaves it as it stands behind other things: still, and without what its places hold and the shadows of that.
-	static void keepFarOff(pugi::xml_node drawing);
+
+	/// Makes a picture of what is drawn in that box whose colours run into each other until nobody can read it.
+	void blur(pugi::xml_node drawing, const Rect &box);
 
 	/// Puts one of the pictures that a drawing holds for its frames into a box.
 	pugi::xml_node picture(pugi::xml_node into, const std::string &prop, int number, const Rect &box);
@@ -107,13 +108,14 @@ public:
 	/// Refers to a part of the movie's library, which is drawn when it is first asked for.
 	std::string shared(const std::string &id, const std::function<void(pugi::xml_node)> &draw);
 
+	/// Draws what a scene needs clips of its own for, but only once: each of these clips comes from the library.
+	void repeat(pugi::xml_node into, const std::string &id, const std::function<void(pugi::xml_node)> &draw);
+
 	/// Refers to a clip path of that outline.
 	std::string clipPath(const std::string &outline);
 
 	/// Refers to a prop's drawing with nothing in its places.
 	std::string symbol(const std::string &prop);
-	/// Refers to it as it stands behind other things: closed, and without what lay in it.
-	std::string background(const std::string &prop);
 
 private:
 	Document &document;

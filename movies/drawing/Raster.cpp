@@ -1,5 +1,7 @@
 #include "movies/drawing/Raster.h"
 
+#include "stage/Embedded.h"
+
 #include <librsvg/rsvg.h>
 
 #include <cmath>
@@ -21,6 +23,19 @@ stage::Surface rasterOf(const std::string &document, cairo_format_t format, doub
 	rsvg_handle_render_document(picture.get(), canvas.get(), &all, nullptr);
 	cairo_surface_flush(surface.get());
 	return surface;
+}
+
+static cairo_status_t append(void *file, const unsigned char *bytes, unsigned count)
+{
+	static_cast<std::string *>(file)->append(reinterpret_cast<const char *>(bytes), count);
+	return CAIRO_STATUS_SUCCESS;
+}
+
+std::string embedded(const stage::Surface &points)
+{
+	std::string file;
+	cairo_surface_write_to_png_stream(points.get(), append, &file);
+	return "data:image/png;base64," + stage::toBase64(file);
 }
 
 }

@@ -1,7 +1,7 @@
 #include "movies/drawing/SoftLight.h"
 
 #include "movies/drawing/Layout.h"
-#include "stage/Embedded.h"
+#include "movies/drawing/Raster.h"
 #include "stage/Sketch.h"
 
 #include <algorithm>
@@ -39,13 +39,7 @@ std::optional<Rect> extentOf(pugi::xml_node shape, pugi::xml_node gradient)
 	return std::min(box.width, box.height) < large ? std::nullopt : std::optional(box);
 }
 
-cairo_status_t append(void *file, const unsigned char *bytes, unsigned count)
-{
-	static_cast<std::string *>(file)->append(reinterpret_cast<const char *>(bytes), count);
-	return CAIRO_STATUS_SUCCESS;
-}
-
-/// A square filled with the gradient, as a PNG.
+/// A square filled with the gradient.
 std::string picture(pugi::xml_node gradient, const std::string &opacity)
 {
 	constexpr double scale = 0.64;
@@ -54,10 +48,7 @@ std::string picture(pugi::xml_node gradient, const std::string &opacity)
 	const std::string shape = "<g id=\"piece\"><rect width=\"100\" height=\"100\" fill=\"url(#" +
 							  std::string(gradient.attribute("id").value()) + ")\" fill-opacity=\"" + opacity +
 							  "\"/></g>";
-	const stage::Raster square = stage::Sketch(shape, definition.str()).draw({size}, scale, scale, size);
-	std::string file;
-	cairo_surface_write_to_png_stream(square.surface.get(), append, &file);
-	return file;
+	return embedded(stage::Sketch(shape, definition.str()).draw({size}, scale, scale, size).surface);
 }
 
 /// Puts the picture into the library, once for all shapes that need it.
@@ -71,7 +62,7 @@ std::string nameOfPicture(pugi::xml_node library, pugi::xml_node gradient, const
 	image.append_attribute("width") = size.width;
 	image.append_attribute("height") = size.height;
 	image.append_attribute("preserveAspectRatio") = "none";
-	image.append_attribute("href") = ("data:image/png;base64," + stage::toBase64(picture(gradient, opacity))).c_str();
+	image.append_attribute("href") = picture(gradient, opacity).c_str();
 	return name;
 }
 

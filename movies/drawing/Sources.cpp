@@ -213,15 +213,11 @@ void Document::addSound(const std::string &names, const std::filesystem::path &f
 	sound.text().set(stage::toBase64(readFile(file)).c_str());
 }
 
-void Document::dropUnused(const std::set<std::string> &asked)
+std::set<std::string> Document::withReferences(std::vector<std::string> wanted) const
 {
-	std::map<std::string, pugi::xml_node> byId;
+	std::map<std::string_view, pugi::xml_node> byId;
 	for (pugi::xml_node definition : library.children())
 		byId.emplace(definition.attribute("id").value(), definition);
-	std::vector<std::string> wanted(asked.begin(), asked.end());
-	for (pugi::xml_node child : root.children())
-		if (child != library && child != sounds)
-			collectReferences(child, wanted);
 	std::set<std::string> used;
 	while (!wanted.empty()) {
 		const std::string id = std::move(wanted.back());
@@ -230,9 +226,34 @@ void Document::dropUnused(const std::set<std::string> &asked)
 		if (found != byId.end() && used.insert(id).second)
 			collectReferences(found->second, wanted);
 	}
-	for (const auto &[id, definition] : byId)
-		if (!used.count(id))
+	return used;
+}
+
+std::string Document::definitionsFor(pugi::xml_node drawing) const
+{
+	std::vector<std::string> wanted;
+	collectReferences(drawing, wanted);
+	const std::set<std::string> used = withReferences(std::move(wanted));
+	std::ostringstream text;
+	for (pugi::xml_node definition : library.children())
+		if (used.contains(definition.attribute("id").value()))
+			definition.print(text, "", pugi::format_raw);
+	return text.str();
+}
+
+void Document::dropUnused(const std::set<std::string> &asked)
+{
+	std::vector<std::string> wanted(asked.begin(), asked.end());
+	for (pugi::xml_node child : root.children())
+		if (child != library && child != sounds)
+			collectReferences(child, wanted);
+	const std::set<std::string> used = withReferences(std::move(wanted));
+	for (pugi::xml_node definition = library.first_child(); definition;) {
+		const pugi::xml_node next = definition.next_sibling();
+		if (!used.contains(definition.attribute("id").value()))
 			library.remove_child(definition);
+		definition = next;
+	}
 }
 
 std::string Document::text()

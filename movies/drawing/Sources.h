@@ -60,6 +60,8 @@ public:
 	/// A recording that the movie brings along, under one name or several, parted by spaces.
 	void addSound(const std::string &names, const std::filesystem::path &file);
 
+	/// The part of the library that somebody needs who wants to draw this by itself.
+	std::string definitionsFor(pugi::xml_node drawing) const;
 	/// Leaves out of the library what nothing refers to and no code asks for.
 	void dropUnused(const std::set<std::string> &asked);
 	/// The whole movie, as its file holds it.
@@ -68,6 +70,9 @@ public:
 	void write(const std::filesystem::path &file);
 
 private:
+	/// What is wanted, and all that this refers to.
+	std::set<std::string> withReferences(std::vector<std::string> wanted) const;
+
 	pugi::xml_document document;
 	pugi::xml_node root;
 	pugi::xml_node library;

@@ -99,7 +99,6 @@ void Labyrinth::draw(const Sheet &sheet, const Told &told) const
 		drawMaze(sheet.withoutLastPart(), told);
 }
 
-/// Where buttons have no faces, the ways tell all, so they can't be seen from afar.
 void Labyrinth::drawMaze(const Sheet &sheet, const Told &told) const
 {
 	MazePlan plan(sheet, told.places, isStraight);

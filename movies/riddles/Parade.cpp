@@ -49,7 +49,7 @@ void Parade::draw(const Sheet &sheet, const Told &told) const
 	const Places places(sheet.whole(), told.size(), !backdrop.empty());
 	for (std::size_t place = 0; place < told.size(); ++place) {
 		sheet.put(sheet.paper, walker, places.walker(place), colour);
-		if (!balloon.empty() && sheet.isCard() && place % 2 == 1)
+		if (!balloon.empty() && sheet.isCard && place % 2 == 1)
 			sheet.put(sheet.paper, balloon, shrunk(places.carried(place), 1.3), place % 4 == 1 ? "#e8405c" : "#2cac9c");
 		else
 			sheet.shadow(sheet.paper, told[place], places.carried(place), colour);

@@ -59,7 +59,7 @@ void Shadows::draw(const Sheet &sheet, const Told &shadows) const
 		return;
 	}
 	const bool sits = !seat.empty();
-	const double y = sits || sheet.isCard() ? sheet.height / 2 : pitch / 2;
+	const double y = sits || sheet.isCard ? sheet.height / 2 : pitch / 2;
 	for (std::size_t place = 0; place < faces.size(); ++place) {
 		const Rect box = square(pitch * 0.94, {(double(place) + 0.5) * pitch, y});
 		const bool isSeen = wasBefore || staying[place] > 0;

@@ -11,15 +11,15 @@ static pugi::xml_node paperIn(pugi::xml_node into, const Rect &box)
 	return Pen::add(into, "g", {{"transform", translate({box.x, box.y}, box.width / Sheet::width)}});
 }
 
-Sheet::Sheet(Pen &pen, pugi::xml_node into, const Rect &box, const Lock &lock, int part, int parts, From from)
-	: lock(lock), part(part), parts(parts), height(width * box.height / box.width), paper(paperIn(into, box)), pen(pen),
-	  from(from)
+Sheet::Sheet(Pen &pen, pugi::xml_node into, const Rect &box, const Lock &lock, int part, int parts, bool isCard)
+	: lock(lock), part(part), parts(parts), height(width * box.height / box.width), paper(paperIn(into, box)),
+	  isCard(isCard), pen(pen)
 {
 }
 
 Sheet::Sheet(const Sheet &other, int parts)
-	: lock(other.lock), part(other.part), parts(parts), height(other.height), paper(other.paper), pen(other.pen),
-	  from(other.from)
+	: lock(other.lock), part(other.part), parts(parts), height(other.height), paper(other.paper), isCard(other.isCard),
+	  pen(other.pen)
 {
 }
 
@@ -32,14 +32,9 @@ std::vector<int> Sheet::ownOf(int things) const
 	return own;
 }
 
-Rect Sheet::seen(const Rect &box) const
-{
-	return from == From::afar ? shrunk(box, afarSign) : box;
-}
-
 pugi::xml_node Sheet::picture(pugi::xml_node into, const std::string &prop, int number, const Rect &box) const
 {
-	return pen.picture(into, prop, number, seen(box));
+	return pen.picture(into, prop, number, box);
 }
 
 pugi::xml_node Sheet::face(pugi::xml_node into, int face, const Rect &box) const
@@ -48,17 +43,17 @@ pugi::xml_node Sheet::face(pugi::xml_node into, int face, const Rect &box) const
 		throw std::runtime_error("The clue of " + lock.scene +
 								 " has faces that are too small for a phone: " + number(box.width) +
 								 " of a sheet's 1000, and " + number(smallestFace) + " are needed.");
-	return pen.face(into, lock.family, face, seen(box));
+	return pen.face(into, lock.family, face, box);
 }
 
 pugi::xml_node Sheet::shadow(pugi::xml_node into, int face, const Rect &box, const std::string &colour) const
 {
-	return pen.shadow(into, lock.family, face, seen(box), colour);
+	return pen.shadow(into, lock.family, face, box, colour);
 }
 
 pugi::xml_node Sheet::sign(pugi::xml_node into, const std::string &family, int number, const Rect &box) const
 {
-	return pen.face(into, family, number, seen(box));
+	return pen.face(into, family, number, box);
 }
 
 void Sheet::backdrop(const std::string &prop, pugi::xml_node into) const

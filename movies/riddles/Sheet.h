@@ -18,7 +18,7 @@ public:
 
 	/// A sheet that fills a box of a drawing.
 	Sheet(Pen &pen, pugi::xml_node into, const Rect &box, const Lock &lock, int part = 0, int parts = 1,
-		From from = From::near);
+		bool isCard = false);
 
 	/// The same sheet for a riddle whose last part stands in a room: all else is laid out on the others.
 	Sheet withoutLastPart() const { return Sheet(*this, parts - 1); }
@@ -29,16 +29,16 @@ public:
 	const int parts;
 	const double height;
 	const pugi::xml_node paper;
+	/// Whether it is the card that helps with the lock, and no thing that players find.
+	const bool isCard;
 
 	Rect whole() const { return {0, 0, width, height}; }
-	/// Whether it is the card that helps with the lock, and no thing that players find.
-	bool isCard() const { return from == From::card; }
 	/// Whether one of so many equal things belongs on this part: the first ones stand on the first part.
 	bool holds(int thing, int things) const { return thing * parts / things == part; }
 	/// The things that belong on this part.
 	std::vector<int> ownOf(int things) const;
 
-	/// A face of the lock. Signs are tiny from afar: what is told can only be read close up.
+	/// A face of the lock.
 	pugi::xml_node face(pugi::xml_node into, int face, const Rect &box) const;
 	/// The shadow of a face, in one colour.
 	pugi::xml_node shadow(pugi::xml_node into, int face, const Rect &box, const std::string &colour) const;
@@ -73,11 +73,7 @@ public:
 private:
 	Sheet(const Sheet &other, int parts);
 
-	/// Where a sign really stands that has a place of that size.
-	Rect seen(const Rect &box) const;
-
 	Pen &pen;
-	From from;
 };
 
 /// Chance that comes out the same each time the movies are made: from the name of the lock.

@@ -103,7 +103,7 @@ void AnswerArt::draw(pugi::xml_node into, const engine::Row &lock, const Rect &b
 		const Rect &place = page.places[index];
 		const bool isTold = told.holds(page.signs[index]);
 		if (isTold)
-			signs.draw(into, page.signs[index], share.from == From::afar ? shrunk(place, afarSign) : place);
+			signs.draw(into, page.signs[index], place);
 		else
 			drawGap(into, shrunk(place, 0.66));
 		const bool endsLine = index + 1 == page.signs.size() || page.places[index + 1].y > place.y;

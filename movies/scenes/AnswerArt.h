@@ -16,7 +16,6 @@ struct Share {
 	int parts = 1;
 	int piece = 0;
 	int pieces = 1;
-	From from = From::near;
 };
 
 /// Draws the answers of locks in the locks' own faces. One sees at first sight what to do:

@@ -15,11 +15,7 @@ static constexpr Rect onTheWall = {63, 70, 560, 344};
 static constexpr Rect onTop = {78, 64, 530, 366};
 /// No room has its floor higher than that: what stands above it stands on something, or hangs.
 static constexpr double highestFloor = 326;
-/// Where the back wall of a room ends.
-static constexpr double wallFoot = 346;
-/// Things at that wall have their feet above here,
-static constexpr double wallRow = 380;
-/// and a table in the middle of the room above here.
+/// What stands farther to the front isn't seen behind other things: players have passed it.
 static constexpr double middleOfFloor = 415;
 /// Where a handle or a gauge is beside a lock. What carries it ends above the hint button.
 static constexpr Point post = {650, 244};
@@ -96,13 +92,14 @@ static void drawWay(
 	}
 }
 
-/// Draws a thing large, with what is behind and below it.
+/// Draws a thing large, with what is behind, below and on it.
 Rect CloseUpArt::drawInPlace(pugi::xml_node into, const engine::Row &row)
 {
 	const Rect box = placeOf(row);
 	if (standsOnTheFloor(row)) {
 		drawView(into, row, box);
 		drawTable(into, row, box);
+		drawLoad(into, row, box);
 	} else {
 		drawSurroundings(into, row, box);
 	}
@@ -161,32 +158,17 @@ bool CloseUpArt::standsOnTheFloor(const engine::Row &row)
 /// What isn't on the floor is seen where it is: before its own piece of the wall, and on what it stands on.
 void CloseUpArt::drawSurroundings(pugi::xml_node into, const engine::Row &row, const Rect &box)
 {
-	const Spot &spot = scenery.spot(row.scene);
 	const Rect place = rooms.placeOf(row);
 	const double scale = box.height / place.height;
 	// The room ends somewhere: there it is moved so that it still fills the picture.
 	const Point corner = {std::clamp(box.x - place.x * scale, InterfaceArt::screen.width * (1 - scale), 0.0),
 		std::clamp(box.y - place.y * scale, InterfaceArt::screen.height * (1 - scale), 0.0)};
-	drawRoom(into, row, corner, scale, [&](const Rect &below, const engine::Row *) {
-		return below.contains({spot.x, spot.y});
-	});
+	drawRoom(Pen::clip(into, "behind", {{"data-touch", "no"}}), row, corner, scale);
 	Pen::add(into, "use", {{"href", "#locks-veil"}});
 }
 
-/// Whether something in a room, seen there on the screen, shows well behind what covers that box.
-static bool showsBehind(const Rect &covered, const Rect &onScreen, double foot)
-{
-	// Of what hangs higher only a strip would be seen.
-	constexpr double strip = 130;
-	// What stands right behind a thing would seem to belong to it, even if a little of it shows beside.
-	const Rect core = shrunk(onScreen, 0.7);
-	const bool standsAtWall = wallFoot < foot && foot < wallRow;
-	const bool isRightBehind = covered.x < core.x && core.x + core.width < covered.x + covered.width;
-	return onScreen.y + onScreen.height > strip && !(standsAtWall && isRightBehind);
-}
-
-/// Behind a thing is what its room shows at any time: what never opens, and the way out, which opens last. It is out of
-/// focus, so that it isn't taken for something to touch.
+/// Behind a thing on the floor is the room, smaller and out of focus, so that nothing in it is taken for something to
+/// touch.
 void CloseUpArt::drawView(pugi::xml_node into, const engine::Row &row, const Rect &thing)
 {
 	const auto own = scenery.views.find(row.scene);
@@ -198,21 +180,8 @@ void CloseUpArt::drawView(pugi::xml_node into, const engine::Row &row, const Rec
 		return std::clamp(wanted, length * (1 - view.scale) + spare, -spare);
 	};
 	const Point corner = {reaches(thing.middle().x - scenery.spot(row.scene).x * view.scale, screen.width),
-		reaches(view.floor - wallFoot * view.scale, screen.height)};
-	// A handle or a gauge stands beside a lock.
-	const Rect covered = {thing.x, thing.y, row.isLock() ? screen.width - thing.x : thing.width, thing.height};
-	const auto isSeen = [&](const Rect &place, const engine::Row *other) {
-		const double foot = place.y + place.height;
-		if (other && other->ending)
-			return foot < wallRow;
-		if (other && !std::holds_alternative<std::monostate>(other->mechanism))
-			return false;
-		const Rect onScreen = {corner.x + place.x * view.scale, corner.y + place.y * view.scale,
-			place.width * view.scale, place.height * view.scale};
-		return foot < (other ? wallRow : middleOfFloor) && showsBehind(covered, onScreen, foot);
-	};
-	const pugi::xml_node behind = Pen::clip(into, "behind", {{"data-touch", "no"}, {"data-soft", "yes"}});
-	drawRoom(behind, row, corner, view.scale, isSeen);
+		reaches(view.floor - RoomArt::wallFoot * view.scale, screen.height)};
+	drawRoom(Pen::clip(into, "behind", {{"data-touch", "no"}, {"data-soft", "yes"}}), row, corner, view.scale);
 	Pen::add(into, "use", {{"href", "#locks-veil"}});
 }
 
@@ -235,21 +204,44 @@ void CloseUpArt::drawTable(pugi::xml_node into, const engine::Row &row, const Re
 	}
 }
 
-/// The room behind a thing, and the others in it that are seen there. They show what they show in the room, but no
-/// items.
-void CloseUpArt::drawRoom(pugi::xml_node into, const engine::Row &row, const Point &corner, double scale,
-	const std::function<bool(const Rect &place, const engine::Row *other)> &isSeen)
+/// What stands on a thing does so here too, as near and sharp as the thing itself.
+void CloseUpArt::drawLoad(pugi::xml_node into, const engine::Row &row, const Rect &box)
+{
+	const Rect place = rooms.placeOf(row);
+	const double scale = box.height / place.height;
+	pugi::xml_node load = Pen::clip(into, "load", {{"data-touch", "no"}});
+	const pugi::xml_node around =
+		Pen::add(load, "g", {{"transform", translate({box.x - place.x * scale, box.y - place.y * scale}, scale)}});
+	drawNeighbours(around, row, [&](const std::string &prop, Point foot) { return rooms.isOn(row, prop, foot); });
+	if (!around.first_child())
+		into.remove_child(load);
+}
+
+/// The room behind a thing, with all that stands no nearer than that, under the same names as there: so the game shows
+/// it as it is now.
+void CloseUpArt::drawRoom(pugi::xml_node into, const engine::Row &row, const Point &corner, double scale)
 {
 	const Room &room = scenery.room(row.room);
 	Pen::backdrop(into, rooms.pictureOf(room), translate(corner, scale));
-	const pugi::xml_node around =
-		Pen::clip(into, "around", {{"data-touch", "no"}, {"transform", translate(corner, scale)}});
+	const Spot &spot = scenery.spot(row.scene);
+	const double own = std::min(rooms.footOf(room, spot.prop, {spot.x, spot.y}), middleOfFloor);
+	drawNeighbours(
+		Pen::add(into, "g", {{"transform", translate(corner, scale)}}), row, [&](const std::string &prop, Point foot) {
+			return rooms.footOf(room, prop, foot) <= own && !rooms.isOn(row, prop, foot);
+		});
+}
+
+/// Draws what else there is in the room of a thing, where it is there.
+void CloseUpArt::drawNeighbours(
+	pugi::xml_node into, const engine::Row &row, const std::function<bool(const std::string &prop, Point foot)> &isSeen)
+{
+	const Room &room = scenery.room(row.room);
 	for (const Decor &decor : room.decor)
-		if (isSeen(rooms.placeOf(decor), nullptr))
-			clues.drawBehind(around, decor);
+		if (isSeen(decor.prop, {decor.x, decor.y}))
+			clues.drawBehind(into, decor);
 	for (const engine::Row *other : rooms.fromBackToFront(room))
-		if (const Rect place = rooms.placeOf(*other); other != &row && isSeen(place, other))
-			things.drawBehind(around, *other, place);
+		if (const Spot &spot = scenery.spot(other->scene); other != &row && isSeen(spot.prop, {spot.x, spot.y}))
+			things.draw(into, *other, rooms.placeOf(*other), From::afar);
 }
 
 /// How large a dial or a button is that lies in the lock of a thing; 0 for one without.

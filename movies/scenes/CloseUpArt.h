@@ -27,8 +27,10 @@ private:
 	bool standsOnTheFloor(const engine::Row &row);
 	void drawTable(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	void drawSurroundings(pugi::xml_node into, const engine::Row &row, const Rect &box);
-	void drawRoom(pugi::xml_node into, const engine::Row &row, const Point &corner, double scale,
-		const std::function<bool(const Rect &place, const engine::Row *other)> &isSeen);
+	void drawLoad(pugi::xml_node into, const engine::Row &row, const Rect &box);
+	void drawRoom(pugi::xml_node into, const engine::Row &row, const Point &corner, double scale);
+	void drawNeighbours(pugi::xml_node into, const engine::Row &row,
+		const std::function<bool(const std::string &prop, Point foot)> &isSeen);
 	double partOfLock(const engine::Row &row);
 	Rect partSeen(const engine::Row &row, const Rect &free);
 	Rect placeOf(const engine::Row &row);

@@ -52,16 +52,21 @@ bool Clues::tells(const std::string &clue) const
 	return !clue.empty() && (lockFor(clue) || level.challenge61.clue == clue || level.challenge62.clue == clue);
 }
 
-void Clues::draw(pugi::xml_node into, const std::string &clue, const Rect &box, From from)
+void Clues::draw(pugi::xml_node into, const std::string &clue, const Rect &box)
 {
-	if (const engine::Row *lock = lockFor(clue)) {
-		Share share = shareOf(*lock, clue);
-		share.from = from;
-		drawShare(into, *lock, share, box);
-	}
+	if (const engine::Row *lock = lockFor(clue))
+		drawShare(into, *lock, shareOf(*lock, clue), box);
 	for (int challenge : {61, 62})
 		if (!clue.empty() && level.challenge(challenge).clue == clue)
-			drawGoal(into, challenge, from == From::afar ? shrunk(box, 0.8) : box);
+			drawGoal(into, challenge, box);
+}
+
+void Clues::drawUnread(pugi::xml_node into, const std::string &clue, const Rect &box)
+{
+	const pugi::xml_node picture = Pen::add(into, "g", {{"color", scenery.accent}});
+	draw(picture, clue, box);
+	if (picture.first_child())
+		pen.blur(picture, box);
 }
 
 void Clues::drawPiece(pugi::xml_node into, const std::string &clue, int piece, int pieces, const Rect &box)
@@ -178,7 +183,7 @@ void Clues::drawShare(pugi::xml_node into, const engine::Row &lock, const Share 
 	if (riddle == riddles.end())
 		return answers.draw(into, lock, box, share);
 	const auto &[seen, picture] = riddle->second;
-	picture(Sheet(pen, into, box, seen, share.part + share.piece, share.parts, share.from));
+	picture(Sheet(pen, into, box, seen, share.part + share.piece, share.parts));
 }
 
 void Clues::drawPlateAbove(pugi::xml_node into, const engine::Row &lock, const Rect &dials)
@@ -242,7 +247,7 @@ void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &b
 	const double width = (found.width - gap * double(order.size() - 1)) / double(order.size());
 	for (int part = 0; part < int(order.size()); ++part) {
 		const Rect page = {found.x + order[part] * (width + gap), found.y, width, found.height};
-		picture(Sheet(pen, sheets, page, seen, part, parts, From::card));
+		picture(Sheet(pen, sheets, page, seen, part, parts, true));
 	}
 }
 

@@ -17,7 +17,10 @@ public:
 	/// Whether a lock or a challenge waits for it.
 	bool tells(const std::string &clue) const;
 	/// All that the clue tells about what waits for it.
-	void draw(pugi::xml_node into, const std::string &clue, const Rect &box, From from = From::near);
+	void draw(pugi::xml_node into, const std::string &clue, const Rect &box);
+	/// The same from across the room: a lock listens only to those who have looked closely, so nobody can read it
+	/// there.
+	void drawUnread(pugi::xml_node into, const std::string &clue, const Rect &box);
 	/// One of several pieces that only together tell everything.
 	void drawPiece(pugi::xml_node into, const std::string &clue, int piece, int pieces, const Rect &box);
 	/// At which place each of several pieces lies that tell the clue together.

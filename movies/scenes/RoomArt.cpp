@@ -133,6 +133,33 @@ Rect RoomArt::placeOf(const Decor &decor)
 	return standing(pen.sizeOf(decor.prop), {decor.x, decor.y}, decor.height);
 }
 
+static bool carries(const Rect &place, Point foot)
+{
+	return place.contains(foot) && place.y + place.height > foot.y;
+}
+
+bool RoomArt::isOn(const engine::Row &thing, const std::string &prop, Point foot)
+{
+	return !pen.hangs(prop) && carries(placeOf(thing), foot);
+}
+
+/// What hangs is at the wall, and what stands on something is where that is.
+double RoomArt::footOf(const Room &room, const std::string &prop, Point foot)
+{
+	if (pen.hangs(prop))
+		return wallFoot;
+	std::optional<Rect> below;
+	const auto look = [&](const std::string &other, const Rect &place) {
+		if (!pen.hangs(other) && carries(place, foot) && (!below || place.y > below->y))
+			below = place;
+	};
+	for (const Decor &decor : room.decor)
+		look(decor.prop, placeOf(decor));
+	for (const engine::Row *row : fromBackToFront(room))
+		look(scenery.spot(row->scene).prop, placeOf(*row));
+	return std::max(wallFoot, below ? below->y + below->height : foot.y);
+}
+
 /// Nothing may reach beyond the room, or lie behind something else.
 void RoomArt::checkHotspots(const std::vector<const engine::Row *> &rows, Mistakes &mistakes)
 {

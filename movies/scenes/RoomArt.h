@@ -10,6 +10,9 @@ class Mistakes;
 /// Draws rooms: what stands in them, where a touch leads up close to it, and the ways to the rooms beside.
 class RoomArt {
 public:
+	/// Where the back wall of a room ends.
+	static constexpr double wallFoot = 346;
+
 	RoomArt(Pen &pen, Clues &clues, ThingArt &things, const InterfaceArt &interface, const engine::Level &level,
 		const Scenery &scenery);
 
@@ -21,6 +24,10 @@ public:
 	std::vector<const engine::Row *> fromBackToFront(const Room &room) const;
 	Rect placeOf(const engine::Row &row);
 	Rect placeOf(const Decor &decor);
+	/// How far to the front something stands whose own foot is there: where the floor is below it.
+	double footOf(const Room &room, const std::string &prop, Point foot);
+	/// Whether it stands on that thing.
+	bool isOn(const engine::Row &thing, const std::string &prop, Point foot);
 
 private:
 	void checkHotspots(const std::vector<const engine::Row *> &rows, Mistakes &mistakes);

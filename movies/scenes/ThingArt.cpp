@@ -37,64 +37,23 @@ void ThingArt::draw(pugi::xml_node into, const engine::Row &row, const Rect &box
 {
 	const ItemLook look = lookOf(row);
 	const std::string place = layInto(pen.sizeOf(look.prop), box);
-	if (std::holds_alternative<std::monostate>(row.mechanism)) {
-		const pugi::xml_node own = Pen::add(into, "g", {{"transform", place}, {"color", look.colour}});
-		pen.copy(look.prop, own);
-		if (!canOpen(own))
-			separate(own, row.scene);
-		fillPlaces(own, row, look.prop, from);
-		return;
-	}
+	if (std::holds_alternative<std::monostate>(row.mechanism))
+		return drawStill(Pen::add(into, "g", {{"transform", place}, {"color", look.colour}}), row, look.prop, from);
 	Pen::add(into, "use",
 		{{"data-name", level.clipOf(row)}, {"href", openingClip(row, look.prop, from)}, {"transform", place},
 			{"color", look.colour}});
 }
 
-/// What tells something in plain sight does so here too: an empty frame would look odd.
-std::string ThingArt::stillOf(const engine::Row &row, const std::string &prop)
+/// Its parts are clips of the scene itself, and the same in all scenes that show it from afar.
+void ThingArt::drawStill(pugi::xml_node into, const engine::Row &row, const std::string &prop, From from)
 {
-	if (!std::holds_alternative<std::monostate>(row.mechanism))
-		return pen.background(prop);
-	return pen.shared("still-" + row.scene, [&](pugi::xml_node entry) {
-		pen.copy(prop, entry);
-		if (!entry.select_node(".//*[@data-place='afar']"))
-			for (const pugi::xpath_node &found : entry.select_nodes(".//*[@data-place='clue']")) {
-				pugi::xml_node place = found.node();
-				pugi::xml_node told = place.parent().insert_child_before("g", place);
-				if (const pugi::xml_attribute turned = place.attribute("transform"))
-					told.append_attribute("transform") = turned.value();
-				clues.draw(told, level.clueOf(row), boxOf(place), From::afar);
-			}
-		Pen::keepFarOff(entry);
+	const std::string id = "thing-" + row.scene + (from == From::afar ? "-afar" : "");
+	pen.repeat(into, id, [&](pugi::xml_node own) {
+		pen.copy(prop, own);
+		if (!canOpen(own))
+			separate(own, row.scene);
+		fillPlaces(own, row, prop, from);
 	});
-}
-
-void ThingArt::drawBehind(pugi::xml_node into, const engine::Row &row, const Rect &box)
-{
-	const ItemLook look = lookOf(row);
-	Pen::add(into, "use",
-		{{"href", stillOf(row, look.prop)}, {"transform", layInto(pen.sizeOf(look.prop), box)},
-			{"color", look.colour}});
-	if (!pen.hasPlace(look.prop, "lock"))
-		return;
-	const Spot &spot = scenery.spot(row.scene);
-	const pugi::xml_node lock = Pen::add(Pen::add(into, "g", {{"transform", layInto(pen.sizeOf(look.prop), box)}}), "g",
-		{{"transform", pen.turnOfPlace(look.prop, "lock")}});
-	const Rect room = pen.placeIn(look.prop, "lock");
-	const auto drawParts = [&](const std::vector<int> &parts, const char *body, const auto &faceOf) {
-		const std::vector<Rect> places = cells(int(parts.size()), room);
-		for (std::size_t index = 0; index < parts.size(); ++index) {
-			Pen::add(lock, "use", {{"href", body}, {"transform", layInto(square(106), places[index])}});
-			if (const int face = faceOf(parts[index]); face && !spot.faces.empty())
-				pen.face(lock, spot.faces, face, shrunk(places[index], 0.6));
-		}
-	};
-	if (const auto *dials = std::get_if<engine::DialLock>(&row.mechanism))
-		drawParts(dialsByPlace(dials->answer), "#locks-dial", [](int) { return 1; });
-	if (const auto *buttons = std::get_if<engine::SequenceLock>(&row.mechanism))
-		drawParts(buttonsByPlace(*buttons, spot), "#locks-button-up", [](int button) { return button; });
-	if (const auto *placement = std::get_if<engine::Placement>(&row.mechanism); placement && placement->showsParts())
-		drawParts(socketsByPlace(*placement, spot), "#locks-socket", [](int) { return 0; });
 }
 
 /// Gathers what is behind the item that lies there, and what is before it, in a clip each: so they can move together.
@@ -190,14 +149,9 @@ static void layDown(pugi::xml_node item, const Rect &box)
 void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row, const std::string &prop, From from)
 {
 	checkPlaces(drawing, row, prop);
-	const bool looksOtherwiseAfar = drawing.select_node(".//*[@data-place='afar']");
 	for (const pugi::xpath_node &found : drawing.select_nodes(".//*[@data-place]")) {
 		pugi::xml_node place = found.node();
 		const std::string kind = place.attribute("data-place").value();
-		if (kind == "afar" && from == From::afar) {
-			place.remove_attribute("data-place");
-			continue;
-		}
 		const Rect box = boxOf(place);
 		pugi::xml_node filling = place.parent().insert_child_before("g", place);
 		if (kind == "lock")
@@ -220,8 +174,10 @@ void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row, const 
 			clues.drawPlate(filling, row, box);
 		if (kind == "sign")
 			clues.drawSign(filling, level.clueOf(row), box);
-		if (kind == "clue" && (from == From::near || !looksOtherwiseAfar))
-			clues.draw(filling, level.clueOf(row), box, from);
+		if (kind == "clue" && from == From::near)
+			clues.draw(filling, level.clueOf(row), box);
+		else if (kind == "clue")
+			clues.drawUnread(filling, level.clueOf(row), box);
 		place.parent().remove_child(place);
 		if (!filling.first_child())
 			filling.parent().remove_child(filling);

@@ -4,6 +4,9 @@
 
 namespace movies {
 
+/// Across a room players see that there is something to read, but not what it says.
+enum class From { near, afar };
+
 /// Draws the things that players meet, with the locks on them, the clues they carry and what lies in them.
 ///
 /// What opens is drawn once: small in its room, large in its close-up. So the two can't differ, but for what it tells.
@@ -19,8 +22,6 @@ public:
 
 	/// Draws the thing of a row, or what the item of an inner window holds.
 	void draw(pugi::xml_node into, const engine::Row &row, const Rect &box, From from = From::near);
-	/// Draws the thing of a room as it stands behind another one: closed, and without what it holds.
-	void drawBehind(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	/// Draws an item, which takes touches all over its box.
 	void drawItem(pugi::xml_node into, int item, const Rect &box);
 	/// Refers to a clip with one frame for each item. A small glass tells which of them open at a touch, if wanted.
@@ -28,7 +29,7 @@ public:
 
 private:
 	ItemLook lookOf(const engine::Row &row) const;
-	std::string stillOf(const engine::Row &row, const std::string &prop);
+	void drawStill(pugi::xml_node into, const engine::Row &row, const std::string &prop, From from);
 	std::string openingClip(const engine::Row &row, const std::string &prop, From from);
 	static void separate(pugi::xml_node drawing, const std::string &scene);
 	void checkPlaces(pugi::xml_node drawing, const engine::Row &row, const std::string &prop);
