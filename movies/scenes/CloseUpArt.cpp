@@ -13,8 +13,6 @@ namespace movies {
 static constexpr Rect onTheWall = {63, 70, 560, 344};
 /// What stands on a table or a shelf leaves some of it to be seen below.
 static constexpr Rect onTop = {78, 64, 530, 366};
-/// No room has its floor higher than that: what stands above it stands on something, or hangs.
-static constexpr double highestFloor = 326;
 /// What stands farther to the front isn't seen behind other things: players have passed it.
 static constexpr double middleOfFloor = 415;
 /// Where a handle or a gauge is beside a lock. What carries it ends above the hint button.
@@ -127,7 +125,7 @@ void CloseUpArt::draw(pugi::xml_node into, const engine::Row &row)
 	const bool isDialLock = std::holds_alternative<engine::DialLock>(row.mechanism);
 	const auto *sequence = std::get_if<engine::SequenceLock>(&row.mechanism);
 	const bool hasPost = isDialLock || sequence;
-	const bool isOnTheWall = pen.hangs(prop) || scenery.spot(row.scene).y < highestFloor;
+	const bool isOnTheWall = pen.hangs(prop) || scenery.spot(row.scene).y < RoomArt::highestFloor;
 
 	const Rect box = drawInPlace(into, row);
 	if (std::holds_alternative<engine::Placement>(row.mechanism) && box.x + box.width > InterfaceArt::touchable.width)
@@ -148,7 +146,7 @@ void CloseUpArt::draw(pugi::xml_node into, const engine::Row &row)
 bool CloseUpArt::standsOnTheFloor(const engine::Row &row)
 {
 	const Spot &spot = scenery.spot(row.scene);
-	if (pen.hangs(spot.prop) || pen.isBuiltIn(spot.prop) || spot.y < highestFloor)
+	if (pen.hangs(spot.prop) || pen.isBuiltIn(spot.prop) || spot.y < RoomArt::highestFloor)
 		return false;
 	return std::ranges::none_of(scenery.room(row.room).decor, [&](const Decor &decor) {
 		return rooms.placeOf(decor).contains({spot.x, spot.y});

@@ -133,14 +133,10 @@ Rect RoomArt::placeOf(const Decor &decor)
 	return standing(pen.sizeOf(decor.prop), {decor.x, decor.y}, decor.height);
 }
 
-static bool carries(const Rect &place, Point foot)
-{
-	return place.contains(foot) && place.y + place.height > foot.y;
-}
-
+/// Who stands on the floor behind it only seems to.
 bool RoomArt::isOn(const engine::Row &thing, const std::string &prop, Point foot)
 {
-	return !pen.hangs(prop) && carries(placeOf(thing), foot);
+	return !pen.hangs(prop) && foot.y < highestFloor && placeOf(thing).contains(foot);
 }
 
 /// What hangs is at the wall, and what stands on something is where that is.
@@ -148,16 +144,14 @@ double RoomArt::footOf(const Room &room, const std::string &prop, Point foot)
 {
 	if (pen.hangs(prop))
 		return wallFoot;
-	std::optional<Rect> below;
-	const auto look = [&](const std::string &other, const Rect &place) {
-		if (!pen.hangs(other) && carries(place, foot) && (!below || place.y > below->y))
-			below = place;
-	};
+	double floor = std::max(wallFoot, foot.y);
 	for (const Decor &decor : room.decor)
-		look(decor.prop, placeOf(decor));
+		if (!pen.hangs(decor.prop) && placeOf(decor).contains(foot))
+			floor = std::max(floor, decor.y);
 	for (const engine::Row *row : fromBackToFront(room))
-		look(scenery.spot(row->scene).prop, placeOf(*row));
-	return std::max(wallFoot, below ? below->y + below->height : foot.y);
+		if (const Spot &spot = scenery.spot(row->scene); !pen.hangs(spot.prop) && isOn(*row, prop, foot))
+			floor = std::max(floor, spot.y);
+	return floor;
 }
 
 /// Nothing may reach beyond the room, or lie behind something else.

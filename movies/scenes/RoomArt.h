@@ -12,6 +12,8 @@ class RoomArt {
 public:
 	/// Where the back wall of a room ends.
 	static constexpr double wallFoot = 346;
+	/// No room has its floor higher than that: what stands above it stands on something, or hangs.
+	static constexpr double highestFloor = 326;
 
 	RoomArt(Pen &pen, Clues &clues, ThingArt &things, const InterfaceArt &interface, const engine::Level &level,
 		const Scenery &scenery);
