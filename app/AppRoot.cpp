@@ -129,6 +129,7 @@ void AppRoot::quitFun1()
 
 void AppRoot::hubScreen()
 {
+	record.read();
 	video.setup(settings.rewardedVideoAdUnitId);
 	worlds.initilizeGame();
 	levelMap.start();
@@ -235,8 +236,8 @@ void AppRoot::CoinFun()
 
 void AppRoot::updateCoins()
 {
-	CoinFun();
 	record.storeData1();
+	CoinFun();
 }
 
 void AppRoot::checkYouHaveEnoughCoins()

@@ -1,12 +1,15 @@
 #include "app/HubRecord.h"
 
+#include "device/Device.h"
 #include "levels/Levels.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace app {
 
 static constexpr std::int64_t fullPurse = 999'999'999;
+static const std::string highestLevel = "SnumLevelCompleted";
 
 static std::string unlocked(int level)
 {
@@ -20,11 +23,34 @@ static std::string completed(int level)
 
 HubRecord::HubRecord(device::Files &files) : file(files, "Brinmoor_0_1.conf")
 {
-	auto stored = file.read();
-	if (!stored)
+	read();
+}
+
+void HubRecord::read()
+{
+	if (isRead)
 		return;
-	data = std::move(*stored);
-	if (!data.contains("tcoin"))
+	std::optional<nlohmann::json> stored;
+	try {
+		stored = file.read();
+	} catch (const device::Unreadable &) {
+		return;
+	}
+	isRead = true;
+	if (stored)
+		addTo(std::move(*stored));
+}
+
+void HubRecord::addTo(nlohmann::json stored)
+{
+	const nlohmann::json since = std::exchange(data, std::move(stored));
+	const bool isComplete = data.contains("tcoin");
+	const int coins = totalCoins();
+	const std::int64_t highest = number(highestLevel);
+	data.merge_patch(since);
+	set("tcoin", coins + since.value("tcoin", 0));
+	set(highestLevel, std::max(highest, number(highestLevel)));
+	if (!isComplete)
 		storeData1();
 }
 
@@ -56,7 +82,7 @@ bool HubRecord::levelCompleted(int level) const
 void HubRecord::completeLevel(int level)
 {
 	set(completed(level), true);
-	set("SnumLevelCompleted", std::max<std::int64_t>(level, number("SnumLevelCompleted")));
+	set(highestLevel, std::max<std::int64_t>(level, number(highestLevel)));
 }
 
 int HubRecord::completedLevels() const
@@ -81,8 +107,10 @@ std::int64_t HubRecord::number(const std::string &key, std::int64_t otherwise) c
 
 void HubRecord::storeData1()
 {
+	read();
 	set("tcoin", totalCoins());
-	file.write(data);
+	if (isRead)
+		file.write(data);
 }
 
 }

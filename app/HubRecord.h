@@ -13,9 +13,15 @@ namespace app {
 /// Changes wait in memory until storeData1() writes them all in one step. So what belongs together, a price and what
 /// was bought for it, is changed first and written once: whenever the app is killed, the file holds both or neither. A
 /// value that is missing or makes no sense costs only itself.
+///
+/// If the file can't be read, play begins with an empty purse. What is earned meanwhile is added to the file's content
+/// once that can be read, and nothing is written before.
 class HubRecord {
 public:
 	explicit HubRecord(device::Files &files);
+
+	/// Tries again, if the file couldn't be read so far.
+	void read();
 
 	int totalCoins() const;
 	void addCoins(int coins);
@@ -37,8 +43,12 @@ public:
 	void storeData1();
 
 private:
+	/// Puts what has changed so far on top of what was stored.
+	void addTo(nlohmann::json stored);
+
 	device::RecordFile file;
 	nlohmann::json data = {{"data", nlohmann::json::object()}};
+	bool isRead = false;
 };
 
 }

@@ -194,15 +194,10 @@ void LevelMap::getGameLoadTime()
 			[this] { tell("internet required to retrive data from server so please enable mobile data or Wifi"); }});
 }
 
-engine::LevelRecord LevelMap::savedGame() const
-{
-	return {app.device().files(), levels::level(gameno).record};
-}
-
 /// The app may have died after it had paid for a play, and before the saved game was cleared. It is over all the same.
 void LevelMap::endPaidPlay()
 {
-	engine::LevelRecord saved = savedGame();
+	engine::LevelRecord saved(app.device().files(), levels::level(gameno).record);
 	if (saved.play() != 0 && saved.play() == record.number(paidPlay(gameno)))
 		saved.clean();
 }
@@ -264,7 +259,7 @@ int LevelMap::getCoinsFromTime(int playSeconds)
 	const int coins = reward(gameno, playSeconds, record.levelCompleted(gameno));
 	record.completeLevel(gameno);
 	record.addCoins(coins);
-	record.set(paidPlay(gameno), savedGame().play());
+	record.set(paidPlay(gameno), level ? level->playNumber() : 0);
 	updateCoins();
 	return coins;
 }

@@ -53,7 +53,6 @@ private:
 	void loadGame();
 	void showLoading(bool loading);
 	void getGameLoadTime();
-	engine::LevelRecord savedGame() const;
 	void endPaidPlay();
 	void initLevel(const std::shared_ptr<const stage::Movie> &opened);
 

@@ -3,6 +3,7 @@
 #include "device/Device.h"
 #include "device/Links.h"
 
+#include <iostream>
 #include <nlohmann/json.hpp>
 #include <stdexcept>
 #include <vector>
@@ -59,10 +60,19 @@ std::vector<Field> fieldsOf(Settings &settings)
 
 }
 
+/// Without settings the game can still be played.
+static std::optional<std::string> textIn(device::Files &files)
+try {
+	return files.read("settings.json");
+} catch (const device::Unreadable &fault) {
+	std::cerr << fault.what() << '\n';
+	return {};
+}
+
 Settings Settings::read(device::Files &files)
 {
 	Settings settings;
-	const auto text = files.read("settings.json");
+	const auto text = textIn(files);
 	auto json = text ? nlohmann::json::parse(*text, nullptr, false) : nlohmann::json::object();
 	if (!json.is_object())
 		refuse("can't be read: it should look like {\"srcUrl\": \"http://192.168.1.20:8080\"}");

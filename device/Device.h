@@ -4,17 +4,25 @@
 #include <functional>
 #include <memory>
 #include <optional>
+#include <stdexcept>
 #include <string>
 
 /// What a phone gives the game. Each thing is one small interface, with a real form for this machine (Machine) and one
 /// that a test steers (TestDevice). All answers come back on the game's own thread.
 namespace device {
 
+/// A file is there, but nobody knows what it holds: it belongs to another user, too many files are open, or the disk
+/// doesn't answer. That may pass.
+class Unreadable : public std::runtime_error {
+public:
+	explicit Unreadable(const std::string &name) : runtime_error(name + " can't be opened") {}
+};
+
 /// The app's private folder.
 class Files {
 public:
 	virtual ~Files() = default;
-	/// Empty when there is no such file, it can't be read, or it is far larger than any file of the app.
+	/// Empty when there is no such file, or it is far larger than any file of the app. Throws Unreadable.
 	virtual std::optional<std::string> read(const std::string &name) = 0;
 	/// Puts the whole content in place in one step: whatever happens meanwhile, the file holds the old or the new one.
 	virtual bool write(const std::string &name, const std::string &content) = 0;
@@ -100,7 +108,8 @@ struct Lifecycle {
 	double idleSeconds = 60;
 	std::function<void()> idle = {};
 	std::function<void()> exiting = {};
-	/// Something can't be saved, because the disk is full or takes nothing. It is kept and tried again.
+	/// Something can't be saved, because the disk is full or takes nothing, or because what was saved before can't be
+	/// read and must not be lost. It is kept and tried again.
 	std::function<void()> unsaved = {};
 	/// True keeps the system from handling the key itself.
 	std::function<bool(Key)> key = {};

@@ -55,7 +55,17 @@ FolderFiles::FolderFiles(std::filesystem::path path) : folder(std::move(path))
 std::optional<std::string> FolderFiles::read(const std::string &name)
 {
 	constexpr std::uintmax_t largest = 1 << 20;
-	return isName(name) ? readWhole(folder / name, largest) : std::nullopt;
+	if (!isName(name))
+		return {};
+	const std::filesystem::path file = folder / name;
+	if (auto content = readWhole(file, largest))
+		return content;
+	std::error_code error;
+	const bool isThere = std::filesystem::symlink_status(file, error).type() != std::filesystem::file_type::not_found;
+	const bool isTooLarge = std::filesystem::file_size(file, error) > largest && !error;
+	if (isThere && !isTooLarge)
+		throw Unreadable(name);
+	return {};
 }
 
 bool FolderFiles::write(const std::string &name, const std::string &content)

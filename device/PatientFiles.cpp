@@ -4,27 +4,48 @@ namespace device {
 
 std::optional<std::string> PatientFiles::read(const std::string &name)
 {
-	const auto found = waiting.find(name);
-	return found == waiting.end() ? disk.read(name) : std::optional(found->second);
+	if (const auto found = waiting.find(name); found != waiting.end())
+		return found->second;
+	try {
+		auto content = disk.read(name);
+		unread.erase(name);
+		return content;
+	} catch (const Unreadable &) {
+		// Who reads before the app listens will read again.
+		if (app.unsaved)
+			unread.insert(name);
+		tell();
+		throw;
+	}
 }
 
 bool PatientFiles::write(const std::string &name, const std::string &content)
 {
 	waiting[name] = content;
 	std::erase_if(waiting, [this](const auto &file) { return disk.write(file.first, file.second); });
-	if (waiting.empty()) {
+	const bool isWritten = !waiting.contains(name);
+	if (isWritten)
+		unread.erase(name);
+	tell();
+	return isWritten;
+}
+
+void PatientFiles::tell()
+{
+	if (waiting.empty() && unread.empty()) {
 		hasTold = false;
 	} else if (!hasTold && app.unsaved) {
 		hasTold = true;
 		app.unsaved();
 	}
-	return !waiting.contains(name);
 }
 
 void PatientFiles::copy(const std::string &name, const std::string &to)
 {
-	if (!waiting.contains(name))
-		disk.copy(name, to);
+	if (waiting.contains(name))
+		return;
+	disk.copy(name, to);
+	unread.erase(to);
 }
 
 void PatientFiles::keepAside(const std::string &name)

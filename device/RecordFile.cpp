@@ -42,35 +42,39 @@ RecordFile::RecordFile(Files &files, std::string name) : files(files), name(std:
 
 /// A record without a checksum was written by hand, and is as its writer wants it.
 RecordFile::Found RecordFile::find(const std::string &name) const
-{
+try {
 	auto record = parse(files.read(name).value_or(""));
 	if (!record)
 		return {};
 	const auto checksum = record->find(checksumKey);
 	if (checksum == record->end())
-		return {std::move(record), false, true};
+		return {State::writtenByHand, std::move(record)};
 	const json wanted = *checksum;
 	record->erase(checksum);
-	const bool isWhole = wanted == checksumOf(*record);
-	return {std::move(record), true, isWhole};
+	const State state = wanted == checksumOf(*record) ? State::whole : State::damaged;
+	return {state, std::move(record)};
+} catch (const Unreadable &) {
+	return {State::unreadable};
 }
 
 std::optional<json> RecordFile::read() const
 {
 	Found newest = find(name);
-	if (newest.isWhole) {
-		if (newest.hasChecksum)
-			files.copy(name, copy);
-		else
-			write(*newest.record);
+	if (newest.state == State::whole)
+		files.copy(name, copy);
+	else if (newest.state == State::writtenByHand)
+		write(*newest.record);
+	if (newest.isSound())
 		return newest.record;
-	}
-	files.keepAside(name);
+
 	Found copied = find(copy);
-	if (!copied.isWhole)
+	if (!copied.isSound() && (newest.state == State::unreadable || copied.state == State::unreadable))
+		throw Unreadable(name);
+	files.keepAside(name);
+	if (!copied.isSound())
 		files.keepAside(copy);
 	// Where neither is whole, most of what can still be read is right.
-	const bool takesCopy = copied.isWhole || !newest.record;
+	const bool takesCopy = copied.isSound() || !newest.record;
 	const auto best = takesCopy ? std::move(copied.record) : std::move(newest.record);
 	if (best)
 		write(*best);

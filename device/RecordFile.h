@@ -17,15 +17,20 @@ class RecordFile {
 public:
 	RecordFile(Files &files, std::string name);
 
-	/// Empty when there is none, or neither file can be read. Damaged ones are kept aside.
+	/// Empty when there is none, or nothing is left of it. Damaged files are kept aside.
+	///
+	/// Throws Unreadable when what was saved may lie in a file that can't be opened now. Then both files stay as they
+	/// are, and who writes without having read them puts less in the place of more.
 	std::optional<nlohmann::json> read() const;
 	bool write(nlohmann::json record) const;
 
 private:
+	enum class State { unreadable, damaged, writtenByHand, whole };
 	struct Found {
-		std::optional<nlohmann::json> record;
-		bool hasChecksum = false;
-		bool isWhole = false;
+		State state = State::damaged;
+		/// Of a damaged file, what is left.
+		std::optional<nlohmann::json> record = {};
+		bool isSound() const { return state == State::writtenByHand || state == State::whole; }
 	};
 	Found find(const std::string &name) const;
 

@@ -6,6 +6,8 @@ namespace device {
 
 std::optional<std::string> MemoryFiles::read(const std::string &name)
 {
+	if (closed.contains(name))
+		throw Unreadable(name);
 	const auto found = content.find(name);
 	return found == content.end() ? std::nullopt : std::optional(found->second);
 }
@@ -15,6 +17,7 @@ bool MemoryFiles::write(const std::string &name, const std::string &text)
 	if (full)
 		return false;
 	content[name] = text;
+	closed.erase(name);
 	writes++;
 	return true;
 }
@@ -28,6 +31,7 @@ void MemoryFiles::copy(const std::string &name, const std::string &to)
 void MemoryFiles::keepAside(const std::string &name)
 {
 	auto file = content.extract(name);
+	closed.erase(name);
 	if (!file)
 		return;
 	do

@@ -6,6 +6,7 @@
 #include "device/PatientFiles.h"
 
 #include <map>
+#include <set>
 #include <vector>
 
 namespace device {
@@ -15,6 +16,8 @@ public:
 	std::map<std::string, std::string> content;
 	/// A full disk takes nothing more, and what is there stays.
 	bool full = false;
+	/// These are there, but can't be opened.
+	std::set<std::string> closed;
 	int writes = 0;
 
 	std::optional<std::string> read(const std::string &name) override;

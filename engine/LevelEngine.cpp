@@ -74,6 +74,8 @@ void LevelEngine::btnPlayclickfun()
 		newGame();
 		return;
 	}
+	// It may be only now that the record can be read.
+	sharedfun();
 	scenes["btnPlay"].onPress(nullptr);
 	mc_Indication.show();
 }

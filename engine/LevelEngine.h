@@ -29,6 +29,8 @@ public:
 	void updateCoins() const { scenes.updateCoins(); }
 	/// How far a progress variable has come. Empty for a name that the level doesn't know.
 	std::optional<int> value(const std::string &var) const;
+	/// Tells this play from all others of the level; 0 before anything of it was saved.
+	std::int64_t playNumber() const { return record.play(); }
 
 private:
 	void showScene(const std::string &label);

@@ -1,8 +1,10 @@
 #include "engine/LevelRecord.h"
 
+#include "device/Device.h"
 #include "engine/Strip.h"
 
 #include <random>
+#include <utility>
 
 namespace engine {
 
@@ -19,8 +21,29 @@ static bool isCount(const nlohmann::json &value)
 
 LevelRecord::LevelRecord(device::Files &files, std::string name) : file(files, std::move(name))
 {
-	if (auto stored = file.read())
-		data = std::move(*stored);
+	read();
+}
+
+void LevelRecord::read()
+{
+	if (isRead)
+		return;
+	try {
+		auto stored = file.read().value_or(nlohmann::json::object());
+		const bool isTaken = data.contains("saved") && stored.contains("saved");
+		if (isTaken)
+			return;
+		stored.merge_patch(data);
+		data = std::move(stored);
+		isRead = true;
+	} catch (const device::Unreadable &) {
+	}
+}
+
+bool LevelRecord::isSaved()
+{
+	read();
+	return data.contains("saved");
 }
 
 std::int64_t LevelRecord::play() const
@@ -66,15 +89,18 @@ void LevelRecord::keep(const Progress &progress, const std::string &languge)
 	}
 }
 
-void LevelRecord::saveData() const
+void LevelRecord::saveData()
 {
-	file.write(data);
+	read();
+	if (isRead)
+		file.write(data);
 }
 
 void LevelRecord::clean()
 {
 	data = nlohmann::json::object();
-	saveData();
+	if (isRead)
+		file.write(data);
 }
 
 }

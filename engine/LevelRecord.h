@@ -11,6 +11,9 @@ namespace engine {
 /// A level's progress as it lies in its file.
 ///
 /// A value that is missing or makes no sense costs only itself. What the file holds beyond what we know stays in it.
+///
+/// While the file can't be read, nothing is written either. If a saved game comes to light when another one has been
+/// begun without it, the saved one stays.
 class LevelRecord {
 public:
 	struct Progress {
@@ -23,18 +26,22 @@ public:
 	LevelRecord(device::Files &files, std::string name);
 
 	/// Whether there is a game to go on with.
-	bool isSaved() const { return data.contains("saved"); }
+	bool isSaved();
 	/// A number that tells this play from all others of the level; 0 while there is none.
 	std::int64_t play() const;
 	Progress progress() const;
 	void keep(const Progress &progress, const std::string &languge);
-	void saveData() const;
+	void saveData();
 	/// Empties the record, in the file too.
 	void clean();
 
 private:
+	/// Does so once; until then, each time somebody asks may be the time when it can be done.
+	void read();
+
 	device::RecordFile file;
 	nlohmann::json data = nlohmann::json::object();
+	bool isRead = false;
 };
 
 }

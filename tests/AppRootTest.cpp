@@ -109,6 +109,36 @@ TEST_F(AppRoot, AFullDiskCostsNothingAndIsToldOnce)
 	EXPECT_TRUE(shows("cantSave"));
 }
 
+TEST_F(AppRoot, APurseThatCannotBeOpenedIsToldAndNeverOverwritten)
+{
+	const std::set<std::string> purse = {"Brinmoor_0_1.conf", "Brinmoor_0_1.conf.copy"};
+	storeCoins(5000);
+	const auto before = phone.memory.content;
+	phone.memory.closed = purse;
+	startOnHub();
+	EXPECT_TRUE(shows("cantSave"));
+	tap("cantSave.closeBtn");
+	tap("earnbtn");
+	tap("btnTwitterShare");
+	tap("mcEarnCoins.btnClose");
+	EXPECT_EQ(clip("txtCoins").text(), "50");
+	EXPECT_EQ(phone.memory.content, before);
+	EXPECT_FALSE(shows("cantSave")) << "The player knows by now";
+
+	phone.memory.closed.clear();
+	tap("mcGame1");
+	EXPECT_EQ(clip("game1.txtCoins").text(), "5050");
+	EXPECT_EQ(stored().totalCoins(), 5050);
+
+	phone.memory.closed = purse;
+	start();
+	phone.memory.closed.clear();
+	wait(5000);
+	tap("Titlecontinue");
+	EXPECT_FALSE(shows("cantSave"));
+	EXPECT_EQ(clip("txtCoins").text(), "5050") << "It was out of reach for a moment only";
+}
+
 TEST_F(AppRoot, TheBackKeyAsksBeforeTheAppEnds)
 {
 	startOnMap();

@@ -62,6 +62,28 @@ TEST_F(FolderFilesTest, DontReadWhatNoneOfThemCanBe)
 	EXPECT_FALSE(files.read("purse"));
 }
 
+TEST_F(FolderFilesTest, TellWhatCannotBeOpenedFromWhatIsNotThere)
+{
+	std::filesystem::create_directory(folder / "app/folder");
+	std::filesystem::create_symlink("circle", folder / "app/circle");
+	std::filesystem::create_symlink("unplugged", folder / "app/elsewhere");
+	for (const char *name : {"folder", "circle", "elsewhere"})
+		EXPECT_THROW(files.read(name), device::Unreadable) << name;
+
+	files.write("purse", old);
+	const int status = apart([this] {
+		const rlimit noneLeft = {0, 0};
+		setrlimit(RLIMIT_NOFILE, &noneLeft);
+		try {
+			files.read("purse");
+		} catch (const device::Unreadable &) {
+			return !files.read("nothing");
+		}
+		return false;
+	});
+	EXPECT_EQ(WEXITSTATUS(status), 1);
+}
+
 TEST_F(FolderFilesTest, LoseNothingOnAFullDisk)
 {
 	files.write("purse", old);

@@ -30,6 +30,31 @@ TEST(HubRecord, ABadValueCostsOnlyItself)
 	}
 }
 
+TEST(HubRecord, GrowsByWhatWasEarnedBeforeItCouldBeRead)
+{
+	device::MemoryFiles files;
+	files.content[file] = R"({"tcoin": 500, "SnumLevelCompleted": 7, "isSWaitingTimeRemove_level_7": true})";
+	files.closed = {file};
+	const auto before = files.content;
+	app::HubRecord record(files);
+	EXPECT_EQ(record.totalCoins(), 0);
+	record.addCoins(120);
+	record.addCoins(-100);
+	record.unlockLevel(2);
+	record.completeLevel(1);
+	record.storeData1();
+	EXPECT_EQ(files.content, before);
+
+	files.closed.clear();
+	record.storeData1();
+	record.storeData1();
+	for (const app::HubRecord &each : {record, app::HubRecord(files)}) {
+		EXPECT_EQ(each.totalCoins(), 520);
+		EXPECT_EQ(each.number("SnumLevelCompleted"), 7);
+		EXPECT_TRUE(each.levelUnlocked(2) && each.levelUnlocked(7) && each.levelCompleted(1));
+	}
+}
+
 TEST(HubRecord, WithoutCoinsTheRestStays)
 {
 	device::MemoryFiles files;

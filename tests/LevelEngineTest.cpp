@@ -69,6 +69,41 @@ TEST_F(Level1, ButtonsAroundAPanelCanBeTouched)
 	EXPECT_TRUE(host.isLeft);
 }
 
+TEST_F(Level1, ASavedGameOutlivesAFileThatCannotBeOpened)
+{
+	device::MemoryFiles &files = host.phone.memory;
+	const auto openClosed = [&](const std::string &record) {
+		leave();
+		files.content = {{level.record, record}};
+		files.closed = {level.record};
+		open();
+		EXPECT_FALSE(gameMc["btnContinue"].visible());
+	};
+	const std::string saved = R"({"saved": "saved", "labelname": "main2"})";
+	openClosed(saved);
+	files.closed.clear();
+	tap("btnPlay");
+	tap("fgameIndicationUI.btnContinue");
+	EXPECT_EQ(scene(), "main2") << "It can be opened just in time";
+
+	openClosed(saved);
+	tap("btnPlay");
+	EXPECT_EQ(scene(), "main1");
+	engine->saveData();
+	EXPECT_EQ(files.content[level.record], saved);
+	files.closed.clear();
+	engine->saveData();
+	open();
+	tap("btnContinue");
+	EXPECT_EQ(scene(), "main2");
+
+	openClosed("{}");
+	tap("btnPlay");
+	files.closed.clear();
+	open();
+	EXPECT_TRUE(gameMc["btnContinue"].visible()) << "Nothing stood in the way of the new game";
+}
+
 TEST_F(Level1, SheetsStayUntilTheyAreClosed)
 {
 	open("{}");

@@ -72,6 +72,46 @@ TEST(RecordFile, KeepsEveryFileThatMayBeMended)
 	EXPECT_EQ(files.content["record.damaged.damaged.damaged"], "third");
 }
 
+/// A file that can't be opened may hold everything, so it is left alone. It is as good as damaged only where the other
+/// one is whole.
+TEST(RecordFile, LeavesAloneWhatCannotBeRead)
+{
+	MemoryFiles whole;
+	RecordFile(whole, "record").write(saved);
+	const struct {
+		const char *record;
+		const char *copy;
+		std::set<std::string> closed;
+		bool isFound;
+	} cases[] = {
+		{"whole", "whole", {"record", "record.copy"}, false},
+		{"whole", "damaged", {"record"}, false},
+		{"damaged", "whole", {"record.copy"}, false},
+		{nullptr, "whole", {"record.copy"}, false},
+		{"whole", nullptr, {"record"}, false},
+		{"whole", "whole", {"record"}, true},
+		{"whole", "whole", {"record.copy"}, true},
+	};
+	for (const auto &[record, copy, closed, isFound] : cases) {
+		MemoryFiles files;
+		for (const auto &[name, state] : {std::pair("record", record), std::pair("record.copy", copy)})
+			if (state)
+				files.content[name] = state == std::string("whole") ? whole.content["record"] : state;
+		files.closed = closed;
+		const auto before = files.content;
+		const RecordFile file(files, "record");
+		const std::string what = std::string(record ? record : "none") + ", " + (copy ? copy : "none");
+		if (isFound) {
+			EXPECT_TRUE(isUnharmed(file.read())) << what;
+			continue;
+		}
+		EXPECT_THROW(file.read(), device::Unreadable) << what;
+		EXPECT_EQ(files.content, before) << what;
+		files.closed.clear();
+		EXPECT_TRUE(isUnharmed(file.read())) << what;
+	}
+}
+
 TEST(RecordFile, SavesNamesThatAreNoText)
 {
 	MemoryFiles files;

@@ -19,6 +19,8 @@ TEST(Settings, TakeWhatTheirFileSaysAndKeepTheRest)
 	const app::Settings own = app::Settings::read(files);
 	EXPECT_EQ(own.pages.help, "https://help.example");
 	EXPECT_EQ(own.storePage, standard.storePage);
+	files.closed = {"settings.json"};
+	EXPECT_EQ(app::Settings::read(files).pages.help, standard.pages.help) << "The game starts without them";
 }
 
 TEST(Settings, SayWhatIsWrongWithTheirFile)
