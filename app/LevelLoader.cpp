@@ -47,16 +47,23 @@ void LevelLoader::removeloader()
 
 void LevelLoader::loaderOnProgress(std::int64_t loaded, std::int64_t total)
 {
+	const std::string before = screen()["txtInfo"].text();
 	showProgress(loaded, total);
-	offerWayOut(!device.network().connected());
-	expectProgress();
+	// A few bytes that nobody sees are no progress.
+	if (screen()["txtInfo"].text() != before)
+		expectProgress();
+	offerWayOut(standsStill || !device.network().connected());
 }
 
-/// Neither a server that falls silent nor a movie that takes long keeps anybody waiting for good.
+/// Neither a server that falls silent or crawls nor a movie that takes long keeps anybody waiting for good.
 void LevelLoader::expectProgress()
 {
+	standsStill = false;
 	waiting.cancel();
-	waiting = screen().after(patienceMs, [this] { offerWayOut(true); });
+	waiting = screen().after(patienceMs, [this] {
+		standsStill = true;
+		offerWayOut(true);
+	});
 }
 
 void LevelLoader::showProgress(std::int64_t loaded, std::int64_t total)

@@ -47,6 +47,7 @@ private:
 	int level = 0;
 	std::unique_ptr<device::Transfer> transfer;
 	stage::Timer waiting;
+	bool standsStill = false;
 };
 
 }

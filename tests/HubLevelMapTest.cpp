@@ -177,16 +177,23 @@ TEST_F(HubLevelMap, OnlyADownloadThatStandsStillCanBeLeft)
 	stage->release(icon);
 	const auto transfer = phone.web.waiting.back().lock();
 	phone.web.waiting.clear();
+	const auto load = [&](std::int64_t loaded, std::int64_t total, const std::string &says) {
+		transfer->answers.progress(loaded, total);
+		EXPECT_EQ(clip("mcLoadMC.txtInfo").text(), says);
+	};
 	for (int step = 1; step <= 4; ++step) {
-		transfer->answers.progress(step, std::numeric_limits<std::int64_t>::max());
-		EXPECT_EQ(clip("mcLoadMC.txtInfo").text(), "0%");
+		load(step, 100, std::to_string(step) + "%");
 		wait(9000);
 		EXPECT_FALSE(shows("mcLoadMC.Homebtn")) << step;
 	}
-	wait(1100);
+	load(1, std::numeric_limits<std::int64_t>::max(), "0%");
+	for (int loaded = 2; loaded <= 12; ++loaded) {
+		wait(1000);
+		load(loaded, std::numeric_limits<std::int64_t>::max(), "0%");
+	}
 	for (const char *part : {"Stxt", "reset_btn", "Homebtn"})
-		EXPECT_TRUE(shows(std::string("mcLoadMC.") + part)) << part;
-	transfer->answers.progress(5, 10);
+		EXPECT_TRUE(shows(std::string("mcLoadMC.") + part)) << part << " is missed by whose download crawls";
+	load(5, 10, "50%");
 	EXPECT_FALSE(shows("mcLoadMC.Homebtn")) << "It goes on after all";
 	wait(10'100);
 	tap("mcLoadMC.Homebtn");
