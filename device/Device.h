@@ -24,9 +24,10 @@ public:
 	virtual ~Files() = default;
 	/// Empty when there is no such file, or it is far larger than any file of the app. Throws Unreadable.
 	virtual std::optional<std::string> read(const std::string &name) = 0;
-	/// Puts the whole content in place in one step: whatever happens meanwhile, the file holds the old or the new one.
+	/// Puts the whole content in place in one step: whatever happens to the app, the file holds the old or the new one.
+	/// When the power fails, that is sure only of a file or its copy.
 	virtual bool write(const std::string &name, const std::string &content) = 0;
-	/// Lays a copy beside a file. It doesn't wait for the disk: only the copy can suffer.
+	/// Lays a copy beside a file that has just been written or read. Nobody waits for it.
 	virtual void copy(const std::string &name, const std::string &to) = 0;
 	/// Keeps a damaged file under a name of its own, so that nothing that comes later destroys what may be mended.
 	virtual void keepAside(const std::string &name) = 0;

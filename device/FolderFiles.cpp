@@ -2,12 +2,9 @@
 
 #include "device/Package.h"
 
-#include <algorithm>
-#include <cctype>
 #include <csignal>
 #include <cstdlib>
 #include <fcntl.h>
-#include <glib/gstdio.h>
 #include <pwd.h>
 #include <stdexcept>
 #include <string_view>
@@ -24,20 +21,42 @@ static bool isName(const std::string &name)
 	return !name.empty() && name != "." && name != ".." && name.find_first_of(std::string_view("/\0", 2)) == name.npos;
 }
 
-/// What lies there when the app died while it was writing: GLib writes to a name with six letters or digits more.
-static bool isLeftover(const std::string &name)
-{
-	const std::size_t dot = name.rfind('.');
-	const auto isRandom = [](unsigned char c) { return std::isupper(c) || std::isdigit(c); };
-	return dot != name.npos && name.size() - dot == 7 && std::all_of(name.begin() + dot + 1, name.end(), isRandom);
-}
-
 /// Only the player can look into the folder.
 static void make(const std::filesystem::path &folder)
 {
 	std::error_code error;
 	if (std::filesystem::create_directories(folder, error))
 		std::filesystem::permissions(folder, std::filesystem::perms::owner_all, error);
+}
+
+/// Waits until the disk has all of an open file or folder. Some file systems know nothing to wait for.
+static bool reachesDisk(int opened)
+{
+	return ::fsync(opened) == 0 || errno == EINVAL;
+}
+
+static bool fill(const std::filesystem::path &file, std::string_view content, bool waitsForDisk)
+{
+	const int opened = ::open(file.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, S_IRUSR | S_IWUSR);
+	if (opened < 0)
+		return false;
+	ssize_t written = 0;
+	while (!content.empty() && (written = ::write(opened, content.data(), content.size())) > 0)
+		content.remove_prefix(std::size_t(written));
+	const bool isWhole = content.empty() && (!waitsForDisk || reachesDisk(opened));
+	return ::close(opened) == 0 && isWhole;
+}
+
+static bool replace(const std::filesystem::path &file, const std::string &content, bool waitsForDisk)
+{
+	const std::filesystem::path fresh = file.string() + ".new";
+	std::error_code error;
+	// An app that died while it was writing may have left one, even one that belongs to another user.
+	std::filesystem::remove(fresh, error);
+	if (!fill(fresh, content, waitsForDisk))
+		return false;
+	std::filesystem::rename(fresh, file, error);
+	return !error;
 }
 
 FolderFiles::FolderFiles(std::filesystem::path path) : folder(std::move(path))
@@ -47,9 +66,6 @@ FolderFiles::FolderFiles(std::filesystem::path path) : folder(std::move(path))
 	std::error_code error;
 	isOurs = std::filesystem::exists(folder, error);
 	make(folder);
-	for (const auto &file : std::filesystem::directory_iterator(folder, error))
-		if (isLeftover(file.path().filename()))
-			std::filesystem::remove(file, error);
 }
 
 std::optional<std::string> FolderFiles::read(const std::string &name)
@@ -70,22 +86,67 @@ std::optional<std::string> FolderFiles::read(const std::string &name)
 
 bool FolderFiles::write(const std::string &name, const std::string &content)
 {
-	constexpr auto safely = GFileSetContentsFlags(G_FILE_SET_CONTENTS_CONSISTENT | G_FILE_SET_CONTENTS_DURABLE);
 	std::error_code error;
 	isOurs = isOurs || (claim(folder) && std::filesystem::exists(folder, error));
-	return isOurs && isName(name) &&
-		   g_file_set_contents_full(
-			   (folder / name).c_str(), content.data(), gssize(content.size()), safely, S_IRUSR | S_IWUSR, nullptr);
+	if (!isOurs || !isName(name))
+		return false;
+	const std::filesystem::path file = folder / name;
+	if (!std::filesystem::exists(file, error))
+		cover(name, true);
+	const bool isWritten = replace(file, content, !isCovered(name));
+	if (!isWritten)
+		cover(name, false);
+	return isWritten;
 }
 
 void FolderFiles::copy(const std::string &name, const std::string &to)
 {
 	if (!isName(name) || !isName(to))
 		return;
-	std::error_code error;
-	const std::filesystem::path fresh = folder / (to + ".new");
-	if (std::filesystem::copy_file(folder / name, fresh, std::filesystem::copy_options::overwrite_existing, error))
-		std::filesystem::rename(fresh, folder / to, error);
+	const std::lock_guard lock(guard);
+	const Copy copy = {name, to};
+	// It will hold what is newest then, and reaches the disk after all that was written before.
+	std::erase(ordered, copy);
+	ordered.push_back(copy);
+	news.notify_one();
+	if (!copier.joinable())
+		copier = std::jthread([this](const std::stop_token &ending) { makeCopies(ending); });
+}
+
+void FolderFiles::makeCopies(const std::stop_token &ending)
+{
+	std::unique_lock lock(guard);
+	while (news.wait(lock, ending, [this] { return !ordered.empty(); })) {
+		const Copy copy = std::move(ordered.front());
+		ordered.pop_front();
+		lock.unlock();
+		cover(copy.name, makeCopy(copy));
+		lock.lock();
+	}
+}
+
+bool FolderFiles::makeCopy(const Copy &copy) const
+{
+	const auto content = readWhole(folder / copy.name);
+	const int opened = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+	const bool isMade = content && replace(folder / copy.to, *content, true) && reachesDisk(opened);
+	::close(opened);
+	return isMade;
+}
+
+bool FolderFiles::isCovered(const std::string &name)
+{
+	const std::lock_guard lock(guard);
+	return covered.contains(name);
+}
+
+void FolderFiles::cover(const std::string &name, bool isCovered)
+{
+	const std::lock_guard lock(guard);
+	if (isCovered)
+		covered.insert(name);
+	else
+		covered.erase(name);
 }
 
 void FolderFiles::keepAside(const std::string &name)

@@ -1,10 +1,9 @@
+#include "script/FreshFolder.h"
 #include "script/PlayScript.h"
 
 #include <charconv>
-#include <cstdlib>
 #include <fstream>
 #include <iostream>
-#include <unistd.h>
 
 /// Plays the game as a script says, so that anyone can try or test it without a window.
 
@@ -40,25 +39,6 @@ static Options read(const std::vector<std::string> &words)
 	}
 	return options;
 }
-
-/// A folder that is gone when the program ends.
-class FreshFolder {
-public:
-	FreshFolder()
-	{
-		std::string name = std::filesystem::temp_directory_path() / "brinmoor-XXXXXX";
-		if (!mkdtemp(name.data()))
-			throw std::runtime_error("no folder can be made for the app's files");
-		path = name;
-	}
-	~FreshFolder()
-	{
-		std::error_code error;
-		std::filesystem::remove_all(path, error);
-	}
-
-	std::filesystem::path path;
-};
 
 static void converse(script::PlayScript &script)
 {
@@ -99,7 +79,7 @@ int main(int count, char **words)
 		return 2;
 	}
 	try {
-		const FreshFolder fresh;
+		const script::FreshFolder fresh;
 		script::PlayScript script(options.home.empty() ? fresh.path : options.home, options.seed);
 		if (options.file != "-")
 			return play(script, options.file);

@@ -1,21 +1,68 @@
 #include "device/FolderFiles.h"
+#include "device/Package.h"
+#include "device/RecordFile.h"
+#include "script/FreshFolder.h"
 
 #include <csignal>
+#include <fcntl.h>
 #include <gtest/gtest.h>
+#include <map>
+#include <mutex>
 #include <pwd.h>
 #include <sys/resource.h>
+#include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 using device::FolderFiles;
 
+/// What would be left if the power failed: only what somebody has waited for.
+static struct {
+	std::mutex guard;
+	std::map<ino_t, std::string> files;
+	std::map<std::thread::id, int> waits;
+	bool fails = false;
+} disk;
+
+/// An open file stays the same one, whatever takes its place meanwhile.
+static std::pair<ino_t, std::string> look(int opened)
+{
+	struct stat known = {};
+	::fstat(opened, &known);
+	return {known.st_ino, device::readWhole("/proc/self/fd/" + std::to_string(opened)).value_or("")};
+}
+
+/// Takes the place of the system's.
+extern "C" int fsync(int opened)
+{
+	const std::lock_guard lock(disk.guard);
+	disk.waits[std::this_thread::get_id()]++;
+	if (disk.fails) {
+		errno = EIO;
+		return -1;
+	}
+	const auto [number, content] = look(opened);
+	disk.files[number] = content;
+	return 0;
+}
+
+static bool isOnDisk(const std::filesystem::path &file)
+{
+	const std::lock_guard lock(disk.guard);
+	const int opened = ::open(file.c_str(), O_RDONLY);
+	if (opened < 0)
+		return false;
+	const auto [number, content] = look(opened);
+	::close(opened);
+	const auto found = disk.files.find(number);
+	return found != disk.files.end() && found->second == content;
+}
+
 /// Files in a folder that is gone after the test.
 class FolderFilesTest : public testing::Test {
 protected:
-	void TearDown() override { std::filesystem::remove_all(folder); }
-
-	const std::filesystem::path folder =
-		std::filesystem::path(testing::TempDir()) / ("files-" + std::to_string(getpid()));
+	const script::FreshFolder fresh;
+	const std::filesystem::path &folder = fresh.path;
 	FolderFiles files{folder / "app"};
 	const std::string old = "what the player has";
 	const std::string large = std::string(100'000, 'x');
@@ -48,7 +95,7 @@ TEST_F(FolderFilesTest, KeepWhatTheyWereGiven)
 	EXPECT_TRUE(files.write("purse", bytes));
 	EXPECT_EQ(FolderFiles(folder / "app").read("purse"), bytes);
 
-	files.copy("purse", "copy");
+	FolderFiles(folder / "app").copy("purse", "copy");
 	files.keepAside("purse");
 	EXPECT_FALSE(files.read("purse"));
 	EXPECT_EQ(files.read("purse.damaged"), bytes);
@@ -109,6 +156,57 @@ TEST_F(FolderFilesTest, LoseNothingWhenTheAppDiesWhileWriting)
 	EXPECT_EQ(files.read("purse"), large);
 	const std::filesystem::directory_iterator all(folder / "app");
 	EXPECT_EQ(std::distance(begin(all), end(all)), 1) << "Something is left of what the dead app was writing";
+}
+
+TEST_F(FolderFilesTest, OfARecordAndItsCopyOneOutlivesTheBattery)
+{
+	const std::filesystem::path record = folder / "app/record";
+	const std::filesystem::path copy = folder / "app/record.copy";
+	int step = 0;
+	for (int start = 1; start <= 10; ++start) {
+		bool wasSafe = start > 1;
+		{
+			FolderFiles app(folder / "app");
+			const device::RecordFile file(app, "record");
+			file.read();
+			for (const int last = step + 10; step < last; ++step) {
+				EXPECT_TRUE(file.write({{"step", step}}));
+				const bool isSafe = isOnDisk(record) || isOnDisk(copy);
+				EXPECT_TRUE(isSafe || !wasSafe) << "step " << step;
+				wasSafe = isSafe;
+			}
+		}
+		EXPECT_TRUE(isOnDisk(copy));
+		EXPECT_EQ(device::readWhole(copy), device::readWhole(record));
+		// After a while the disk has everything. A player may have thrown away what looks superfluous.
+		const int opened = ::open(record.c_str(), O_RDONLY);
+		fsync(opened);
+		::close(opened);
+		std::filesystem::remove(copy);
+	}
+}
+
+TEST_F(FolderFilesTest, OnlyWaitForADiskThatFails)
+{
+	const auto save = [this] {
+		const bool isWritten = files.write("purse", old);
+		files.copy("purse", "copy");
+		return isWritten;
+	};
+	disk.waits.clear();
+	for (int time = 1; time <= 100; ++time)
+		EXPECT_TRUE(save());
+	const auto fail = [](bool fails) {
+		const std::lock_guard lock(disk.guard);
+		EXPECT_EQ(disk.waits[std::this_thread::get_id()] > 0, !fails);
+		disk.fails = fails;
+	};
+	fail(true);
+	const auto start = std::chrono::steady_clock::now();
+	while (save())
+		ASSERT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(10)) << "Nobody learns of it";
+	fail(false);
+	EXPECT_TRUE(save());
 }
 
 TEST_F(FolderFilesTest, NeverLeaveTheirFolder)

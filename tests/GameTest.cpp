@@ -1,4 +1,5 @@
 #include "app/Game.h"
+#include "script/FreshFolder.h"
 #include "script/Player.h"
 
 #include <cstdlib>
@@ -8,13 +9,10 @@
 /// The whole game on this machine, in a window that nobody sees.
 class GameTest : public testing::Test {
 protected:
-	~GameTest() override { std::filesystem::remove_all(home); }
-
 	/// The home of a player who has bought level 2 and opened today's gift.
-	static std::filesystem::path furnished()
+	static std::filesystem::path furnished(const std::filesystem::path &home)
 	{
 		setenv("SDL_VIDEODRIVER", "dummy", 1);
-		const auto home = std::filesystem::path(testing::TempDir()) / ("game-" + std::to_string(getpid()));
 		device::FolderFiles(home).write("Brinmoor_0_1.conf",
 			R"({"tcoin": 5, "isSWaitingTimeRemove_level_2": true, "isGiftBoxAvaiable": false, "isCheckingTime": true,
 				"numLastGiftOpenTime": )" +
@@ -39,8 +37,8 @@ protected:
 		}
 	}
 
-	const std::filesystem::path home = furnished();
-	app::Game game{home};
+	const script::FreshFolder home;
+	app::Game game{furnished(home.path)};
 	script::Player player{game.stage(), [this](double) { game.turn(10); }};
 };
 

@@ -1,6 +1,7 @@
 #include "app/Game.h"
 #include "device/FolderFiles.h"
 #include "levels/Levels.h"
+#include "script/FreshFolder.h"
 #include "script/Player.h"
 
 #include <SDL.h>
@@ -200,8 +201,8 @@ int main(int count, char **words)
 			std::printf("%f\n", now());
 			return 0;
 		}
-		const std::filesystem::path home =
-			std::filesystem::temp_directory_path() / ("brinmoor-bench-" + std::to_string(getpid()));
+		const script::FreshFolder fresh;
+		const std::filesystem::path &home = fresh.path;
 		measureStart(words[0], home);
 		std::filesystem::remove_all(home);
 		unlockAll(home);
@@ -224,7 +225,6 @@ int main(int count, char **words)
 		}
 		for (const int number : numbers)
 			measureLevel(game, player, number);
-		std::filesystem::remove_all(home);
 		return 0;
 	} catch (const std::exception &problem) {
 		std::cerr << problem.what() << '\n';
