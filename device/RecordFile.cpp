@@ -60,6 +60,9 @@ try {
 std::optional<json> RecordFile::read() const
 {
 	Found newest = find(name);
+	// What kept it shut for a moment may be over, and it is newer than its copy.
+	if (newest.state == State::unreadable && find(copy).isSound())
+		newest = find(name);
 	if (newest.state == State::whole)
 		files.copy(name, copy);
 	else if (newest.state == State::writtenByHand)

@@ -44,14 +44,6 @@ struct Room {
 	std::vector<Decor> decor = {};
 };
 
-/// The piece of a room that is seen behind a thing on its floor.
-struct View {
-	/// How much larger it is than in the room. Less than the thing itself, so that this stands before it.
-	double scale = 1.9;
-	/// Where its floor begins.
-	double floor = 364;
-};
-
 /// The look of an item: a drawing in props/items and its colour. Without a drawing it is its inner window in small.
 struct ItemLook {
 	std::string prop;
@@ -129,8 +121,6 @@ struct Scenery {
 	/// What lies under the things that players look into.
 	std::string table = "rooms/close-table";
 	std::vector<Spot> spots;
-	/// Where the piece of a room that is seen behind a close-up isn't the usual one.
-	std::map<std::string, View> views = {};
 	std::vector<Riddle> riddles = {};
 	std::vector<PaintedItem> items;
 	BoardLook board61;

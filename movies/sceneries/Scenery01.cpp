@@ -95,39 +95,6 @@ Scenery scenery01()
 		{"zoom31", "decor/crates", 474, 482, 84},
 	};
 
-	const View onTheRug{.floor = 346};
-	const View byTheDoorway{.floor = 338};
-	// Farther away, neighbours stand beside a thing and its post instead of behind them.
-	const View fromAfar{.scale = 1.5, .floor = 352};
-	const View withTheTable{.scale = 1.5, .floor = 340};
-	castle.views = {
-		{"zoom32", {.floor = 228}},
-		{"zoom5", withTheTable},
-		{"zoom11", withTheTable},
-		{"zoom42", {.scale = 1.35, .floor = 340}},
-		{"zoom2", {.scale = 1.5, .floor = 346}},
-		{"zoom10", {.scale = 2.05}},
-		{"zoom12", {.scale = 1.4, .floor = 392}},
-		{"zoom20", byTheDoorway},
-		{"zoom25", byTheDoorway},
-		{"zoom26", {.scale = 1.75, .floor = 346}},
-		{"zoom33", onTheRug},
-		{"zoom44", onTheRug},
-		{"zoom8", onTheRug},
-		{"zoom15", onTheRug},
-		{"zoom21", onTheRug},
-		{"zoom28", {.scale = 1.6}},
-		{"zoom34", {.floor = 270}},
-		{"zoom35", {.floor = 334}},
-		{"zoom45", {.floor = 330}},
-		{"zoom39", fromAfar},
-		{"zoom41", fromAfar},
-		{"zoom9", fromAfar},
-		{"zoom17", {.scale = 1.6}},
-		{"zoom22", {.floor = 300}},
-		{"zoom31", {.floor = 300}},
-	};
-
 	castle.riddles = {
 		{"zoom2", Headstand{"clues/painted-study"}},
 		{"zoom23", Chain{.isHalvedStraight = true}},

@@ -87,17 +87,6 @@ Scenery scenery02()
 		{"zoom33", "decor/juggling-lobster", 200, 486, 108},
 	};
 
-	const View onTheCooksTable{.scale = 3.4, .floor = 297};
-	ship.views = {
-		{"zoom38", {.scale = 2.4}},
-		{"zoom2", {.scale = 2.6, .floor = 420}},
-		{"zoom6", {.scale = 2.6, .floor = 418}},
-		{"zoom9", onTheCooksTable},
-		{"zoom14", {.scale = 5.4, .floor = 218}},
-		{"zoom10", {.scale = 2.6}},
-		{"zoom28", {.scale = 2.3}},
-	};
-
 	ship.riddles = {
 		{"zoom2", Relay{.lookLeft = true}},
 		{"zoom4", Growing{"clues/lampion-tip", "clues/lampion-arm", "clues/lampion-root", true}},

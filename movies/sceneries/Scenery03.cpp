@@ -107,11 +107,6 @@ Scenery scenery03()
 		{"zoom29", "furniture/vent", 566, 166, 74},
 	};
 
-	house.views = {
-		{"zoom7", {.scale = 2.4, .floor = 394}},
-		{"zoom13", {.scale = 2.5, .floor = 384}},
-	};
-
 	const ItemLook letter{"letter", sun};
 	const ItemLook paper{"clue-paper"};
 	const ItemLook hour{"hour-note", sun, "sundial-note"};

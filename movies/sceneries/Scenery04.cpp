@@ -86,17 +86,6 @@ Scenery scenery04()
 		{"zoom15", "decor/snowball-lantern", 560, 486, 104},
 	};
 
-	cabin.views = {
-		{"zoom2", {.scale = 2.3}},
-		{"zoom7", {.scale = 2.3}},
-		{"zoom25", {.scale = 2.3, .floor = 350}},
-		{"zoom8", {.floor = 344}},
-		{"zoom14", {.floor = 330}},
-		{"zoom12", {.scale = 1.7, .floor = 346}},
-		{"zoom36", {.scale = 2.7, .floor = 338}},
-		{"zoom32", {.scale = 2.4}},
-	};
-
 	cabin.riddles = {
 		{"zoom2", Lonely{.holder = "clues/two-pegs", .missing = "clues/lost-mitten"}},
 		{"zoom4", Shadows{.staying = {0, 0, 1, 0, 0, 6, 0, 0, 1, 0}}},

@@ -75,13 +75,6 @@ Scenery scenery05()
 		{"zoom21", "decor/rock-drawing", 548, 484, 84},
 	};
 
-	cave.views = {
-		{"zoom10", {.scale = 2.6}},
-		{"zoom14", {.scale = 2.4}},
-		{"zoom3", {.scale = 2.2}},
-		{"zoom13", {.scale = 2.5}},
-	};
-
 	cave.riddles = {
 		{"zoom9", Breaths{}},
 		Riddle("zoom16", Weights{.heavy = "clues/anchor", .backdrop = "clues/reef-market", .lacksOne = true})

@@ -39,8 +39,6 @@ Scenery scenery06()
 	farm.hosts = {{"decor/lantern-light", 140, 500, 420}, {"decor/lantern-light", 660, 500, 420},
 		{"decor/hay-sleeper", 140, 424, 122}, {"furniture/hen-nest", 660, 424, 130}};
 
-	farm.views = {{"zoom11", {.floor = 344}}};
-
 	farm.riddles = {
 		{"zoom4", Square{.cover = "clues/fat-moth"}},
 		{"zoom6", Chain{"clues/dachshund-head", "clues/dachshund-tail", "clues/dachshund-body"}},

@@ -84,24 +84,6 @@ Scenery scenery07()
 		{"zoom37", "decor/field-journal", 470, 486, 104},
 	};
 
-	const View byTheWater{.floor = 400};
-	const View onTheNearBank{.floor = 211};
-	palace.views = {
-		{"zoom7", {.scale = 2.5}},
-		{"zoom22", {.scale = 2.4}},
-		{"zoom6", byTheWater},
-		{"zoom30", byTheWater},
-		{"zoom36", byTheWater},
-		{"zoom42", byTheWater},
-		{"zoom5", onTheNearBank},
-		{"zoom14", onTheNearBank},
-		{"zoom27", onTheNearBank},
-		{"zoom29", onTheNearBank},
-		{"zoom41", onTheNearBank},
-		{"zoom9", {.scale = 3.4, .floor = 340}},
-		{"zoom21", {.scale = 2.7}},
-	};
-
 	palace.riddles = {
 		{"zoom19", Shuffle{.tray = "url(#wood-light)", .cover = "clues/turned-pot", .hand = "clues/monkey-paw"}},
 		{"zoom21", Shadows{.staying = {0, 0, 7, 0, 0, 0},

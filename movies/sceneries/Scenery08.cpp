@@ -78,13 +78,6 @@ Scenery scenery08()
 		{"zoom30", "decor/limelight", 598, 484, 100},
 	};
 
-	theatre.views = {
-		{"zoom20", {.scale = 2.05}},
-		{"zoom7", {.scale = 3.3}},
-		{"zoom37", {.scale = 1.5, .floor = 490}},
-		{"zoom13", {.scale = 2.8, .floor = 330}},
-	};
-
 	// Seven mice in two rows, and the stage that they look at.
 	const std::vector<Point> swans = {{300, 318}, {580, 318}};
 	const std::vector<Point> mice = {

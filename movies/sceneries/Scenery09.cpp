@@ -46,17 +46,6 @@ Scenery scenery09()
 	bank.hosts = {{"decor/lantern-light", 140, 500, 420}, {"decor/lantern-light", 660, 500, 420},
 		{"furniture/sleeping-banker", 140, 424, 126}, {"decor/golden-goose", 660, 424, 130}};
 
-	bank.views = {
-		{"zoom2", {.scale = 2.25}},
-		{"zoom7", {.scale = 2.7}},
-		{"zoom14", {.scale = 2.5}},
-		{"zoom16", {.scale = 2.3}},
-		{"zoom19", {.scale = 2.25}},
-		{"zoom25", {.scale = 2.3}},
-		{"zoom37", {.scale = 2.2}},
-		{"zoom39", {.scale = 2.3}},
-	};
-
 	bank.riddles = {
 		{"zoom14", Traces{.pictures = "clues/caught-thief",
 					   .trail = {"clues/angry-dragon", "clues/gold-sack"},

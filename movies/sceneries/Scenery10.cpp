@@ -41,12 +41,6 @@ Scenery scenery10()
 
 	house.hosts = {{"decor/jester", 146, 424, 170}, {"decor/sleeping-guard", 650, 424, 170}};
 
-	const View belowTheWheel = {.scale = 2.3};
-	house.views = {
-		{"zoom9", belowTheWheel},
-		{"zoom28", belowTheWheel},
-	};
-
 	house.riddles = {
 		{"zoom2", Key{"clues/crested-helmets"}},
 		{"zoom4", Halves{}},

@@ -84,25 +84,6 @@ Scenery scenery11()
 		{"zoom35", "decor/crayon-box", 552, 484, 96},
 	};
 
-	const View onClouds{.scale = 1.6, .floor = 262};
-	const View onPaper{.floor = 332};
-	dream.views = {
-		{"zoom28", {.scale = 2}},
-		{"zoom14", onClouds},
-		{"zoom16", onClouds},
-		{"zoom19", onClouds},
-		{"zoom23", onClouds},
-		{"zoom26", onClouds},
-		{"zoom5", {.scale = 2.1, .floor = 185}},
-		{"zoom30", {.scale = 1.65, .floor = 382}},
-		{"zoom10", onPaper},
-		{"zoom17", onPaper},
-		{"zoom38", onPaper},
-		{"zoom24", {.scale = 1.4, .floor = 340}},
-		{"zoom21", {.scale = 1.5, .floor = 318}},
-		{"zoom35", {.scale = 1.5, .floor = 318}},
-	};
-
 	const ItemLook round{"button", moonlight};
 	const ItemLook heart{"button-heart", coral};
 	const ItemLook half{"clue-piece", night, "torn-night"};

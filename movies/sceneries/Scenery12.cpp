@@ -88,41 +88,6 @@ Scenery scenery12()
 		{"zoom19", "furniture/horn-pedestal", 542, 488, 112, "planets"},
 	};
 
-	// So near to the wall that the line of the loft and the windows of the cello are above the picture: what they cross
-	// would seem to hang from them.
-	const View belowTheLine{.scale = 3, .floor = 336};
-	const View belowTheWindows{.scale = 2.9, .floor = 300};
-	// The old trunk, the slice and the loose earth are farther to the front than the brook, with grass under them.
-	house.views = {
-		{"zoom40", {.scale = 2.4, .floor = 388}},
-		{"zoom31", {.scale = 2.4, .floor = 388}},
-		{"zoom6", {.scale = 2.87, .floor = 372}},
-		{"zoom11", {.floor = 320}},
-		{"zoom1", {.floor = 220}},
-		{"zoom22", {.scale = 2.7, .floor = 175}},
-		{"zoom30", {.scale = 2.4, .floor = 310}},
-		{"zoom29", {.scale = 1.4}},
-		{"zoom5", belowTheLine},
-		{"zoom9", belowTheLine},
-		{"zoom23", belowTheLine},
-		{"zoom36", {.scale = 2.4, .floor = 294}},
-		{"zoom16", belowTheLine},
-		{"zoom21", belowTheLine},
-		{"zoom26", {.scale = 1.85, .floor = 234}},
-		{"zoom12", {.scale = 1.8, .floor = 242}},
-		{"zoom37", {.scale = 3.2, .floor = 336}},
-		{"zoom17", belowTheWindows},
-		{"zoom20", belowTheWindows},
-		{"zoom39", {.scale = 1.4}},
-		{"zoom34", belowTheWindows},
-		{"zoom32", belowTheWindows},
-		{"zoom14", belowTheWindows},
-		{"zoom15", belowTheWindows},
-		{"zoom25", {.scale = 1.4}},
-		{"zoom18", belowTheWindows},
-		{"zoom19", {.scale = 3, .floor = 300}},
-	};
-
 	const ItemLook star{"star", amber};
 	const ItemLook note{"puzzle-note", sky};
 	const ItemLook piece{"puzzle-piece", crimson};

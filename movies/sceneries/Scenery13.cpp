@@ -81,31 +81,6 @@ Scenery scenery13()
 		{"zoom12", "decor/gargoyle", 568, 488, 96},
 	};
 
-	// So near to the wall that the great bells are above the picture: behind a bell nobody could tell them apart.
-	const View belowTheBells{.scale = 3, .floor = 352};
-	const View onTheRoof{.scale = 2.2};
-	tower.views = {
-		{"zoom23", {.scale = 3, .floor = 290}},
-		{"zoom9", belowTheBells},
-		{"zoom14", belowTheBells},
-		{"zoom5", belowTheBells},
-		{"zoom16", belowTheBells},
-		{"zoom1", {.scale = 2.84, .floor = 334}},
-		{"zoom35", belowTheBells},
-		{"zoom34", belowTheBells},
-		{"zoom20", belowTheBells},
-		{"zoom33", belowTheBells},
-		{"zoom17", onTheRoof},
-		{"zoom27", onTheRoof},
-		{"zoom36", onTheRoof},
-		{"zoom29", onTheRoof},
-		{"zoom8", onTheRoof},
-		{"zoom25", onTheRoof},
-		{"zoom31", onTheRoof},
-		{"zoom19", onTheRoof},
-		{"zoom12", {.scale = 2.6}},
-	};
-
 	tower.riddles = {
 		{"zoom31", Glimpse{.cover = "clues/drift", .behind = "#6f93c4", .least = 0.4}},
 		{"zoom3", Neighbours{"clues/guild-drummer", "clues/guildsman", "clues/gable", "#eef5ff"}},

@@ -91,33 +91,6 @@ Scenery scenery14()
 		{"zoom37", "decor/garden-chair", 444, 370, 80},
 	};
 
-	const View belowTheGarland{.scale = 2.6, .floor = 354};
-	const View belowTheFlue{.scale = 2.4, .floor = 362};
-	const View inTheYard{.scale = 2.4};
-	shop.views = {
-		{"zoom35", belowTheGarland},
-		{"zoom16", belowTheGarland},
-		{"zoom7", belowTheGarland},
-		{"zoom24", {.scale = 3.6, .floor = 346}},
-		{"zoom3", belowTheFlue},
-		{"zoom6", belowTheFlue},
-		{"zoom2", belowTheFlue},
-		{"zoom26", belowTheFlue},
-		{"zoom17", belowTheFlue},
-		{"zoom10", belowTheFlue},
-		{"zoom15", belowTheFlue},
-		{"zoom27", belowTheFlue},
-		{"zoom13", inTheYard},
-		{"zoom36", inTheYard},
-		{"zoom33", inTheYard},
-		{"zoom5", inTheYard},
-		{"zoom9", {.scale = 2.8}},
-		{"zoom21", inTheYard},
-		{"zoom31", inTheYard},
-		{"zoom29", inTheYard},
-		{"zoom37", {.scale = 3.4}},
-	};
-
 	const ItemLook quarter{"puzzle-wedge", raspberry};
 	const ItemLook piece{"puzzle-piece", sky};
 	shop.riddles = {

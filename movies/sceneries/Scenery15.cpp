@@ -88,28 +88,6 @@ Scenery scenery15()
 		{"zoom27", "decor/snow-cooler", 590, 488, 60},
 	};
 
-	const View onTheFur{.scale = 3, .floor = 270};
-	const View belowTheWindow{.scale = 3, .floor = 312};
-	house.views = {
-		// The dome
-		{"zoom8", {.scale = 4.2}},
-		{"zoom3", {.scale = 2.8}},
-		{"zoom32", {.scale = 3.2}},
-		{"zoom31", {.scale = 3}},
-		// The hall of planets
-		{"zoom29", {.scale = 3}},
-		{"zoom21", {.scale = 4}},
-		// The study, without the pipe of its stove where that isn't seen
-		{"zoom14", belowTheWindow},
-		{"zoom16", belowTheWindow},
-		{"zoom9", belowTheWindow},
-		{"zoom5", {.scale = 2.3, .floor = 250}},
-		{"zoom20", onTheFur},
-		{"zoom25", onTheFur},
-		// The terrace
-		{"zoom26", {.scale = 2.4}},
-	};
-
 	house.riddles = {
 		{"zoom6", Key{.signs = "clues/planet-folk", .backdrop = "clues/cable-riders", .isWorn = true}},
 		{"zoom8", ThereAndBack{}},

@@ -84,28 +84,6 @@ Scenery scenery16()
 		{"zoom24", "decor/open-lamp", 520, 492, 118},
 	};
 
-	const View belowTheWindows{.scale = 2.3};
-	train.views = {
-		// The sleeping car
-		{"zoom6", {.scale = 2.2}},
-		// The dining car
-		{"zoom17", belowTheWindows},
-		{"zoom14", belowTheWindows},
-		{"zoom28", belowTheWindows},
-		{"zoom27", belowTheWindows},
-		{"zoom9", belowTheWindows},
-		{"zoom18", belowTheWindows},
-		{"zoom33", belowTheWindows},
-		{"zoom34", belowTheWindows},
-		{"zoom40", belowTheWindows},
-		// The salon
-		{"zoom26", {.scale = 2.3}},
-		// The engine
-		{"zoom16", {.scale = 3.4, .floor = 350}},
-		{"zoom20", {.scale = 3.2, .floor = 340}},
-		{"zoom38", {.scale = 1.6}},
-	};
-
 	train.riddles = {
 		{"zoom3", Key{"clues/sleepers"}},
 		{"zoom34", Shuffle{.tray = "url(#brass)",

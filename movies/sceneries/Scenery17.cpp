@@ -79,35 +79,6 @@ Scenery scenery17()
 		{"zoom34", "decor/penguin-waiter", 586, 490, 118},
 	};
 
-	const View belowTheCylinder{.scale = 2.4, .floor = 360};
-	const View beforeTheCoils{.scale = 2.6};
-	clock.views = {
-		{"zoom3", {.scale = 2.2}},
-		{"zoom5", {.scale = 2.7}},
-		{"zoom20", {.scale = 2.8}},
-		{"zoom1", belowTheCylinder},
-		{"zoom7", belowTheCylinder},
-		{"zoom10", belowTheCylinder},
-		{"zoom12", belowTheCylinder},
-		{"zoom13", belowTheCylinder},
-		{"zoom15", belowTheCylinder},
-		{"zoom16", belowTheCylinder},
-		{"zoom17", belowTheCylinder},
-		{"zoom25", belowTheCylinder},
-		{"zoom8", beforeTheCoils},
-		{"zoom14", beforeTheCoils},
-		{"zoom23", beforeTheCoils},
-		{"zoom11", {.scale = 2.4}},
-		{"zoom22", {.scale = 2.8}},
-		{"zoom27", {.scale = 2.3}},
-		{"zoom28", {.scale = 2.6}},
-		{"zoom29", {.scale = 2.5}},
-		{"zoom31", {.scale = 3.2}},
-		{"zoom33", {.scale = 2.9}},
-		{"zoom34", {.scale = 2.6}},
-		{"zoom36", {.floor = 430}},
-	};
-
 	clock.riddles = {
 		{"zoom3", Shuffle{.tray = "url(#brass)",
 					  .cover = "clues/clock-tile",

@@ -89,35 +89,6 @@ Scenery scenery18()
 		{"zoom37", "decor/little-yeti", 510, 488, 106},
 	};
 
-	globe.views = {
-		// The toy shop
-		{"zoom5", {.scale = 2.4, .floor = 346}},
-		{"zoom34", {.scale = 2.4, .floor = 346}},
-		// The square, with the eyes of the child
-		{"zoom39", {.scale = 1.75, .floor = 356}},
-		{"zoom31", {.scale = 1.75, .floor = 356}},
-		{"zoom15", {.scale = 1.6}},
-		{"zoom38", {.scale = 1.6}},
-		{"zoom40", {.scale = 1.6}},
-		{"zoom25", {.scale = 1.6}},
-		{"zoom4", {.scale = 1.75, .floor = 356}},
-		{"zoom9", {.scale = 1.6}},
-		{"zoom35", {.scale = 1.6}},
-		{"zoom13", {.scale = 1.6}},
-		{"zoom18", {.scale = 1.6}},
-		{"zoom3", {.scale = 1.75, .floor = 356}},
-		{"zoom8", {.scale = 1.6}},
-		{"zoom29", {.scale = 1.6}},
-		// The snow cellar, without the jars at its ceiling
-		{"zoom21", {.scale = 2.8, .floor = 345}},
-		{"zoom7", {.scale = 2.8, .floor = 345}},
-		{"zoom26", {.scale = 2.8, .floor = 345}},
-		{"zoom33", {.scale = 2.8, .floor = 345}},
-		{"zoom12", {.scale = 2.8, .floor = 345}},
-		{"zoom17", {.scale = 2.8, .floor = 345}},
-		{"zoom27", {.scale = 2.8, .floor = 345}},
-	};
-
 	globe.riddles = {
 		{"zoom2", Key{.signs = "clues/shop-puppets", .isWorn = true}},
 		{"zoom5", Feeding{}},

@@ -34,25 +34,6 @@ Scenery scenery19()
 
 	party.hosts = {{"decor/party-dog", 510, 428, 150}, {"decor/proud-cactus", 680, 428, 190}};
 
-	// These stand well before the cupboards.
-	const View kitchenFloor{.floor = 296};
-	const View inTheLivingRoom{.scale = 2.2};
-	party.views = {
-		{"zoom9", kitchenFloor},
-		{"zoom13", kitchenFloor},
-		{"zoom21", kitchenFloor},
-		{"zoom10", {.scale = 3}},
-		{"zoom16", {.scale = 2.8}},
-		{"zoom29", {.floor = 407}},
-		{"zoom6", inTheLivingRoom},
-		{"zoom15", inTheLivingRoom},
-		{"zoom17", {.scale = 1.3, .floor = 404}},
-		{"zoom20", inTheLivingRoom},
-		{"zoom24", inTheLivingRoom},
-		{"zoom27", {.scale = 3.2, .floor = 290}},
-		{"zoom30", inTheLivingRoom},
-	};
-
 	party.riddles = {
 		{"zoom2", Traces{"clues/blender-scraps", {}}},
 		{"zoom5", Snapshots{}},

@@ -77,27 +77,6 @@ Scenery scenery20()
 		{"zoom21", "decor/mole-miner", 548, 490, 98},
 	};
 
-	const View hallCloser{.scale = 3};
-	const View inTheOak{.scale = 2.2, .floor = 320};
-	const View cellarCloser{.scale = 2.6, .floor = 318};
-	inn.views = {
-		{"zoom3", hallCloser},
-		{"zoom20", hallCloser},
-		{"zoom18", hallCloser},
-		{"zoom7", inTheOak},
-		{"zoom26", inTheOak},
-		{"zoom16", inTheOak},
-		{"zoom24", inTheOak},
-		{"zoom4", inTheOak},
-		{"zoom6", inTheOak},
-		{"zoom19", inTheOak},
-		{"zoom29", inTheOak},
-		{"zoom9", cellarCloser},
-		{"zoom23", cellarCloser},
-		{"zoom25", {.scale = 1.7}},
-		{"zoom21", cellarCloser},
-	};
-
 	const ItemLook ball{"ball", cranberry};
 	const ItemLook button{"button-sewn", cranberry};
 	const ItemLook matches{"match-box", cranberry};

@@ -84,43 +84,6 @@ Scenery scenery21()
 		{"zoom22", "decor/upside-nest", 482, 490, 84},
 	};
 
-	const View inTheLivingRoom{.scale = 2.2, .floor = 290};
-	const View inTheCabinet{.floor = 338};
-	const View inTheBath{.scale = 2.2, .floor = 320};
-	const View onTheRoof{.floor = 326};
-	house.views = {
-		{"zoom33", inTheLivingRoom},
-		{"zoom11", inTheLivingRoom},
-		{"zoom14", inTheLivingRoom},
-		{"zoom8", {.scale = 2.9, .floor = 320}},
-		{"zoom6", inTheLivingRoom},
-		{"zoom20", inTheLivingRoom},
-		{"zoom29", inTheLivingRoom},
-		{"zoom23", inTheLivingRoom},
-		{"zoom3", inTheCabinet},
-		{"zoom5", inTheCabinet},
-		{"zoom35", inTheCabinet},
-		{"zoom18", {.scale = 2.8, .floor = 290}},
-		{"zoom13", inTheCabinet},
-		{"zoom2", inTheCabinet},
-		{"zoom34", inTheCabinet},
-		{"zoom4", inTheCabinet},
-		{"zoom28", inTheCabinet},
-		{"zoom7", inTheBath},
-		{"zoom17", inTheBath},
-		{"zoom21", inTheBath},
-		{"zoom27", {.scale = 3.6}},
-		{"zoom12", {.scale = 2.6, .floor = 320}},
-		{"zoom24", inTheBath},
-		{"zoom19", onTheRoof},
-		{"zoom9", onTheRoof},
-		{"zoom31", onTheRoof},
-		{"zoom16", {.scale = 1.7, .floor = 290}},
-		{"zoom25", {.scale = 2.6}},
-		{"zoom15", onTheRoof},
-		{"zoom22", {.scale = 2.2}},
-	};
-
 	const ItemLook star{"star", orange};
 	// What is put back says so: the panes show a sun that winks, and on the last pieces the house gets up again.
 	const auto glass = [&](const char *part) { return ItemLook{"sun-pane", sea, "", part}; };

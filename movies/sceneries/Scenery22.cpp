@@ -75,27 +75,6 @@ Scenery scenery22()
 		{"zoom29", "decor/weather-post", 548, 492, 108},
 	};
 
-	const View inTheStore{.scale = 2.5};
-	mine.views = {
-		{"zoom2", {.scale = 2.6}},
-		{"zoom6", {.scale = 2.2}},
-		{"zoom4", {.scale = 3.28, .floor = 334}},
-		{"zoom8", {.scale = 3}},
-		{"zoom11", {.scale = 2.2, .floor = 470}},
-		{"zoom16", {.floor = 388}},
-		{"zoom30", {.scale = 2.4}},
-		{"zoom32", {.scale = 3.5, .floor = 28}},
-		{"zoom9", {.scale = 2.8}},
-		{"zoom12", inTheStore},
-		{"zoom14", inTheStore},
-		{"zoom17", inTheStore},
-		{"zoom25", inTheStore},
-		{"zoom27", inTheStore},
-		{"zoom28", inTheStore},
-		{"zoom29", inTheStore},
-		{"zoom31", {.scale = 3.8}},
-	};
-
 	mine.riddles = {
 		{"zoom3", Weights{.backdrop = "clues/ore-chamber"}},
 		{"zoom5", Key{.signs = "clues/bat-guests", .backdrop = "clues/bat-supper", .front = "clues/bat-guests-front"}},

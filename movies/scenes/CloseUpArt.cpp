@@ -169,17 +169,18 @@ void CloseUpArt::drawSurroundings(pugi::xml_node into, const engine::Row &row, c
 /// touch.
 void CloseUpArt::drawView(pugi::xml_node into, const engine::Row &row, const Rect &thing)
 {
-	const auto own = scenery.views.find(row.scene);
-	const View view = own == scenery.views.end() ? View() : own->second;
-	const Rect &screen = InterfaceArt::screen;
+	// Larger than in the room, but less so than the thing itself, which stands before it.
+	constexpr double scale = 1.9;
+	constexpr double floor = 364;
 	// What is out of focus has no sharp end, so that lies outside.
 	constexpr double spare = 4;
 	const auto reaches = [&](double wanted, double length) {
-		return std::clamp(wanted, length * (1 - view.scale) + spare, -spare);
+		return std::clamp(wanted, length * (1 - scale) + spare, -spare);
 	};
-	const Point corner = {reaches(thing.middle().x - scenery.spot(row.scene).x * view.scale, screen.width),
-		reaches(view.floor - RoomArt::wallFoot * view.scale, screen.height)};
-	drawRoom(Pen::clip(into, "behind", {{"data-touch", "no"}, {"data-soft", "yes"}}), row, corner, view.scale);
+	const Rect &screen = InterfaceArt::screen;
+	const Point corner = {reaches(thing.middle().x - scenery.spot(row.scene).x * scale, screen.width),
+		reaches(floor - RoomArt::wallFoot * scale, screen.height)};
+	drawRoom(Pen::clip(into, "behind", {{"data-touch", "no"}, {"data-soft", "yes"}}), row, corner, scale);
 	Pen::add(into, "use", {{"href", "#locks-veil"}});
 }
 
