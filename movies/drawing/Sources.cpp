@@ -1,6 +1,7 @@
 #include "movies/drawing/Sources.h"
 
 #include "movies/drawing/Doors.h"
+#include "movies/drawing/Inside.h"
 #include "movies/drawing/Shadow.h"
 #include "movies/drawing/SoftLight.h"
 #include "stage/Embedded.h"
@@ -112,6 +113,8 @@ pugi::xml_node Sources::drawing(const std::string &name)
 	hangDoors(document.child("svg"));
 	if (name.starts_with("props/"))
 		settleOnShadow(document.child("svg"), drawing("materials/common.svg"));
+	if (name.starts_with("props/furniture/") || name.starts_with("props/inside/"))
+		shutInside(document.child("svg"), drawing("materials/common.svg"));
 	if (name.starts_with("props/rooms/"))
 		softenLight(document.child("svg"));
 	return read.emplace(name, std::move(document)).first->second.child("svg");

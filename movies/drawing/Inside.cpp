@@ -1,0 +1,238 @@
+#include "movies/drawing/Inside.h"
+
+#include "movies/drawing/FirstFrame.h"
+#include "movies/drawing/Layout.h"
+#include "movies/drawing/Raster.h"
+#include "stage/Motion.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+#include <ranges>
+#include <sstream>
+#include <vector>
+
+namespace movies {
+
+namespace {
+
+constexpr int never = std::numeric_limits<int>::max();
+
+/// The last frame before the first change that `data-move` or `data-fade` tells of.
+int stillUntil(const std::string &changes)
+{
+	int still = never;
+	std::string first;
+	for (const std::string &change : stage::split(changes, ";")) {
+		std::istringstream entry(change);
+		int frame = 0;
+		std::string value;
+		std::getline(entry >> frame >> std::ws, value);
+		if (first.empty())
+			first = value;
+		if (value != first)
+			return still;
+		still = frame;
+	}
+	return never;
+}
+
+/// The last frame on which a part is as it was at first, with all that lies in it.
+int stillUntil(pugi::xml_node part)
+{
+	int still =
+		std::min(stillUntil(part.attribute("data-move").value()), stillUntil(part.attribute("data-fade").value()));
+	if (const auto on = stage::FrameRuns::read(part.attribute("data-on").value()); !on.always())
+		still = std::min(still, on.runOf(1) == 0 ? on.list().front().second : on.list().front().first - 1);
+	for (pugi::xml_node child : part.children())
+		if (!child.attribute("data-name"))
+			still = std::min(still, stillUntil(child));
+	return still;
+}
+
+/// Looks at a closed thing from before it, one part after the other.
+class ClosedThing {
+public:
+	ClosedThing(pugi::xml_node drawing, pugi::xml_node materials) : drawing(drawing)
+	{
+		// Much reaches beyond the edge of its drawing.
+		const Rect all = shrunk(boxFrom(drawing.attribute("viewBox").value()), 1.4);
+		width = int(std::ceil(all.width * height / all.height));
+		std::ostringstream text;
+		text << R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox=")" << all.x << ' ' << all.y << ' ' << all.width
+			 << ' ' << all.height << "\">";
+		for (const pugi::xml_node &paints : {materials.child("defs"), drawing.child("defs")})
+			paints.print(text, "", pugi::format_raw);
+		page = text.str();
+		cover.resize(std::size_t(width) * height);
+		coverStays.resize(cover.size(), never);
+	}
+
+	/// Leaves its inside out until that comes into sight.
+	void shut()
+	{
+		look(drawing);
+		pugi::xml_node last;
+		for (const Part &part : std::ranges::reverse_view(inside)) {
+			// With nothing behind it, one would see through the thing there.
+			if (isMissed(part.points)) {
+				putBefore(part);
+				continue;
+			}
+			// What lies together is drawn as one piece.
+			const std::string frames = std::to_string(part.stays) + '-';
+			if (!last || part.node.previous_sibling() != last || last.attribute("data-on").value() != frames) {
+				last = part.node.parent().insert_child_before("g", part.node);
+				last.append_attribute("data-on") = frames.c_str();
+				last.append_attribute("display") = "none";
+			}
+			last.append_move(part.node);
+		}
+	}
+
+private:
+	using Points = std::vector<unsigned char>;
+	struct Part {
+		pugi::xml_node node;
+		Points points;
+		/// The last frame on which it is as it was at first.
+		int stays;
+	};
+
+	/// Goes from the front to the back, and notes what of a group lies inside.
+	void look(pugi::xml_node group)
+	{
+		for (pugi::xml_node node = group.last_child(); node; node = node.previous_sibling()) {
+			// Toys go their own way, and lights go with what they shine on.
+			if (node.type() != pugi::node_element || node.name() == std::string_view("defs") ||
+				node.attribute("data-name") || node.attribute("data-place") || node.attribute("data-cast") ||
+				node.attribute("fill").value() == std::string_view("url(#light)"))
+				continue;
+			Part part{node, pointsOf(node), stillUntil(node)};
+			const bool holdsMore = node.select_node(".//*[@data-place or @data-name]");
+			const int opens = std::min(part.stays, coverStaysUntil(part.points));
+			if (!node.attribute("data-on") && !holdsMore && 1 < opens && opens < never && isShutIn(part.points)) {
+				part.stays = opens;
+				inside.push_back(std::move(part));
+			} else if (node.name() == std::string_view("g") && !isOnePiece(node)) {
+				look(node);
+			} else {
+				putBefore(part);
+			}
+		}
+	}
+
+	/// What moves is all before or behind the rest, and what is cut can't come piece by piece.
+	static bool isOnePiece(pugi::xml_node group)
+	{
+		return group.attribute("data-on") || group.attribute("data-move") || group.attribute("data-fade") ||
+			   group.attribute("clip-path") || group.attribute("mask");
+	}
+
+	/// A part alone, as it is at first, among the groups around it.
+	Points pointsOf(pugi::xml_node part) const
+	{
+		pugi::xml_document still;
+		pugi::xml_node alone = still.append_copy(part);
+		for (pugi::xml_node group = part.parent(); group != drawing; group = group.parent()) {
+			pugi::xml_node around = still.append_child("g");
+			for (const pugi::xml_attribute &attribute : group.attributes())
+				around.append_copy(attribute);
+			around.append_move(alone);
+			alone = around;
+		}
+		pugi::xml_node first = still.append_child("g");
+		first.append_move(alone);
+		keepFirstFrame(first);
+		std::ostringstream text;
+		text << page;
+		still.save(text, "", pugi::format_raw | pugi::format_no_declaration);
+		text << "</svg>";
+		const stage::Surface surface = rasterOf(text.str(), CAIRO_FORMAT_A8, width, height);
+		Points points;
+		for (int line = 0; line < height; ++line) {
+			const unsigned char *start =
+				cairo_image_surface_get_data(surface.get()) + line * cairo_image_surface_get_stride(surface.get());
+			points.insert(points.end(), start, start + width);
+		}
+		return points;
+	}
+
+	/// Whether no more than a hair of it shows beside what lies before it, and most of that goes.
+	bool isShutIn(const Points &points) const
+	{
+		constexpr double hair = 0.7;
+		double all = 0;
+		double seen = 0;
+		double freed = 0;
+		for (std::size_t at = 0; at < points.size(); ++at) {
+			const double own = points[at] / 255.0;
+			const double shows = own * (255 - cover[at]) / 255.0;
+			if (shows > 0.1 && !isBesideCover(int(at)))
+				return false;
+			all += own;
+			seen += shows;
+			freed += coverStays[at] == never ? 0 : own;
+		}
+		return seen <= 4 * std::sqrt(all) * hair && freed > all / 2;
+	}
+
+	bool isBesideCover(int at) const
+	{
+		constexpr int reach = 2;
+		for (int y = std::max(at / width - reach, 0); y <= std::min(at / width + reach, height - 1); ++y)
+			for (int x = std::max(at % width - reach, 0); x <= std::min(at % width + reach, width - 1); ++x)
+				if (cover[y * width + x] > 250)
+					return true;
+		return false;
+	}
+
+	int coverStaysUntil(const Points &points) const
+	{
+		int until = never;
+		for (std::size_t at = 0; at < points.size(); ++at)
+			if (points[at] > 0)
+				until = std::min(until, coverStays[at]);
+		return until;
+	}
+
+	void putBefore(const Part &part)
+	{
+		for (std::size_t at = 0; at < cover.size(); ++at)
+			if (part.points[at] > 0) {
+				cover[at] = 255 - (255 - cover[at]) * (255 - part.points[at]) / 255;
+				coverStays[at] = std::min(coverStays[at], part.stays);
+			}
+	}
+
+	/// Whether the thing is no longer solid without it.
+	bool isMissed(const Points &points) const
+	{
+		constexpr int much = 90;
+		for (std::size_t at = 0; at < points.size(); ++at)
+			if (points[at] * (255 - cover[at]) / 255 > much)
+				return true;
+		return false;
+	}
+
+	static constexpr int height = 400;
+	int width;
+	pugi::xml_node drawing;
+	/// Its beginning, with all that it paints with.
+	std::string page;
+	/// How much is hidden by what lies before it,
+	Points cover;
+	/// and the last frame on which that is so.
+	std::vector<int> coverStays;
+	std::vector<Part> inside;
+};
+
+}
+
+void shutInside(pugi::xml_node drawing, pugi::xml_node materials)
+{
+	if (stillUntil(drawing) != never)
+		ClosedThing(drawing, materials).shut();
+}
+
+}
