@@ -3,6 +3,7 @@
 #include "movies/LevelMovie.h"
 #include "movies/drawing/Doors.h"
 #include "movies/drawing/FirstFrame.h"
+#include "movies/drawing/Inside.h"
 #include "movies/drawing/Pen.h"
 #include "movies/drawing/Shadow.h"
 #include "stage/Movie.h"
@@ -14,6 +15,7 @@
 #include <algorithm>
 #include <cctype>
 #include <sstream>
+#include <tuple>
 
 using movies::Scenery;
 using movies::Spot;
@@ -267,6 +269,33 @@ TEST(MakerTest, ShadowsLieUnderWhatStandsWhereItMovesFirst)
 	pugi::xml_document materials;
 	movies::settleOnShadow(drawing.child("svg"), materials);
 	EXPECT_NEAR(drawing.child("svg").child("ellipse").attribute("cy").as_double(), 80, 1);
+}
+
+TEST(MakerTest, NothingOfAnInsideIsSeenUntilItsCoverMoves)
+{
+	const std::string body = "<rect x='20' y='20' width='360' height='360' fill='#864'/>";
+	const std::string frame = "<path d='M20 20H380V380H20ZM100 100V300H300V100Z' fill='#864'/>";
+	const std::string door = "<rect x='100' y='100' width='200' height='200' rx='6' fill='#a86' ";
+	const std::string opens = "data-move='5 scale(1 1); 9 scale(.1 1)'/>";
+	const std::tuple<const char *, std::string, std::string, const char *> things[] = {
+		{"A door", body, door + opens, "5-"},
+		{"Two wings", body,
+			"<path d='M100 100H200V300H100Z' data-on='1-7'/><path d='M200 100H300V300H200Z' data-fade='6 1; 9 0'/>", "6-"},
+		{"Glass", body, door + "fill-opacity='.5' " + opens, ""},
+		{"Bars", body, "<path d='M100 100H140V300H100ZM180 100H220V300H180ZM260 100H300V300H260Z' " + opens, ""},
+		{"A door too small", body, "<path d='M100 100H290V300H100Z' " + opens, ""},
+		{"What stays before it, with a knob", body, door + "/><path d='M150 150H170V170H150Z' " + opens, ""},
+		{"A hole in the thing", frame, "<path d='M100 100H298V300H100Z' " + opens, ""},
+	};
+	for (const auto &[name, behind, cover, frames] : things) {
+		pugi::xml_document thing;
+		thing.load_string(("<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 400 400'>" + behind +
+						   "<path id='inside' d='M100 100H300V300H100Z'/>" + cover + "</svg>")
+							  .c_str());
+		movies::shutInside(thing.first_child(), {});
+		const pugi::xml_node inside = thing.select_node("//*[@id='inside']").node();
+		EXPECT_EQ(inside.parent().attribute("data-on").value(), std::string(frames)) << name;
+	}
 }
 
 TEST(MakerTest, DoorsSwingOutPastTheirHinges)

@@ -2,14 +2,19 @@
 
 #include "movies/drawing/FirstFrame.h"
 #include "movies/drawing/Layout.h"
-#include "movies/drawing/Raster.h"
 #include "stage/Motion.h"
+#include "stage/Surface.h"
+
+#include <librsvg/rsvg.h>
 
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <map>
+#include <memory>
 #include <ranges>
 #include <sstream>
+#include <stdexcept>
 #include <vector>
 
 namespace movies {
@@ -55,15 +60,21 @@ class ClosedThing {
 public:
 	ClosedThing(pugi::xml_node drawing, pugi::xml_node materials) : drawing(drawing)
 	{
+		pugi::xml_document document;
+		pugi::xml_node closed = document.append_copy(drawing);
+		nameParts(drawing, closed);
+		keepFirstFrame(closed);
+		closed.append_copy(materials.child("defs"));
 		// Much reaches beyond the edge of its drawing.
 		const Rect all = shrunk(boxFrom(drawing.attribute("viewBox").value()), 1.4);
-		width = int(std::ceil(all.width * height / all.height));
+		closed.attribute("viewBox") = (numbers({all.x, all.y}) + ' ' + numbers({all.width, all.height})).c_str();
 		std::ostringstream text;
-		text << R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox=")" << all.x << ' ' << all.y << ' ' << all.width
-			 << ' ' << all.height << "\">";
-		for (const pugi::xml_node &paints : {materials.child("defs"), drawing.child("defs")})
-			paints.print(text, "", pugi::format_raw);
-		page = text.str();
+		document.save(text, "", pugi::format_raw);
+		const std::string svg = text.str();
+		picture.reset(rsvg_handle_new_from_data(reinterpret_cast<const guint8 *>(svg.data()), svg.size(), nullptr));
+		if (!picture)
+			throw std::runtime_error("This can't be drawn: " + svg.substr(0, 200));
+		width = int(std::ceil(all.width * height / all.height));
 		cover.resize(std::size_t(width) * height);
 		coverStays.resize(cover.size(), never);
 	}
@@ -129,26 +140,28 @@ private:
 			   group.attribute("clip-path") || group.attribute("mask");
 	}
 
-	/// A part alone, as it is at first, among the groups around it.
+	/// Gives each part of the picture a name, under which it can be drawn alone.
+	void nameParts(pugi::xml_node group, pugi::xml_node pictured)
+	{
+		pugi::xml_node twin = pictured.first_child();
+		for (pugi::xml_node part = group.first_child(); part; part = part.next_sibling(), twin = twin.next_sibling()) {
+			if (part.name() == std::string_view("defs"))
+				continue;
+			if (!twin.attribute("id"))
+				twin.append_attribute("id") = ("part-" + std::to_string(names.size())).c_str();
+			names[part] = std::string("#") + twin.attribute("id").value();
+			nameParts(part, twin);
+		}
+	}
+
+	/// What a part covers at first.
 	Points pointsOf(pugi::xml_node part) const
 	{
-		pugi::xml_document still;
-		pugi::xml_node alone = still.append_copy(part);
-		for (pugi::xml_node group = part.parent(); group != drawing; group = group.parent()) {
-			pugi::xml_node around = still.append_child("g");
-			for (const pugi::xml_attribute &attribute : group.attributes())
-				around.append_copy(attribute);
-			around.append_move(alone);
-			alone = around;
-		}
-		pugi::xml_node first = still.append_child("g");
-		first.append_move(alone);
-		keepFirstFrame(first);
-		std::ostringstream text;
-		text << page;
-		still.save(text, "", pugi::format_raw | pugi::format_no_declaration);
-		text << "</svg>";
-		const stage::Surface surface = rasterOf(text.str(), CAIRO_FORMAT_A8, width, height);
+		const stage::Surface surface = stage::emptySurface(CAIRO_FORMAT_A8, width, height);
+		const std::unique_ptr<cairo_t, void (*)(cairo_t *)> canvas(cairo_create(surface.get()), cairo_destroy);
+		const RsvgRectangle all = {0, 0, double(width), double(height)};
+		rsvg_handle_render_layer(picture.get(), canvas.get(), names.at(part).c_str(), &all, nullptr);
+		cairo_surface_flush(surface.get());
 		Points points;
 		for (int line = 0; line < height; ++line) {
 			const unsigned char *start =
@@ -218,8 +231,8 @@ private:
 	static constexpr int height = 400;
 	int width;
 	pugi::xml_node drawing;
-	/// Its beginning, with all that it paints with.
-	std::string page;
+	std::unique_ptr<RsvgHandle, void (*)(gpointer)> picture{nullptr, g_object_unref};
+	std::map<pugi::xml_node, std::string> names;
 	/// How much is hidden by what lies before it,
 	Points cover;
 	/// and the last frame on which that is so.
