@@ -280,7 +280,8 @@ TEST(MakerTest, NothingOfAnInsideIsSeenUntilItsCoverMoves)
 	const std::tuple<const char *, std::string, std::string, const char *> things[] = {
 		{"A door", body, door + opens, "5-"},
 		{"Two wings", body,
-			"<path d='M100 100H200V300H100Z' data-on='1-7'/><path d='M200 100H300V300H200Z' data-fade='6 1; 9 0'/>", "6-"},
+			"<path d='M100 100H200V300H100Z' data-on='1-7'/><path d='M200 100H300V300H200Z' data-fade='6 1; 9 0'/>",
+			"6-"},
 		{"Glass", body, door + "fill-opacity='.5' " + opens, ""},
 		{"Bars", body, "<path d='M100 100H140V300H100ZM180 100H220V300H180ZM260 100H300V300H260Z' " + opens, ""},
 		{"A door too small", body, "<path d='M100 100H290V300H100Z' " + opens, ""},
