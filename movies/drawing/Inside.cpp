@@ -83,6 +83,8 @@ public:
 	void shut()
 	{
 		look(drawing);
+		if (!shinesThrough)
+			return;
 		pugi::xml_node last;
 		for (const Part &part : std::ranges::reverse_view(inside)) {
 			// With nothing behind it, one would see through the thing there.
@@ -124,6 +126,7 @@ private:
 			const int opens = std::min(part.stays, coverStaysUntil(part.points));
 			if (!node.attribute("data-on") && !holdsMore && 1 < opens && opens < never && isShutIn(part.points)) {
 				part.stays = opens;
+				shinesThrough = shinesThrough || shownOf(part.points) > 1;
 				inside.push_back(std::move(part));
 			} else if (node.name() == std::string_view("g") && !isOnePiece(node)) {
 				look(node);
@@ -171,23 +174,34 @@ private:
 		return points;
 	}
 
-	/// Whether no more than a hair of it shows beside what lies before it, and most of that goes.
+	/// How much of a point shows beside what lies before it, from 0 to 1.
+	double shownAt(std::size_t at, const Points &points) const
+	{
+		return points[at] * (255 - cover[at]) / (255.0 * 255);
+	}
+
+	/// How many points that makes.
+	double shownOf(const Points &points) const
+	{
+		double shown = 0;
+		for (std::size_t at = 0; at < points.size(); ++at)
+			shown += shownAt(at, points);
+		return shown;
+	}
+
+	/// Whether no more than a hair of it shows, and most of what lies before it goes.
 	bool isShutIn(const Points &points) const
 	{
 		constexpr double hair = 0.7;
 		double all = 0;
-		double seen = 0;
 		double freed = 0;
 		for (std::size_t at = 0; at < points.size(); ++at) {
-			const double own = points[at] / 255.0;
-			const double shows = own * (255 - cover[at]) / 255.0;
-			if (shows > 0.1 && !isBesideCover(int(at)))
+			if (shownAt(at, points) > 0.1 && !isBesideCover(int(at)))
 				return false;
-			all += own;
-			seen += shows;
-			freed += coverStays[at] == never ? 0 : own;
+			all += points[at] / 255.0;
+			freed += coverStays[at] == never ? 0 : points[at] / 255.0;
 		}
-		return seen <= 4 * std::sqrt(all) * hair && freed > all / 2;
+		return shownOf(points) <= 4 * std::sqrt(all) * hair && freed > all / 2;
 	}
 
 	bool isBesideCover(int at) const
@@ -221,9 +235,9 @@ private:
 	/// Whether the thing is no longer solid without it.
 	bool isMissed(const Points &points) const
 	{
-		constexpr int much = 90;
+		constexpr double much = 0.35;
 		for (std::size_t at = 0; at < points.size(); ++at)
-			if (points[at] * (255 - cover[at]) / 255 > much)
+			if (shownAt(at, points) > much)
 				return true;
 		return false;
 	}
@@ -238,6 +252,7 @@ private:
 	/// and the last frame on which that is so.
 	std::vector<int> coverStays;
 	std::vector<Part> inside;
+	bool shinesThrough = false;
 };
 
 }
