@@ -79,7 +79,7 @@ public:
 		coverStays.resize(cover.size(), never);
 	}
 
-	/// Leaves its inside out until that comes into sight.
+	/// Leaves its inside out until that can come into sight, unless none of it shows anyway.
 	void shut()
 	{
 		look(drawing);
@@ -136,7 +136,7 @@ private:
 		}
 	}
 
-	/// What moves is all before or behind the rest, and what is cut can't come piece by piece.
+	/// What moves together covers things together, and what is cut is drawn at once.
 	static bool isOnePiece(pugi::xml_node group)
 	{
 		return group.attribute("data-on") || group.attribute("data-move") || group.attribute("data-fade") ||
@@ -204,6 +204,7 @@ private:
 		return shownOf(points) <= 4 * std::sqrt(all) * hair && freed > all / 2;
 	}
 
+	/// Doors have round corners: a speck there is no gap.
 	bool isBesideCover(int at) const
 	{
 		constexpr int reach = 2;
@@ -214,6 +215,7 @@ private:
 		return false;
 	}
 
+	/// The last frame on which all is still that lies before any of it.
 	int coverStaysUntil(const Points &points) const
 	{
 		int until = never;
@@ -242,14 +244,15 @@ private:
 		return false;
 	}
 
+	/// The size at which it is looked at, in points.
 	static constexpr int height = 400;
 	int width;
 	pugi::xml_node drawing;
 	std::unique_ptr<RsvgHandle, void (*)(gpointer)> picture{nullptr, g_object_unref};
 	std::map<pugi::xml_node, std::string> names;
-	/// How much is hidden by what lies before it,
+	/// How much of each point is hidden by what lies before it,
 	Points cover;
-	/// and the last frame on which that is so.
+	/// and the last frame on which that is still.
 	std::vector<int> coverStays;
 	std::vector<Part> inside;
 	bool shinesThrough = false;
