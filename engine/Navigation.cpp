@@ -146,9 +146,12 @@ void Navigation::inerHandler(const std::string &label)
 
 void Navigation::showExit()
 {
+	const stage::Clip farewell = scenes["farewell"];
 	for (const Row &row : level.rows)
 		if (row.ending)
-			mechanisms.showInRoom(row);
+			mechanisms.showIn(farewell, row);
+	farewell.onFrame(farewell.frames(), [farewell] { farewell.stop(); });
+	farewell.play();
 }
 
 void Navigation::zoomFun(const std::string &name)

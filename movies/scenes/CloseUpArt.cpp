@@ -5,6 +5,7 @@
 #include "stage/Values.h"
 
 #include <algorithm>
+#include <array>
 #include <stdexcept>
 
 namespace movies {
@@ -107,16 +108,27 @@ Rect CloseUpArt::drawInPlace(pugi::xml_node into, const engine::Row &row)
 
 void CloseUpArt::drawExit(pugi::xml_node into, const engine::Row &row)
 {
+	/// What the game's bar, the strip and the result leave free.
+	constexpr Rect free = {0, 44, 704, 342};
+	constexpr double right = free.x + free.width;
+	constexpr double foot = free.y + free.height;
 	const Rect box = placeOf(row);
-	const Rect &free = InterfaceArt::touchable;
-	const double scale = std::max(1.0, fit(box, free));
-	// In the middle of what the strip leaves free, as far as what lies around it still fills the screen.
-	const auto shift = [&](double to, double from, double length) {
-		return std::clamp(to - from * scale, length * (1 - scale), 0.0);
+	// Any smaller, and the room would end beside the strip.
+	const double scale = std::max(right / InterfaceArt::screen.width, fit(box, free));
+	// In the middle, as far as what lies around it still fills the screen.
+	const auto shift = [&](double to, double from, double end, double length) {
+		return std::clamp(to - from * scale, end - length * scale, 0.0);
 	};
-	const Point corner = {shift(free.middle().x, box.middle().x, InterfaceArt::screen.width),
-		shift(free.middle().y, box.middle().y, InterfaceArt::screen.height)};
-	drawInPlace(Pen::add(into, "g", {{"transform", translate(corner, scale)}}), row);
+	const Point corner = {shift(free.middle().x, box.middle().x, right, InterfaceArt::screen.width),
+		shift(free.middle().y, box.middle().y, foot, InterfaceArt::screen.height)};
+
+	// Players are led there from where they saw it open, first slowly and slowly again at the end.
+	constexpr std::array<std::pair<int, double>, 5> approach = {{{1, 0}, {9, 0.16}, {17, 0.5}, {25, 0.84}, {33, 1}}};
+	std::string moves;
+	for (const auto &[frame, way] : approach)
+		moves += (moves.empty() ? "" : "; ") + std::to_string(frame) + ' ' +
+				 translate({corner.x * way, corner.y * way}, 1 + (scale - 1) * way);
+	drawInPlace(Pen::add(Pen::clip(into, "farewell"), "g", {{"data-move", moves}}), row);
 }
 
 void CloseUpArt::draw(pugi::xml_node into, const engine::Row &row)

@@ -17,7 +17,7 @@ public:
 
 	/// The thing with all that its lock needs beside it.
 	void draw(pugi::xml_node into, const engine::Row &row);
-	/// The way out stays behind the result, so near that players see it around the panel: they are stepping through.
+	/// The way out stays to be seen above the result, with all that waits behind it.
 	void drawExit(pugi::xml_node into, const engine::Row &row);
 	/// The room out of focus, as it is seen behind a thing, or behind the board in it, which covers that box.
 	void drawView(pugi::xml_node into, const engine::Row &row, const Rect &thing);
