@@ -108,7 +108,7 @@ Rect CloseUpArt::drawInPlace(pugi::xml_node into, const engine::Row &row)
 
 void CloseUpArt::drawExit(pugi::xml_node into, const engine::Row &row)
 {
-	/// What the game's bar, the strip and the result leave free.
+	// What the game's bar, the strip and the result leave free.
 	constexpr Rect free = {0, 44, 704, 342};
 	constexpr double right = free.x + free.width;
 	constexpr double foot = free.y + free.height;
