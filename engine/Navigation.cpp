@@ -107,7 +107,7 @@ void Navigation::zoomHandler(const std::string &label)
 	if (number == 61 || number == 62) {
 		const Row *guard = level.guardOf(number);
 		backFrame = guard ? guard->room : "main1";
-		showRoomBehind();
+		showBehind(scenes.gameMc, backFrame);
 		challenge.start(number);
 		return;
 	}
@@ -119,7 +119,7 @@ void Navigation::zoomHandler(const std::string &label)
 		return;
 	}
 	backFrame = row->room;
-	showRoomBehind();
+	showBehind(scenes.gameMc, backFrame);
 	if (row->hasHint)
 		offerHint(scenes["hint_btn"], play.knowsClues(*row));
 	if (play.hasClues(*row))
@@ -127,13 +127,13 @@ void Navigation::zoomHandler(const std::string &label)
 	mechanisms.start(*row);
 }
 
-/// What has been opened, set in or taken in the room shows so behind a close-up too.
-void Navigation::showRoomBehind() const
+/// What has been opened, set in or taken in a room shows so behind its close-ups too.
+void Navigation::showBehind(const stage::Clip &closeUp, const std::string &room) const
 {
 	for (const Row &row : level.rows)
-		if (row.room == backFrame)
-			for (const char *picture : {"behind", "load"})
-				mechanisms.showIn(scenes.find(picture), row);
+		if (row.room == room)
+			for (const char *part : {"behind", "load"})
+				mechanisms.showIn(closeUp.find(part), row);
 }
 
 void Navigation::inerHandler(const std::string &label)
@@ -148,8 +148,10 @@ void Navigation::showExit()
 {
 	const stage::Clip farewell = scenes["farewell"];
 	for (const Row &row : level.rows)
-		if (row.ending)
+		if (row.ending) {
+			showBehind(farewell, row.room);
 			mechanisms.showIn(farewell, row);
+		}
 	farewell.onFrame(farewell.frames(), [farewell] { farewell.stop(); });
 	farewell.play();
 }

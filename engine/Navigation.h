@@ -34,7 +34,7 @@ private:
 	void saveScene(const std::string &label);
 	void tidyStrip();
 	void showHighlights(bool visible);
-	void showRoomBehind() const;
+	void showBehind(const stage::Clip &closeUp, const std::string &room) const;
 
 	void zoomFun(const std::string &name);
 	void moveTo(const std::string &scene);
