@@ -95,6 +95,7 @@ static void drawWay(
 Rect CloseUpArt::drawInPlace(pugi::xml_node into, const engine::Row &row)
 {
 	const Rect box = placeOf(row);
+	checkHead(row, box);
 	if (standsOnTheFloor(row)) {
 		drawView(into, row, box);
 		drawTable(into, row, box);
@@ -269,7 +270,7 @@ double CloseUpArt::partOfLock(const engine::Row &row)
 }
 
 /// What of a thing its close-up shows. Of a slim one, or one with small dials, that is a part: players come closer, and
-/// the frame cuts off what neither opens nor tells anything.
+/// the frame cuts off feet that neither open nor tell anything.
 Rect CloseUpArt::partSeen(const engine::Row &row, const Rect &free)
 {
 	const std::string &prop = scenery.spot(row.scene).prop;
@@ -293,15 +294,21 @@ Rect CloseUpArt::partSeen(const engine::Row &row, const Rect &free)
 	for (const char *kind : {"lock", "plate", "reward", "item", "clue", "sign", "pieces", "content"})
 		if (pen.hasPlace(prop, kind))
 			needed = needed.isEmpty() ? pen.placeIn(prop, kind) : needed.with(pen.placeIn(prop, kind));
-	const double end = whole.y + whole.height;
-	const double top = std::max(whole.y, needed.y - margin);
-	const double below = std::min(end, needed.y + needed.height + margin);
-	double height = std::max(whole.height / std::min(closer, closest), below - top);
-	// A head tells more than feet do: it may reach up between the buttons of the bar, but not out of the picture.
-	constexpr double brow = 0.89;
-	height = std::max(height, std::min(below - whole.y, whole.height * brow));
-	const double from = std::clamp(whole.y, below - height, end - height);
-	return {whole.x, from, whole.width, height};
+	const double below = std::min(whole.y + whole.height, needed.y + needed.height + margin);
+	const double height = std::max(whole.height / std::min(closer, closest), below - whole.y);
+	// A head is never cut off, and where only a rim of the feet would be, that would look like a mistake.
+	constexpr double rim = 0.84;
+	return height > whole.height * rim ? whole : Rect{whole.x, whole.y, whole.width, height};
+}
+
+/// The bar may hide no head. What hangs or is built in goes on above the picture, and so may what is seen in part.
+void CloseUpArt::checkHead(const engine::Row &row, const Rect &thing)
+{
+	const std::string &prop = scenery.spot(row.scene).prop;
+	const Rect size = pen.sizeOf(prop);
+	const double head = thing.y + (pen.solidPartOf(prop).y - size.y) * thing.height / size.height;
+	if (!pen.hangs(prop) && !pen.isBuiltIn(prop) && 0 < head && head < InterfaceArt::touchable.y)
+		throw std::runtime_error("The head of " + row.scene + " lies below the bar in its close-up.");
 }
 
 /// Things stand on the lower edge of what is free, pictures hang in its middle.

@@ -33,6 +33,7 @@ private:
 		const std::function<bool(const std::string &prop, Point foot)> &isSeen);
 	double partOfLock(const engine::Row &row);
 	Rect partSeen(const engine::Row &row, const Rect &free);
+	void checkHead(const engine::Row &row, const Rect &thing);
 	Rect placeOf(const engine::Row &row);
 	void drawHint(pugi::xml_node into, const engine::Row &row, const Rect &thing);
 
