@@ -157,10 +157,18 @@ void Mechanisms::checkfun_open(const Row &row, const DialLock &lock, stage::Clip
 	for (std::size_t number = 1; number <= lock.answer.size(); ++number)
 		clip[numbered("q", number)].onTap(nullptr);
 	scenes.playsound("slide");
-	scenes.enablefalse();
 	play.set(row.var);
 	scenes["lock1"].goTo(2);
+	playOpening(clip);
+}
+
+/// Touches come back at its end, so they go only if it begins.
+void Mechanisms::playOpening(stage::Clip clip) const
+{
+	const int closed = clip.frame();
 	clip.playFrom("a1");
+	if (clip.frame() != closed)
+		scenes.enablefalse();
 }
 
 void Mechanisms::listen(const Row &row, const SequenceLock &lock, stage::Clip clip)
@@ -223,11 +231,10 @@ void Mechanisms::Click_Movefun(const Row &row, const TapTrigger &trigger, stage:
 	if (!trigger.pieces.empty())
 		clip.goTo(allPiecesFrame);
 	clip.onTap([this, &row, clip] {
-		scenes.enablefalse();
 		scenes.playsound("slide");
 		play.set(row.var);
 		clip.onTap(nullptr);
-		clip.playFrom("a1");
+		playOpening(clip);
 	});
 }
 

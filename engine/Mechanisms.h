@@ -34,6 +34,7 @@ private:
 
 	void openLock(const Row &row, const DialLock &lock, stage::Clip clip);
 	void checkfun_open(const Row &row, const DialLock &lock, stage::Clip clip);
+	void playOpening(stage::Clip clip) const;
 	void listen(const Row &row, const SequenceLock &lock, stage::Clip clip);
 	void press(const Row &row, const SequenceLock &lock, stage::Clip clip, int number);
 	void pushDown(const SequenceLock &lock, stage::Clip button) const;

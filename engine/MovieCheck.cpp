@@ -45,6 +45,15 @@ static void checkDials(const Row &row, stage::Clip lock)
 	}
 }
 
+/// What dials or a touch open plays from that label on.
+static void checkOpening(const Row &row, stage::Clip thing)
+{
+	if (!std::holds_alternative<DialLock>(row.mechanism) && !std::holds_alternative<TapTrigger>(row.mechanism))
+		return;
+	const std::vector<std::string> labels = thing.labels();
+	need(!thing || std::ranges::find(labels, "a1") != labels.end(), row.scene, thing.name() + " has no label a1");
+}
+
 /// Whoever asks for help in a room sees where to look.
 static void checkHotspots(const std::string &scene, stage::Clip gameMc)
 {
@@ -67,8 +76,11 @@ static void checkScenes(const Level &level, stage::Clip gameMc)
 				clip.name() + " is left over from the scene before");
 		before = gameMc.children();
 		checkHotspots(scene, gameMc);
-		if (const Row *row = level.row(scene))
-			checkDials(*row, gameMc.find(level.clipOf(*row)));
+		if (const Row *row = level.row(scene)) {
+			const stage::Clip thing = gameMc.find(level.clipOf(*row));
+			checkDials(*row, thing);
+			checkOpening(*row, thing);
+		}
 	}
 	for (const std::string &label : gameMc.labels())
 		need(scenes.contains(label), label, "something else shows, because they share a frame");

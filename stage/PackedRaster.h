@@ -14,6 +14,8 @@ public:
 
 	Raster unpack(Sheets &sheets) const;
 	std::size_t size() const { return bytes.size(); }
+	/// False when there was no memory to pack it.
+	bool isWhole() const { return !bytes.empty(); }
 
 private:
 	double x = 0;

@@ -175,7 +175,8 @@ Pictures::Made Pictures::pack(const Made &made)
 {
 	if (!made.picture->raster.surface)
 		return made;
-	return {made.picture, std::make_shared<PackedRaster>(made.picture->raster), made.size};
+	auto packed = std::make_shared<const PackedRaster>(made.picture->raster);
+	return {made.picture, packed->isWhole() ? std::move(packed) : nullptr, made.size};
 }
 
 void Pictures::Made::letGoOfPoints()

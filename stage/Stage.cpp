@@ -3,6 +3,7 @@
 #include "stage/State.h"
 
 #include <algorithm>
+#include <exception>
 #include <iostream>
 
 namespace stage {
@@ -13,11 +14,15 @@ Stage::State::State(unsigned seed)
 	root->name = "stage";
 }
 
-Stage::State::Turn::~Turn()
+Stage::State::Turn::~Turn() noexcept(false)
 {
-	if (state.turns == 1)
+	const struct End {
+		~End() { --turns; }
+		int &turns;
+	} end{state.turns};
+	// Nothing follows from what has failed.
+	if (state.turns == 1 && std::uncaught_exceptions() == 0)
 		state.runHooks();
-	--state.turns;
 }
 
 /// Hooks run one after the other, in the order in which their frames came to be shown.

@@ -18,7 +18,8 @@ struct Stage::State {
 	class Turn {
 	public:
 		explicit Turn(State &state) : state(state) { ++state.turns; }
-		~Turn();
+		/// Throws what a hook throws.
+		~Turn() noexcept(false);
 		Turn(const Turn &) = delete;
 		Turn &operator=(const Turn &) = delete;
 

@@ -15,26 +15,32 @@ public:
 	TouchAction() = default;
 	TouchAction(std::nullptr_t) {}
 	template<class F>
-	requires(!std::is_same_v<std::decay_t<F>, TouchAction>) TouchAction(F run)
-		: run(std::make_shared<std::function<void(const Touch &)>>(takingTouch(std::move(run))))
+	requires(!std::is_same_v<std::decay_t<F>, TouchAction>) TouchAction(F action)
 	{
+		if (Run taking = takingTouch(std::move(action)))
+			run = std::make_shared<Run>(std::move(taking));
 	}
 
 	explicit operator bool() const { return bool(run); }
 	void operator()(const Touch &touch) const { (*run)(touch); }
 
 private:
+	using Run = std::function<void(const Touch &)>;
+
+	/// What comes as a function may be empty.
 	template<class F>
-	static std::function<void(const Touch &)> takingTouch(F run)
+	static Run takingTouch(F action)
 	{
 		if constexpr (std::is_invocable_v<F &, const Touch &>)
-			return run;
+			return action;
+		else if (std::function<void()> plain = std::move(action))
+			return [plain = std::move(plain)](const Touch &) { plain(); };
 		else
-			return [run = std::move(run)](const Touch &) mutable { run(); };
+			return {};
 	}
 
 	/// Shared, so that an action may take itself away while it runs.
-	std::shared_ptr<std::function<void(const Touch &)>> run;
+	std::shared_ptr<Run> run;
 };
 
 }

@@ -252,6 +252,19 @@ TEST_F(Level1, AClueCanBeShownAgainBesideItsLock)
 	EXPECT_EQ(clip("hint_btn").frame(), 1);
 }
 
+TEST_F(Level1, AThingWithoutAnOpeningLeavesTouchesFree)
+{
+	std::string document = host.phone.packaged("Asset/velto1.svg").value();
+	for (std::size_t at = 0; (at = document.find("\"a1:", at)) != document.npos;)
+		document.replace(at, 3, "\"b1");
+	otherMovie = stage::Movie::read(document);
+	lacking = {"a1"};
+	playFrom("zoom21", {});
+	tap("zm21_mc");
+	EXPECT_EQ(value("puzzle18"), 1);
+	EXPECT_FALSE(gameMc.touchesLocked());
+}
+
 /// A duck in a bath full of gold quacks as often as it is touched. What it guards is taken as ever.
 TEST_F(Level9, ToysPlayOnceRound)
 {

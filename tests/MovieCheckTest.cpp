@@ -18,6 +18,7 @@ TEST(MovieCheckTest, NamesWhatALevelCantDoWithout)
 		{"data-name=\"hzoom4\"", "data-name=\"other\"", "zoom4 has no highlight"},
 		{"href=\"#dial-", "href=\"#nothing-", "too few faces"},
 		{"data-frames=\"15\"", "data-frames=\"14\"", "too few faces"},
+		{"data-labels=\"a1:2\"", "data-labels=\"a2:2\"", "has no label a1"},
 	};
 	for (const auto &[said, says, fault] : cases) {
 		std::string document = whole;

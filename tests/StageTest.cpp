@@ -111,6 +111,20 @@ TEST_F(Hooks, KeepWhatTheyRemember)
 	EXPECT_EQ(after([&] { game.goTo(1), game.goTo(2); }), "4");
 }
 
+TEST_F(Hooks, HandOnWhatFails)
+{
+	const Clip game = show("", "data-frames=\"3\"");
+	game.onFrame(2, [] { throw std::runtime_error("no more memory"); });
+	game.onFrame(3, [this] { note("later"); });
+	EXPECT_THROW(game.goTo(2), std::runtime_error);
+	EXPECT_THROW(after([&] {
+		game.goTo(3);
+		throw std::runtime_error("no more memory");
+	}),
+		std::runtime_error);
+	EXPECT_EQ(news(), "") << "nothing follows from it";
+}
+
 TEST_F(StageTest, ChildrenStayWithTheirRunOfFrames)
 {
 	const Clip game = show(R"svg(
@@ -451,6 +465,18 @@ TEST_F(Touches, AreHeardByWhomTheyConcern)
 	for (const auto &[what, happens, heard] : cases) {
 		happens();
 		EXPECT_EQ(news(), heard) << what;
+	}
+}
+
+TEST_F(Touches, AreNotHeardByAnEmptyAction)
+{
+	const Clip spot = game["spot"];
+	for (const stage::Action &action : {stage::Action([this] { note("heard"); }), stage::Action()}) {
+		spot.onPress(action);
+		spot.onTap(action);
+		theatre.press({100, 100});
+		theatre.release({100, 100});
+		EXPECT_EQ(news(), action ? "heard heard" : "");
 	}
 }
 
