@@ -15,7 +15,7 @@ void offerHint(stage::Clip button, bool isOffered)
 
 void ChallengeScene::start(int number)
 {
-	const Challenge &challenge = level.challenge(number);
+	const Challenge &challenge = level.challenges.at(number);
 	const bool hasClue = challenge.clue.empty() || play.isSet(challenge.clue);
 	const bool isOffered = hasClue && !play.isWon(number);
 	for (const char *name : {"skip_btn", "reset_btn"})

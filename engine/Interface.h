@@ -11,11 +11,10 @@ struct Interface {
 	std::string twin;
 	/// Whether help means a page about the game, or the walkthrough of this level.
 	bool explainsTheGame = false;
-	/// Where the knob stands at full volume, and how far it can be pulled.
-	double fullVolumeAt = 280;
+	/// How far the volume's knob can be pulled.
 	double volumeTrack = 250;
 
-	static Interface of(int generation) { return generation == 1 ? Interface() : Interface{"_1", true, 213, 200}; }
+	static Interface of(int generation) { return generation == 1 ? Interface() : Interface{"_1", true, 200}; }
 };
 
 }

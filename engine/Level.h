@@ -64,6 +64,7 @@ struct Placement {
 	/// Closes again by itself after so long and gives its tool back, for as often as the player likes; 0 for never.
 	double closesAfterMs = 0;
 
+	bool closesAgain() const { return closesAfterMs > 0; }
 	/// What is put in stays to be seen; a single item only opens the thing.
 	bool showsParts() const { return sockets.size() > 1 && sockets.front().frame == sockets.back().frame; }
 };
@@ -220,9 +221,8 @@ struct Level {
 	/// The names of the items, by their numbers.
 	std::map<int, std::string> items;
 	std::vector<Row> rows;
-	/// Challenges 61 and 62.
-	Challenge challenge61;
-	Challenge challenge62;
+	/// Those of the scenes "zoom61" and "zoom62".
+	std::map<int, Challenge> challenges = {{61, {}}, {62, {}}};
 	/// How the level's artists name the clips of close-ups and inner windows; # stands for the number.
 	std::string clipName = "zm#_mc";
 	std::string innerClipName = "in#_mc";
@@ -249,7 +249,6 @@ struct Level {
 	std::string clueOf(const Row &row) const;
 	/// The close-up whose clip leads to the challenge.
 	const Row *guardOf(int challenge) const;
-	const Challenge &challenge(int number) const { return number == 61 ? challenge61 : challenge62; }
 	/// The clip that holds the row's mechanism: "zm4_mc" in "zoom4".
 	std::string clipOf(const Row &row) const;
 };

@@ -63,7 +63,7 @@ void Mechanisms::startHook(const Row &row, stage::Clip clip)
 	showParts(row, clip);
 	offerToy(row);
 	const auto *placement = std::get_if<Placement>(&row.mechanism);
-	if (placement && placement->closesAfterMs > 0) {
+	if (placement && placement->closesAgain()) {
 		play.empty(row);
 		return;
 	}
@@ -110,7 +110,7 @@ void Mechanisms::stopHook(const Row &row, stage::Clip clip)
 	offerToy(row);
 	offerRewards(row, clip);
 	const auto *placement = std::get_if<Placement>(&row.mechanism);
-	if (placement && placement->closesAfterMs > 0)
+	if (placement && placement->closesAgain())
 		clip.after(placement->closesAfterMs, [clip] { clip.goTo(1); });
 	if (row.ending)
 		events.ending(*row.ending);

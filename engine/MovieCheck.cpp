@@ -20,9 +20,9 @@ std::vector<std::string> scenesOf(const Level &level)
 			scenes.push_back(row.room);
 		scenes.push_back(row.scene);
 	}
-	for (const int challenge : {61, 62})
-		if (level.guardOf(challenge))
-			scenes.push_back("zoom" + std::to_string(challenge));
+	for (const auto &[number, challenge] : level.challenges)
+		if (level.guardOf(number))
+			scenes.push_back("zoom" + std::to_string(number));
 	scenes.emplace_back("cong");
 	return scenes;
 }

@@ -104,7 +104,7 @@ void Navigation::zoomHandler(const std::string &label)
 {
 	saveScene(label);
 	const int number = SceneName(label).number;
-	if (number == 61 || number == 62) {
+	if (level.challenges.contains(number)) {
 		const Row *guard = level.guardOf(number);
 		backFrame = guard ? guard->room : "main1";
 		showBehind(scenes.gameMc, backFrame);

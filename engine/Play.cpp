@@ -17,7 +17,9 @@ Play::Play(const Level &level) : level(level)
 void Play::reset()
 {
 	strip.clear();
-	vars = {{"puzzle61", 0}, {"puzzle62", 0}};
+	vars.clear();
+	for (const auto &[number, challenge] : level.challenges)
+		vars["puzzle" + std::to_string(number)] = 0;
 	for (const Row &row : level.rows) {
 		if (!row.var.empty())
 			vars[row.var] = 0;
@@ -79,7 +81,7 @@ bool Play::isOpen(const Row &row) const
 bool Play::hasMoved(const Row &row) const
 {
 	const auto *placement = std::get_if<Placement>(&row.mechanism);
-	if (placement && placement->closesAfterMs > 0)
+	if (placement && placement->closesAgain())
 		return false;
 	return isOpen(row) || (placement && isFilled(*placement, 1));
 }
@@ -173,10 +175,10 @@ bool Play::hasServed(const std::string &clue) const
 			if (!isOpen(row))
 				return false;
 		}
-	for (int challenge : {61, 62})
-		if (!clue.empty() && level.challenge(challenge).clue == clue) {
+	for (const auto &[number, challenge] : level.challenges)
+		if (!clue.empty() && challenge.clue == clue) {
 			isNeeded = true;
-			if (!isWon(challenge))
+			if (!isWon(number))
 				return false;
 		}
 	return isNeeded;
@@ -194,7 +196,7 @@ bool Play::isTool(int item) const
 		if (const auto *placement = std::get_if<Placement>(&row.mechanism))
 			for (const Socket &socket : placement->sockets)
 				if (isFor(socket, item))
-					uses += placement->closesAfterMs > 0 ? 2 : 1;
+					uses += placement->closesAgain() ? 2 : 1;
 	return uses > 1;
 }
 
@@ -203,7 +205,7 @@ bool Play::hasWorkLeft(int tool) const
 	return std::ranges::any_of(level.rows, [&](const Row &row) {
 		const auto *placement = std::get_if<Placement>(&row.mechanism);
 		return placement && std::ranges::any_of(placement->sockets, [&](const Socket &socket) {
-			return isFor(socket, tool) && !(placement->closesAfterMs > 0 ? isDone(row) : isSet(socket.flag));
+			return isFor(socket, tool) && !(placement->closesAgain() ? isDone(row) : isSet(socket.flag));
 		});
 	});
 }

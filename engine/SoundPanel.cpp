@@ -7,6 +7,9 @@
 
 namespace engine {
 
+/// How far the knob is pulled at full volume.
+static constexpr double fullVolume = 200;
+
 SoundPanel::SoundPanel(LevelStage &scenes) : scenes(scenes) {}
 
 void SoundPanel::init()
@@ -31,7 +34,7 @@ void SoundPanel::init()
 	const stage::Clip knob = panel["volumeslider.mc"];
 	left = knob.at().x;
 	const stage::Rect track{left, knob.at().y, scenes.interface.volumeTrack, 0};
-	knob.moveTo({scenes.volumse * scenes.interface.fullVolumeAt, knob.at().y});
+	knob.moveTo({left + scenes.volumse * fullVolume, knob.at().y});
 	makeSlider(knob, track, [this] { checkSlider(); });
 	Soundinit();
 }
@@ -44,7 +47,7 @@ void SoundPanel::soundActions()
 
 void SoundPanel::checkSlider()
 {
-	scenes.volumse = std::round(panel["volumeslider.mc"].at().x - left) / 200;
+	scenes.volumse = std::round(panel["volumeslider.mc"].at().x - left) / fullVolume;
 	scenes.host.device().sounds().setMusicVolume(scenes.volumse);
 }
 

@@ -73,7 +73,7 @@ void Wanderer::addMoves(const Row &row, std::vector<std::function<void()>> &move
 
 	const bool isThere = isSeen || play.isOpen(row);
 	if (row.guard && isThere && !play.isSet(row.guard->passed)) {
-		const std::string &clue = level.challenge(row.guard->challenge).clue;
+		const std::string &clue = level.challenges.at(row.guard->challenge).clue;
 		if (clue.empty() || play.isSet(clue))
 			moves.push_back([&] {
 				play.set("puzzle" + std::to_string(row.guard->challenge));

@@ -20,7 +20,9 @@ LevelMovie::LevelMovie(Sources &sources, const Words &words, const engine::Level
 		labels.push_back(room.label);
 	for (const engine::Row &row : level.rows)
 		labels.push_back(row.scene);
-	labels.insert(labels.end(), {"zoom61", "zoom62", "cong"});
+	for (const auto &[number, challenge] : level.challenges)
+		labels.push_back("zoom" + std::to_string(number));
+	labels.emplace_back("cong");
 }
 
 int LevelMovie::frameOf(const std::string &scene) const
@@ -86,8 +88,8 @@ void LevelMovie::drawScenes()
 			else
 				closeUps.draw(scene, row);
 		});
-	for (int challenge : {61, 62})
-		drawScene("zoom" + std::to_string(challenge), [&](pugi::xml_node scene) { drawChallenge(scene, challenge); });
+	for (const auto &[number, challenge] : level.challenges)
+		drawScene("zoom" + std::to_string(number), [&](pugi::xml_node scene) { drawChallenge(scene, number); });
 	for (const engine::Row &row : level.rows)
 		if (row.ending)
 			drawScene("cong", [&](pugi::xml_node scene) { closeUps.drawExit(scene, row); });
@@ -122,7 +124,7 @@ void LevelMovie::drawChallenge(pugi::xml_node drawing, int number)
 	closeUps.drawView(drawing, guard, closeUp);
 	pugi::xml_node board = Pen::clip(drawing, "puzz" + std::to_string(number));
 	BoardLook look = scenery.board(number);
-	const engine::Challenge &challenge = level.challenge(number);
+	const engine::Challenge &challenge = level.challenges.at(number);
 	// What only a paper tells isn't printed on the board as well.
 	if (challenge.boardNeedsClue || challenge.winNeedsClue)
 		look.plate = 0;

@@ -347,8 +347,6 @@ void Painter::prepare(const Clip &clip, const Frame &wanted)
 	const int frame = shown ? shown->resolve(wanted) : 0;
 	if (!shown || frame < 1 || frame > shown->definition->frames)
 		return;
-	// A thing that bears the scene's name leads there.
-	own->pictures.startAhead(bool(clip.find(wanted.label)));
 	// A double shows the frame behind the scenes, and its art is drawn for the real one.
 	const unsigned long changes = own->stage.changes;
 	auto ghost = std::make_shared<Node>(own->stage, shown->movie, shown->definition);
@@ -357,8 +355,10 @@ void Painter::prepare(const Clip &clip, const Frame &wanted)
 
 	std::vector<Draft> drafts;
 	own->list(*ghost, {shown->toStage() * own->toScreen()}, drafts);
+	// A thing that bears the scene's name leads there.
+	const bool isLikely = bool(clip.find(wanted.label));
 	for (const Draft &draft : drafts)
-		own->pictures.get(draft.wish);
+		own->pictures.prepare(draft.wish, isLikely);
 }
 
 }

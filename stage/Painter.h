@@ -16,6 +16,11 @@ class Stage;
 ///
 /// Pieces of art are drawn once at the size of the screen and kept while they are in use; those not seen for long are
 /// let go. What a player is likely to see next can be made ready while nothing else happens.
+///
+/// This is the way of a drawing to the screen: an Art, which is a piece of a movie, writes itself down as a Sketch, so
+/// that any thread can draw it. What comes of that is a Raster, the mere points, and a Picture knows at what size they
+/// show which part of the art. Pictures has them made and keeps them, each as a PackedRaster while nobody sees it, and
+/// the Painter lays them on each other.
 class Painter {
 public:
 	using Time = std::chrono::milliseconds;

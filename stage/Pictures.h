@@ -1,26 +1,12 @@
 #pragma once
 
-#include "stage/Clip.h"
 #include "stage/PackedRaster.h"
+#include "stage/Picture.h"
 #include "stage/Workshop.h"
 
 #include <atomic>
 
 namespace stage {
-
-/// A piece of art, or the halo around it, in pixels of the screen.
-struct Picture {
-	Raster raster;
-	double scaleX = 1;
-	double scaleY = 1;
-	/// The part of the art that was drawn, in its own places.
-	Rect window = {};
-	bool isWhole = true;
-	/// Counts its points for as long as it lives.
-	std::shared_ptr<void> weight = {};
-
-	std::size_t size() const { return raster.surface ? std::size_t(raster.width) * raster.height * 4 : 0; }
-};
 
 /// A piece of art as it is needed now.
 struct Wish {
@@ -44,16 +30,12 @@ public:
 	/// How many points the screen has.
 	void setScreen(std::size_t points);
 
-	/// From now on pictures are for the screen. While things move, what changes its size is only stretched at first.
+	/// Another screen begins. While things move, what changes its size is only stretched at first.
 	void startScreen(bool isMoving);
-	/// From now on pictures are for later. Likely ones are kept as if they had just been seen.
-	void startAhead(bool areLikely)
-	{
-		isForScreen = false;
-		isLikely = areLikely;
-	}
-	/// Finds a picture, or orders it.
+	/// Finds a picture for this screen, or orders it.
 	std::shared_ptr<const Drawn> get(const Wish &wish);
+	/// Has a picture made for later, when there is time. A likely one is kept as if it had just been seen.
+	void prepare(const Wish &wish, bool isLikely);
 	/// Finds a picture if there is one, and asks for none.
 	std::shared_ptr<const Drawn> known(const Wish &wish) const;
 
@@ -114,7 +96,7 @@ private:
 	static Made unpack(const Made &made, Sheets &sheets, const PointCount &pointsHeld);
 
 	static std::shared_ptr<Drawn> find(const Known &known, const Wish &wish, double slack);
-	std::shared_ptr<Drawn> order(Known &known, const Wish &wish);
+	std::shared_ptr<Drawn> order(Known &known, const Wish &wish, bool isForScreen);
 	void unpackSoon(Drawn &drawn);
 
 	std::map<std::weak_ptr<const Art>, Known, std::owner_less<>> all;
@@ -127,8 +109,6 @@ private:
 	unsigned long uses = 0;
 	/// Those of earlier screens.
 	unsigned long usesBefore = 0;
-	bool isForScreen = true;
-	bool isLikely = false;
 	bool isMoving = false;
 	bool hasStretched = false;
 	bool hasNew = false;

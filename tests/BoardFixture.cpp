@@ -7,7 +7,7 @@
 
 void BoardFixture::play(engine::Board board, const movies::BoardLook &look)
 {
-	level.challenge61 = {.board = std::move(board), .wonAfterMs = 300};
+	level.challenges[61] = {.board = std::move(board), .wonAfterMs = 300};
 	movies::Scenery scenery = movies::scenery(level.number);
 	scenery.board61 = look;
 	movies::Sources sources(DRAWINGS);

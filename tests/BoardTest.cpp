@@ -85,7 +85,7 @@ TEST(Board, CellsMayReachFarAndLinesMayAddUp)
 
 TEST(Board, DialsTurnTheirPartnersBack)
 {
-	Dials dials(std::get<CoupledDials>(levels::level(3).challenge61.board));
+	Dials dials(std::get<CoupledDials>(levels::level(3).challenges.at(61).board));
 	dials.turn(1);
 	EXPECT_EQ(dials.face(1), 2);
 	EXPECT_EQ(dials.face(3), 3);
@@ -99,7 +99,7 @@ TEST(Board, DialsTurnTheirPartnersBack)
 
 TEST(Board, AStrokeDrawsEachLineOnce)
 {
-	Stroke stroke(std::get<StrokePath>(levels::level(3).challenge62.board));
+	Stroke stroke(std::get<StrokePath>(levels::level(3).challenges.at(62).board));
 	EXPECT_FALSE(stroke.lineTo(2)) << "only one line leaves the first star";
 	for (const int node : {3, 4, 7, 2, 3, 7, 10, 11, 6, 5, 2, 6, 7, 8, 4, 9, 8, 10, 9, 12}) {
 		ASSERT_TRUE(stroke.lineTo(node)) << stroke.token() << " to " << node;
@@ -147,7 +147,7 @@ TEST(Board, PiecesSlideToTheirGoalsInEveryLevel)
 {
 	for (int number = 1; number <= levels::count; ++number)
 		for (const int challenge : {61, 62}) {
-			const auto *board = std::get_if<SlidingPieces>(&levels::level(number).challenge(challenge).board);
+			const auto *board = std::get_if<SlidingPieces>(&levels::level(number).challenges.at(challenge).board);
 			EXPECT_TRUE(!board || fewestSlides(*board)) << "level " << number << ", challenge " << challenge;
 		}
 }
@@ -182,7 +182,7 @@ TEST(Board, PiecesSlideToTheirGoals)
 TEST(Board, MazesForgiveAFingerThatLetsGoTooLate)
 {
 	for (int number = 1; number <= levels::count; ++number) {
-		const auto *board = std::get_if<ArrowMaze>(&levels::level(number).challenge61.board);
+		const auto *board = std::get_if<ArrowMaze>(&levels::level(number).challenges.at(61).board);
 		if (!board)
 			continue;
 		Maze maze(*board);
@@ -395,8 +395,8 @@ TEST_F(BoardFixture, ATokenDrawsOneLineWithEachMove)
 TEST_F(BoardFixture, WithoutTheClueABoardCanBePlayedButNotWon)
 {
 	play(hexagon(), hexagonLook);
-	level.challenge61.clue = "puzzle51";
-	level.challenge61.winNeedsClue = true;
+	level.challenges[61].clue = "puzzle51";
+	level.challenges[61].winNeedsClue = true;
 	playFrom("zoom61", {{"puzzle9", 1}});
 	tapAll({"i7"});
 	wait(500);

@@ -24,7 +24,7 @@ protected:
 
 TEST_F(Challenges, AnItemDoesntFollowAFingerIntoAnotherScene)
 {
-	leaveOneHop(level.challenge62, 1, 17);
+	leaveOneHop(level.challenges[62], 1, 17);
 	playFrom("zoom62", {{"puzzle29", 1}}, {22});
 	const double home = clip(slotOf(22)).bounds().x;
 	hop("puzz62", 17, 1);
@@ -39,7 +39,7 @@ TEST_F(Challenges, AnItemDoesntFollowAFingerIntoAnotherScene)
 /// The way back from the second puzzle may lead out of a window.
 TEST_F(Challenges, AWindowThatPlayersAreCalledOutOfGivesItsItemBack)
 {
-	leaveOneHop(level.challenge62, 1, 17);
+	leaveOneHop(level.challenges[62], 1, 17);
 	playFrom("zoom62", {{"puzzle29", 1}, {"puzzle30", 2}}, {30});
 	hop("puzz62", 17, 1);
 	wait(100);
@@ -56,7 +56,7 @@ TEST_F(Challenges, AWindowThatPlayersAreCalledOutOfGivesItsItemBack)
 
 TEST_F(Challenges, APuzzleIsWonAtOnce)
 {
-	leaveOneHop(level.challenge61, 1, 11);
+	leaveOneHop(level.challenges[61], 1, 11);
 	playFrom("zoom61", {{"puzzle8", 1}, {"puzzle56", 1}}, {3});
 	hop("puzz61", 11, 1);
 	quickTap("downbtn");
@@ -74,7 +74,7 @@ TEST_F(Challenges, APuzzleIsWonAtOnce)
 
 TEST_F(Challenges, ACallRightAfterTheWinChangesNothing)
 {
-	leaveOneHop(level.challenge61, 1, 11);
+	leaveOneHop(level.challenges[61], 1, 11);
 	playFrom("zoom61", {{"puzzle8", 1}, {"puzzle56", 1}});
 	hop("puzz61", 11, 1);
 	open();
@@ -88,7 +88,7 @@ TEST_F(Challenges, ACallRightAfterTheWinChangesNothing)
 
 TEST_F(Challenges, ThePuzzleWaitsForItsClueAndCanBeSkipped)
 {
-	leaveOneHop(level.challenge61, 1, 11);
+	leaveOneHop(level.challenges[61], 1, 11);
 	playFrom("zoom61", {{"puzzle8", 1}}, {3});
 	for (const char *control : {"skip_btn", "reset_btn", "hint_btn"})
 		EXPECT_FALSE(clip(control).visible()) << control;

@@ -102,9 +102,9 @@ TEST(MakerTest, RefusesLevelsThatPlayersCantFinish)
 			"Nothing ends the level."},
 		{[](Level &, Scenery &house) { house.items[30].look.inside = "tag"; },
 			"iner2: inside/tag doesn't open, but iner2 does at a touch or with an item."},
-		{[](Level &level, Scenery &) { std::get<engine::CoupledDials>(level.challenge61.board).start[0] = 2; },
+		{[](Level &level, Scenery &) { std::get<engine::CoupledDials>(level.challenges[61].board).start[0] = 2; },
 			"The board of zoom61 can't be won."},
-		{[](Level &level, Scenery &) { std::get<engine::CoupledDials>(level.challenge61.board).goal.pop_back(); },
+		{[](Level &level, Scenery &) { std::get<engine::CoupledDials>(level.challenges[61].board).goal.pop_back(); },
 			"The board of zoom61 can't be won."},
 		{[](Level &level, Scenery &) {
 			 std::erase_if(level.rows, [](const auto &row) { return row.var == "puzzle3"; });
@@ -118,7 +118,7 @@ TEST(MakerTest, RefusesLevelsThatPlayersCantFinish)
 			 clueOf("zoom10") = "puzzle8";
 		 },
 			"Players get stuck before zoom8 zoom10"},
-		{[](Level &level, Scenery &) { level.challenge62.clue = "puzzle99"; },
+		{[](Level &level, Scenery &) { level.challenges[62].clue = "puzzle99"; },
 			"zoom62 waits for puzzle99, but nothing sets that."},
 		{[](Level &level, Scenery &) {
 			 for (engine::Row &row : level.rows)
@@ -143,7 +143,7 @@ TEST(MakerTest, RefusesLevelsThatPlayersCantFinish)
 TEST(MakerTest, RefusesCardsThatLeaveOpenWhoBelongsWhere)
 {
 	engine::Level level = levels::level(12);
-	auto &board = std::get<engine::CellBoard>(level.challenge61.board);
+	auto &board = std::get<engine::CellBoard>(level.challenges[61].board);
 	for (int cell = 0; cell < 4; ++cell) {
 		board.start[cell] = 1 + cell / 2;
 		board.goal[cell] = 1 + cell % 2;

@@ -118,8 +118,8 @@ Level level01()
 		lookInside("iner7", {3}).sets("puzzle56"),
 	};
 
-	level.challenge61 = {.board = ringAndTracks(), .clue = "puzzle56", .boardNeedsClue = true};
-	level.challenge62 = {.board = fourGroups(), .wonAfterMs = 500};
+	level.challenges[61] = {.board = ringAndTracks(), .clue = "puzzle56", .boardNeedsClue = true};
+	level.challenges[62] = {.board = fourGroups(), .wonAfterMs = 500};
 	return level;
 }
 

@@ -110,8 +110,8 @@ Level level02()
 		tapInside("iner9", {31}).sets("puzzle52"),
 	};
 
-	level.challenge61 = {.board = chainOfThree(), .clue = "puzzle51", .boardNeedsClue = true, .wonAfterMs = 500};
-	level.challenge62 = {.board = rowsAndColumns()};
+	level.challenges[61] = {.board = chainOfThree(), .clue = "puzzle51", .boardNeedsClue = true, .wonAfterMs = 500};
+	level.challenges[62] = {.board = rowsAndColumns()};
 	return level;
 }
 

@@ -97,8 +97,8 @@ Level level03()
 		tapInside("iner10", {26}).sets("puzzle44"),
 	};
 
-	level.challenge61 = {.board = fiveDials(), .wonAfterMs = 300};
-	level.challenge62 = {.board = constellation(), .wonAfterMs = 500};
+	level.challenges[61] = {.board = fiveDials(), .wonAfterMs = 300};
+	level.challenges[62] = {.board = constellation(), .wonAfterMs = 500};
 	return level;
 }
 

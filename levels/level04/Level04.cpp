@@ -102,8 +102,8 @@ Level level04()
 		lookInside("iner9", {33}).sets("puzzle54"),
 	};
 
-	level.challenge61 = {.board = toyRing()};
-	level.challenge62 = {.board = bakingTray(), .wonAfterMs = 500};
+	level.challenges[61] = {.board = toyRing()};
+	level.challenges[62] = {.board = bakingTray(), .wonAfterMs = 500};
 	return level;
 }
 

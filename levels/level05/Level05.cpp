@@ -120,8 +120,8 @@ Level level05()
 		lookInside("iner9", {27}).sets("puzzle53"),
 	};
 
-	level.challenge61 = {.board = reef()};
-	level.challenge62 = {.board = twoRings()};
+	level.challenges[61] = {.board = reef()};
+	level.challenges[62] = {.board = twoRings()};
 	return level;
 }
 

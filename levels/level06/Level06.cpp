@@ -122,8 +122,8 @@ Level level06()
 		tapInside("iner9", {35}).sets("puzzle54"),
 	};
 
-	level.challenge61 = {.board = cutPicture(), .wonAfterMs = 500};
-	level.challenge62 = {.board = wayHome(), .wonAfterMs = 500};
+	level.challenges[61] = {.board = cutPicture(), .wonAfterMs = 500};
+	level.challenges[62] = {.board = wayHome(), .wonAfterMs = 500};
 	level.emptyScenes.push_back({"zoom25", "main1"});
 	return level;
 }

@@ -125,8 +125,8 @@ Level level07()
 		lookInside("iner3", {36}).sets("puzzle48"),
 	};
 
-	level.challenge61 = {.board = glazedTiles()};
-	level.challenge62 = {.board = roseBed()};
+	level.challenges[61] = {.board = glazedTiles()};
+	level.challenges[62] = {.board = roseBed()};
 	return level;
 }
 

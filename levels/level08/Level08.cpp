@@ -99,8 +99,8 @@ Level level08()
 		lookInside("iner9", {7}).sets("puzzle55"),
 	};
 
-	level.challenge61 = {.board = nineActs()};
-	level.challenge62 = {.board = LightMemory{.cells = 16}};
+	level.challenges[61] = {.board = nineActs()};
+	level.challenges[62] = {.board = LightMemory{.cells = 16}};
 	return level;
 }
 

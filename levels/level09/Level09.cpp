@@ -111,8 +111,8 @@ Level level09()
 		lookInside("iner5", {31}).sets("puzzle49"),
 	};
 
-	level.challenge61 = {.board = coiledHoard()};
-	level.challenge62 = {.board = cutDragon(), .wonAfterMs = 500};
+	level.challenges[61] = {.board = coiledHoard()};
+	level.challenges[62] = {.board = cutDragon(), .wonAfterMs = 500};
 	return level;
 }
 

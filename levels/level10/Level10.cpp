@@ -116,8 +116,8 @@ Level level10()
 		tapInside("iner10", {29}).sets("puzzle55"),
 	};
 
-	level.challenge61 = {.board = cutGarden(), .wonAfterMs = 500};
-	level.challenge62 = {.board = roundOfArms(), .clue = "puzzle48", .winNeedsClue = true};
+	level.challenges[61] = {.board = cutGarden(), .wonAfterMs = 500};
+	level.challenges[62] = {.board = roundOfArms(), .clue = "puzzle48", .winNeedsClue = true};
 	return level;
 }
 

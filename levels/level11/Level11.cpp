@@ -131,8 +131,8 @@ Level level11()
 		tapInside("iner8", {31}).sets("puzzle45"),
 	};
 
-	level.challenge61 = {.board = merryGoRound()};
-	level.challenge62 = {.board = castleTower()};
+	level.challenges[61] = {.board = merryGoRound()};
+	level.challenges[62] = {.board = castleTower()};
 	return level;
 }
 

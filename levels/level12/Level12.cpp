@@ -143,8 +143,8 @@ Level level12()
 		tapInside("iner13", {5}).sets("puzzlein13"),
 	};
 
-	level.challenge61 = {.board = threeStrings(), .wonAfterMs = 300};
-	level.challenge62 = {.board = tradingPlaces(), .clue = "puzzle44"};
+	level.challenges[61] = {.board = threeStrings(), .wonAfterMs = 300};
+	level.challenges[62] = {.board = tradingPlaces(), .clue = "puzzle44"};
 	return level;
 }
 

@@ -110,8 +110,8 @@ Level level13()
 		tapInside("iner12", {13}).gives(34, "puzzlein12"),
 	};
 
-	level.challenge61 = {.board = curlingStones()};
-	level.challenge62 = {.board = village()};
+	level.challenges[61] = {.board = curlingStones()};
+	level.challenges[62] = {.board = village()};
 	return level;
 }
 

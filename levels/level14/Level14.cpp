@@ -114,8 +114,8 @@ Level level14()
 		lookInside("iner12", {13}).sets("puzzle55"),
 	};
 
-	level.challenge61 = {.board = TurningPieces{.start = {120, -150, 180, 90}}, .wonAfterMs = 300};
-	level.challenge62 = {.board = chocolateBox(), .clue = "puzzle38"};
+	level.challenges[61] = {.board = TurningPieces{.start = {120, -150, 180, 90}}, .wonAfterMs = 300};
+	level.challenges[62] = {.board = chocolateBox(), .clue = "puzzle38"};
 	level.emptyScenes.push_back({"zoom14", "main1"});
 	return level;
 }

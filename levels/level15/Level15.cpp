@@ -107,8 +107,8 @@ Level level15()
 		placeInside("iner11", {22}, 32),
 	};
 
-	level.challenge61 = {.board = threeTurns(), .clue = "puzzle10"};
-	level.challenge62 = {.board = sixPlanets()};
+	level.challenges[61] = {.board = threeTurns(), .clue = "puzzle10"};
+	level.challenges[62] = {.board = sixPlanets()};
 	level.emptyScenes.push_back({"zoom28", "main3"});
 	return level;
 }

@@ -127,8 +127,8 @@ Level level16()
 		lookInside("iner13", {30}).sets("puzzle56"),
 	};
 
-	level.challenge61 = {.board = sumSquare(), .clue = "puzzle60", .wonAfterMs = 300};
-	level.challenge62 = {
+	level.challenges[61] = {.board = sumSquare(), .clue = "puzzle60", .wonAfterMs = 300};
+	level.challenges[62] = {
 		.board =
 			SwapCarriage{.start = {3, 2, 1, 2, 1, 2, 1, 2, 1}, .goal = {1, 1, 1, 1, 2, 2, 2, 2, 3}, .holders = {3, 3}},
 		.wonAfterMs = 300};

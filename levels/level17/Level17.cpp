@@ -103,8 +103,8 @@ Level level17()
 		tapInside("iner14", {9}).gives(33, "puzzle43"),
 	};
 
-	level.challenge61 = {.board = swapped(backwards(11)), .wonAfterMs = 300};
-	level.challenge62 = {.board = swapped({8, 7, 6, 5, 3, 4, 2, 1}), .wonAfterMs = 500};
+	level.challenges[61] = {.board = swapped(backwards(11)), .wonAfterMs = 300};
+	level.challenges[62] = {.board = swapped({8, 7, 6, 5, 3, 4, 2, 1}), .wonAfterMs = 500};
 	return level;
 }
 

@@ -93,8 +93,8 @@ Level level18()
 		tapInside("iner10", {30}).sets("puzzlein10"),
 	};
 
-	level.challenge61 = {.board = fiveRings()};
-	level.challenge62 = {.board = CardPairs{.pairs = 7}, .wonAfterMs = 300};
+	level.challenges[61] = {.board = fiveRings()};
+	level.challenges[62] = {.board = CardPairs{.pairs = 7}, .wonAfterMs = 300};
 	return level;
 }
 

@@ -98,8 +98,8 @@ Level level19()
 		lookInside("iner7", {28}).sets("puzzlein7"),
 	};
 
-	level.challenge61 = {.board = clockFace()};
-	level.challenge62 = {.board = cushions()};
+	level.challenges[61] = {.board = clockFace()};
+	level.challenges[62] = {.board = cushions()};
 	return level;
 }
 

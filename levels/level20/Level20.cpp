@@ -105,8 +105,8 @@ Level level20()
 		tapInside("iner6", {7}).sets("puzzlein6"),
 	};
 
-	level.challenge61 = {.board = foxesAndHedgehogs(), .wonAfterMs = 500};
-	level.challenge62 = {.board = scoreBoard(), .wonAfterMs = 300};
+	level.challenges[61] = {.board = foxesAndHedgehogs(), .wonAfterMs = 500};
+	level.challenges[62] = {.board = scoreBoard(), .wonAfterMs = 300};
 	return level;
 }
 

@@ -96,8 +96,8 @@ Level level21()
 		placeInside("iner6", {16}, 17).gives(28, "puzzlein6"),
 	};
 
-	level.challenge61 = {.board = colouredGlass(), .clue = "puzzle15"};
-	level.challenge62 = {.board = lastTrick(), .clue = "puzzle34", .wonAfterMs = 300};
+	level.challenges[61] = {.board = colouredGlass(), .clue = "puzzle15"};
+	level.challenges[62] = {.board = lastTrick(), .clue = "puzzle34", .wonAfterMs = 300};
 	return level;
 }
 

@@ -101,9 +101,9 @@ Level level22()
 	};
 
 	// Sun and cloud, rain and snow: each is in the wrong hall.
-	level.challenge61 = {
+	level.challenges[61] = {
 		.board = TwinBoard{.pieces = {{1, 6, 24}, {2, 12, 15}, {3, 18, 10}, {4, 22, 1}}}, .wonAfterMs = 300};
-	level.challenge62 = {.board = daybreak()};
+	level.challenges[62] = {.board = daybreak()};
 	level.emptyScenes.push_back({"zoom21", "main4"});
 	return level;
 }

@@ -57,8 +57,8 @@ void LevelCheck::check()
 	checkLocks();
 	checkClues();
 	checkItems();
-	checkBoard(61);
-	checkBoard(62);
+	for (const auto &[number, challenge] : level.challenges)
+		checkBoard(number);
 	checkEnding();
 	// Nobody gets through a level that has any of these mistakes.
 	if (mistakes.areNone())
@@ -196,7 +196,7 @@ void LevelCheck::checkBoard(int number)
 	if (!level.guardOf(number))
 		note("Nothing leads to the board of " + scene + ". Let a thing say that it guards(" + std::to_string(number) +
 			 ", ...).");
-	const engine::Challenge &challenge = level.challenge(number);
+	const engine::Challenge &challenge = level.challenges.at(number);
 	if (!challenge.clue.empty())
 		needClues(scene, {challenge.clue});
 	if (!canBeWon(challenge.board))

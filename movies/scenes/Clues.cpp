@@ -49,16 +49,17 @@ const engine::Row *Clues::lockFor(const std::string &clue) const
 
 bool Clues::tells(const std::string &clue) const
 {
-	return !clue.empty() && (lockFor(clue) || level.challenge61.clue == clue || level.challenge62.clue == clue);
+	const auto tellsIt = [&](const auto &entry) { return entry.second.clue == clue; };
+	return !clue.empty() && (lockFor(clue) || std::ranges::any_of(level.challenges, tellsIt));
 }
 
 void Clues::draw(pugi::xml_node into, const std::string &clue, const Rect &box)
 {
 	if (const engine::Row *lock = lockFor(clue))
 		drawShare(into, *lock, shareOf(*lock, clue), box);
-	for (int challenge : {61, 62})
-		if (!clue.empty() && level.challenge(challenge).clue == clue)
-			drawGoal(into, challenge, box);
+	for (const auto &[number, challenge] : level.challenges)
+		if (!clue.empty() && challenge.clue == clue)
+			drawGoal(into, number, box);
 }
 
 void Clues::drawUnread(pugi::xml_node into, const std::string &clue, const Rect &box)
@@ -268,9 +269,9 @@ void Clues::drawSign(pugi::xml_node into, const std::string &clue, const Rect &b
 	std::string faces;
 	if (const engine::Row *lock = lockFor(clue))
 		faces = scenery.spot(lock->scene).faces;
-	for (int challenge : {61, 62})
-		if (!clue.empty() && level.challenge(challenge).clue == clue)
-			faces = scenery.board(challenge).faces;
+	for (const auto &[number, challenge] : level.challenges)
+		if (!clue.empty() && challenge.clue == clue)
+			faces = scenery.board(number).faces;
 	if (faces.empty())
 		return;
 	if (isPart && pen.isCounted(faces))
@@ -281,7 +282,7 @@ void Clues::drawSign(pugi::xml_node into, const std::string &clue, const Rect &b
 
 void Clues::drawGoal(pugi::xml_node into, int challenge, const Rect &box)
 {
-	movies::drawGoal(pen, into, level.challenge(challenge).board, scenery.board(challenge), box);
+	movies::drawGoal(pen, into, level.challenges.at(challenge).board, scenery.board(challenge), box);
 }
 
 }
