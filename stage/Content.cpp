@@ -146,6 +146,11 @@ double Part::alphaAt(int frame) const
 	return alpha;
 }
 
+bool Part::hasFaded(int frame) const
+{
+	return std::ranges::any_of(places, [&](const Place &place) { return place.motion.alphaAt(frame) <= 0; });
+}
+
 int Definition::frameOf(const std::string &label) const
 {
 	for (const auto &[name, frame] : labels)

@@ -34,6 +34,8 @@ struct Part {
 	/// Where it lies in its clip, and how opaque it is, while the clip shows that frame.
 	cairo_matrix_t placeAt(int frame) const;
 	double alphaAt(int frame) const;
+	/// The movie has faded it out, and neither eyes nor fingers find it.
+	bool hasFaded(int frame) const;
 };
 
 /// What a clip is like before it plays: its frames, its labels and what lies in it, from the lowest to the highest.

@@ -75,7 +75,8 @@ void Node::changeLayers()
 	for (std::size_t index = 0; index < parts.size(); ++index) {
 		const Part &part = parts[index];
 		const int run = part.on.runOf(frame);
-		if (run < 0 || std::find(taken.begin(), taken.end(), std::pair(&part, run)) != taken.end())
+		if (run < 0 || (part.art && part.hasFaded(frame)) ||
+			std::find(taken.begin(), taken.end(), std::pair(&part, run)) != taken.end())
 			continue;
 		if (Layer *kept = known[index]; kept && kept->run == run) {
 			if (kept->child && !kept->child->moved)

@@ -37,9 +37,22 @@ public:
 		RsvgRectangle logical{};
 		if (!handle || !rsvg_handle_get_geometry_for_layer(handle.get(), "#*", &viewport, &ink, &logical, nullptr))
 			return {};
-		const Rect inked{ink.x, ink.y, ink.width, ink.height};
 		// A picture is no ink to librsvg.
-		return hasPictures ? inked.with({logical.x, logical.y, logical.width, logical.height}) : inked;
+		const Rect inked{ink.x, ink.y, ink.width, ink.height};
+		const Rect drawn = hasPictures ? inked.with({logical.x, logical.y, logical.width, logical.height}) : inked;
+		return {room.x + drawn.x, room.y + drawn.y, drawn.width, drawn.height};
+	}
+
+	/// The box around what clip paths leave of it, in whole points.
+	Rect boxInClipPaths() const
+	{
+		const Surface recording(cairo_recording_surface_create(CAIRO_CONTENT_COLOR_ALPHA, nullptr));
+		cairo_t *canvas = cairo_create(recording.get());
+		draw(canvas);
+		cairo_destroy(canvas);
+		Rect box;
+		cairo_recording_surface_ink_extents(recording.get(), &box.x, &box.y, &box.width, &box.height);
+		return box;
 	}
 
 	void draw(cairo_t *canvas) const
@@ -124,13 +137,23 @@ std::string Sketch::document(double letterScale, const Rect &room) const
 	return document.str();
 }
 
+Rect Sketch::box(double letterScale) const
+{
+	const std::string text = document(letterScale, touchable);
+	const auto has = [&](const char *attribute) { return text.find(attribute) != text.npos; };
+	// A mask needs a sheet as large as the room, so what it hides counts as well.
+	const bool isClipped = has("clip-path=") && !has("mask=");
+	const Drawing drawing(text, touchable, isClipped);
+	return isClipped ? drawing.box().within(drawing.boxInClipPaths()) : drawing.box();
+}
+
 Sketch::Size Sketch::measure() const
 {
-	const Rect full = Drawing(document(1, wholeStage), wholeStage).box();
+	const Rect full = box(1);
 	if (!lettering || lettering->room <= 0 || full.width <= lettering->room)
 		return {full, 1};
 	const double letterScale = lettering->room / full.width;
-	return {Drawing(document(letterScale, wholeStage), wholeStage).box(), letterScale};
+	return {box(letterScale), letterScale};
 }
 
 Raster Sketch::draw(const Size &size, double scaleX, double scaleY, const Rect &window) const

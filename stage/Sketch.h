@@ -50,6 +50,7 @@ public:
 private:
 	/// What librsvg reads, as large as that room in places of the art.
 	std::string document(double letterScale, const Rect &room) const;
+	Rect box(double letterScale) const;
 
 	std::string piece;
 	std::string references;

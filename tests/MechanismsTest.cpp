@@ -152,6 +152,16 @@ TEST_F(Level1, ASetTakesItsItemsAndNoOthers)
 	EXPECT_FALSE(gameMc.touchesLocked());
 }
 
+/// The pattern on the fireplace's iron is drawn far beyond what shows of it.
+TEST_F(Level1, AMatchLightsNothingFromItsSlot)
+{
+	playFrom("zoom43", {}, {37});
+	tap(slotOf(37));
+	EXPECT_EQ(value("i37_hit"), 0);
+	use(37, "zm43_mc");
+	EXPECT_EQ(value("i37_hit"), 1);
+}
+
 /// The last item opens the thing a moment later, when the player may have gone already.
 TEST_F(Level3, AnOpeningThatIsMissedIsDoneOnTheNextVisit)
 {

@@ -547,6 +547,24 @@ TEST_F(StageTest, TellsWhatLiesOnWhat)
 	EXPECT_NEAR(game["middle"].bounds().width, 25, 0.1);
 }
 
+TEST_F(StageTest, AThingIsWhereItShows)
+{
+	const Clip game = show(R"svg(
+		<defs><clipPath id="hole"><circle cx="20" cy="20" r="10"/></clipPath></defs>
+		<g data-name="lattice"><g clip-path="url(#hole)" opacity="0.9">
+			<path d="M-400 -400L500 500M500 -400L-400 500" stroke="black" stroke-width="4"/></g></g>
+		<g data-name="letter" data-frames="2"><rect x="200" width="50" height="50"/>
+			<rect x="200" width="300" height="50" data-fade="1 0; 2 1"/></g>)svg");
+	const stage::Rect lattice = game["lattice"].bounds();
+	EXPECT_TRUE(stage::Rect({9, 9, 22, 22}).holds(lattice) && lattice.holds({11, 11, 18, 18}));
+	const Clip letter = game["letter"];
+	EXPECT_NEAR(letter.bounds().width, 50, 0.1);
+	EXPECT_FALSE(theatre.touchedAt({400, 20}));
+	letter.goTo(2);
+	EXPECT_NEAR(letter.bounds().width, 300, 0.1);
+	EXPECT_EQ(theatre.touchedAt({400, 20}).name(), "letter");
+}
+
 /// Only one place of a huge shape is looked at, and it has to be the right one.
 TEST_F(StageTest, WhatIsLargerThanTheStageIsTouchedByItsShape)
 {
