@@ -6,6 +6,7 @@
 #include "movies/drawing/Inside.h"
 #include "movies/drawing/Pen.h"
 #include "movies/drawing/Shadow.h"
+#include "movies/sounds/Recording.h"
 #include "stage/Movie.h"
 #include "stage/Outline.h"
 #include "stage/Stage.h"
@@ -14,6 +15,7 @@
 
 #include <algorithm>
 #include <cctype>
+#include <fstream>
 #include <sstream>
 #include <tuple>
 
@@ -207,6 +209,32 @@ TEST(MakerTest, NoStraightLineIsPaintedWithAGradient)
 				<< file.path() << ": " << way;
 		}
 	}
+}
+
+/// The next build would take half a movie for a finished one.
+TEST(MakerTest, AFullDiskLeavesOnlyWhatIsWhole)
+{
+	const std::filesystem::path folder =
+		std::filesystem::path(testing::TempDir()) / ("full-" + std::to_string(getpid()));
+	std::filesystem::create_directories(folder);
+	const std::pair<const char *, std::function<void(const std::filesystem::path &)>> files[] = {
+		{"movie", [](const auto &file) { movies::Document().write(file); }},
+		{"sound",
+			[](const auto &file) {
+				const sounds::Sound hum(100'000, 0.1f);
+				sounds::Recording(hum, hum).write(file, 2, 0.3);
+			}},
+	};
+	for (const auto &[name, write] : files) {
+		const std::filesystem::path file = folder / name;
+		write(file);
+		const auto size = file_size(file);
+		std::filesystem::create_symlink("/dev/full", file.string() + ".new");
+		EXPECT_THROW(write(file), std::runtime_error) << name;
+		EXPECT_EQ(file_size(file), size) << name;
+		EXPECT_FALSE(is_symlink(file)) << name;
+	}
+	std::filesystem::remove_all(folder);
 }
 
 /// What is taken away leaves no shadow behind.

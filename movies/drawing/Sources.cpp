@@ -1,5 +1,6 @@
 #include "movies/drawing/Sources.h"
 
+#include "movies/InPlace.h"
 #include "movies/drawing/Doors.h"
 #include "movies/drawing/Inside.h"
 #include "movies/drawing/Shadow.h"
@@ -8,7 +9,9 @@
 #include "stage/Movie.h"
 
 #include <algorithm>
+#include <cerrno>
 #include <cmath>
+#include <cstring>
 #include <fstream>
 #include <iterator>
 #include <numeric>
@@ -270,12 +273,16 @@ std::string Document::text()
 void Document::write(const std::filesystem::path &file)
 {
 	const std::string movie = text();
-	if (readFile(file) == movie)
-		return;
 	// What the game would refuse is refused here, where its maker is told.
 	stage::Movie::read(movie);
 	std::filesystem::create_directories(file.parent_path());
-	std::ofstream(file, std::ios::binary) << movie;
+	putInPlace(file, [&](const std::filesystem::path &fresh) {
+		std::ofstream out(fresh, std::ios::binary);
+		out << movie;
+		out.close();
+		if (!out)
+			throw std::runtime_error("The movie " + file.string() + " can't be written: " + std::strerror(errno));
+	});
 }
 
 }

@@ -66,7 +66,7 @@ public:
 	void dropUnused(const std::set<std::string> &asked);
 	/// The whole movie, as its file holds it.
 	std::string text();
-	/// Writes the file, but only if it would change.
+	/// Writes the file, whole or not at all.
 	void write(const std::filesystem::path &file);
 
 private:

@@ -1,5 +1,7 @@
 #include "movies/sounds/Recording.h"
 
+#include "movies/InPlace.h"
+
 #include <algorithm>
 #include <cmath>
 #include <numbers>
@@ -102,6 +104,16 @@ void Recording::trim()
 }
 
 void Recording::write(const std::filesystem::path &path, int channels, double quality) const
+{
+	movies::putInPlace(path, [&](const std::filesystem::path &fresh) {
+		encode(fresh, channels, quality);
+		// Nobody tells what fails as a file is closed.
+		if (SndfileHandle(fresh).frames() != sf_count_t(left.size()))
+			throw std::runtime_error("The sound " + path.string() + " can't be written whole.");
+	});
+}
+
+void Recording::encode(const std::filesystem::path &path, int channels, double quality) const
 {
 	SndfileHandle file(path, SFM_WRITE, SF_FORMAT_OGG | SF_FORMAT_VORBIS, channels, rate);
 	file.command(SFC_SET_VBR_ENCODING_QUALITY, &quality, sizeof quality);

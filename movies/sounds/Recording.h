@@ -22,12 +22,13 @@ public:
 	void balance();
 	/// Leaves out the end where nothing is heard any more.
 	void trim();
-	/// Writes an Ogg Vorbis file for one loudspeaker or two. The quality goes from 0 to 1.
+	/// Writes an Ogg Vorbis file for one loudspeaker or two, whole or not at all. The quality goes from 0 to 1.
 	void write(const std::filesystem::path &file, int channels, double quality) const;
 
 private:
 	/// Turns the loudness down around each peak, so softly that only the peak is missed.
 	void hold(float highest);
+	void encode(const std::filesystem::path &file, int channels, double quality) const;
 
 	Sound left;
 	Sound right;
