@@ -1,3 +1,4 @@
+#include "engine/MovieCheck.h"
 #include "levels/Levels.h"
 #include "movies/AppMovie.h"
 #include "movies/Catalogue.h"
@@ -32,7 +33,7 @@ static void makeLevel(int number, const path &drawings, const path &sounds, cons
 	const movies::Scenery &scenery = movies::scenery(number);
 	movies::Document movie = movies::LevelMovie(sources, words, level, scenery).make();
 	movies::addSounds(movie, sources, level, scenery, sounds);
-	movie.write(file);
+	movie.write(file, [&](const auto &opened) { engine::checkMovie(level, opened); });
 }
 
 /// Makes the scene movies of the game from the drawings in a folder, or shows what props there are or what scenes cost.

@@ -6,7 +6,6 @@
 #include "movies/drawing/Shadow.h"
 #include "movies/drawing/SoftLight.h"
 #include "stage/Embedded.h"
-#include "stage/Movie.h"
 
 #include <algorithm>
 #include <cerrno>
@@ -270,11 +269,12 @@ std::string Document::text()
 	return text.str();
 }
 
-void Document::write(const std::filesystem::path &file)
+void Document::write(const std::filesystem::path &file, const Check &check)
 {
 	const std::string movie = text();
-	// What the game would refuse is refused here, where its maker is told.
-	stage::Movie::read(movie);
+	const std::shared_ptr<const stage::Movie> opened = stage::Movie::read(movie);
+	if (check)
+		check(opened);
 	std::filesystem::create_directories(file.parent_path());
 	putInPlace(file, [&](const std::filesystem::path &fresh) {
 		std::ofstream out(fresh, std::ios::binary);

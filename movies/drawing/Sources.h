@@ -1,9 +1,12 @@
 #pragma once
 
 #include "movies/drawing/Look.h"
+#include "stage/Movie.h"
 
 #include <filesystem>
+#include <functional>
 #include <map>
+#include <memory>
 #include <pugixml.hpp>
 #include <set>
 #include <string>
@@ -42,6 +45,9 @@ private:
 /// A movie while it is being made: one document with its library and what it shows.
 class Document {
 public:
+	/// What else the game looks at as it opens a movie; throws where it would refuse it.
+	using Check = std::function<void(const std::shared_ptr<const stage::Movie> &)>;
+
 	Document();
 
 	pugi::xml_node svg() const { return root; }
@@ -66,8 +72,8 @@ public:
 	void dropUnused(const std::set<std::string> &asked);
 	/// The whole movie, as its file holds it.
 	std::string text();
-	/// Writes the file, whole or not at all.
-	void write(const std::filesystem::path &file);
+	/// Writes the file, whole or not at all. What the game would refuse is refused here, where its maker is told.
+	void write(const std::filesystem::path &file, const Check &check = {});
 
 private:
 	/// What is wanted, and all that this refers to.
