@@ -13,8 +13,8 @@ static std::string materialOf(Sources &sources, const engine::Row &row, const Sc
 	return sources.drawing("props/" + prop + ".svg").attribute("data-sounds").as_string("wood");
 }
 
-void addSounds(
-	Document &movie, Sources &sources, const engine::Level &level, const Scenery &scenery, const path &recordings)
+void addSounds(Document &movie, Sources &sources, const engine::Level &level, const Scenery &scenery,
+	const path &recordings, const std::string &piece)
 {
 	std::map<std::string, std::vector<std::string>> scenes;
 	for (const engine::Row &row : level.rows)
@@ -32,12 +32,9 @@ void addSounds(
 		movie.addSound(file.path().stem(), file);
 	for (const std::string &noise : movie.noises())
 		movie.addSound(noise, recordings / "toys" / (noise + ".ogg"));
-	// Levels without a piece of their own are played to that of the game's own movie.
-	std::string piece = "velto" + std::to_string(level.number);
-	if (const path music = recordings / (piece + ".ogg"); exists(music))
-		movie.addSound("soundBg", music);
-	else
-		piece = "soundBg";
+	// The game's own movie brings this one.
+	if (piece != "soundBg")
+		movie.addSound("soundBg", recordings / (piece + ".ogg"));
 	for (const auto &file : directory_iterator(recordings / "finds" / piece))
 		movie.addSound(file.path().stem(), file);
 }

@@ -21,7 +21,7 @@ static void makeGame(const path &drawings, const path &sounds, const path &folde
 	movies::firstPicture(sources).write(folder / "splash.svg");
 }
 
-static void makeLevel(int number, const path &drawings, const path &sounds, const path &file)
+static void makeLevel(int number, const path &drawings, const path &sounds, const std::string &piece, const path &file)
 {
 	const engine::Level &level = levels::level(number);
 	// Players would pay for a level that then is another one.
@@ -32,7 +32,7 @@ static void makeLevel(int number, const path &drawings, const path &sounds, cons
 	const movies::Words words(drawings / "words.tsv");
 	const movies::Scenery &scenery = movies::scenery(number);
 	movies::Document movie = movies::LevelMovie(sources, words, level, scenery).make();
-	movies::addSounds(movie, sources, level, scenery, sounds);
+	movies::addSounds(movie, sources, level, scenery, sounds, piece);
 	movie.write(file, [&](const auto &opened) { engine::checkMovie(level, opened); });
 }
 
@@ -46,15 +46,17 @@ int main(int argc, char **argv)
 	try {
 		if (wants("--game", 3))
 			makeGame(words[1], words[2], words[3]);
-		else if (wants("--level", 4))
-			makeLevel(std::stoi(words[1]), words[2], words[3], words[4]);
+		else if (wants("--level", 5))
+			makeLevel(std::stoi(words[1]), words[2], words[3], words[4], words[5]);
 		else if (wants("--catalogue", 2))
 			movies::Catalogue(words[1]).write(words[2]);
 		else if (wants("--dearest", 1))
 			movies::nameDearest(words[1], std::cout);
 		else {
-			std::cerr << "make-movies --game DRAWINGS SOUNDS FOLDER\nmake-movies --level NUMBER DRAWINGS SOUNDS FILE\n"
-						 "make-movies --catalogue DRAWINGS FOLDER\nmake-movies --dearest FOLDER\n";
+			std::cerr << "make-movies --game DRAWINGS SOUNDS FOLDER\n"
+						 "make-movies --level NUMBER DRAWINGS SOUNDS PIECE FILE\n"
+						 "make-movies --catalogue DRAWINGS FOLDER\n"
+						 "make-movies --dearest FOLDER\n";
 			return 2;
 		}
 	} catch (const std::exception &error) {
