@@ -23,6 +23,7 @@ Document appMovie(Sources &sources, const Words &words)
 	}
 	hangLevels(movie, sources);
 	movie.dropUnused(library);
+	sources.checkReferences(movie.svg());
 	words.writeInto(movie.svg());
 	return movie;
 }
@@ -37,6 +38,7 @@ Document firstPicture(Sources &sources)
 		if (stage::FrameRuns::read(found.node().attribute("data-on").value()).runOf(1) < 0)
 			found.parent().remove_child(found.node());
 	movie.dropUnused({});
+	sources.checkReferences(movie.svg());
 	return movie;
 }
 

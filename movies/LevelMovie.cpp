@@ -56,6 +56,7 @@ Document LevelMovie::make()
 		throw std::runtime_error(mistakes);
 	words.writeInto(document.svg());
 	document.dropUnused({});
+	sources.checkReferences(document.svg());
 	return std::move(document);
 }
 

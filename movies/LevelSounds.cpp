@@ -1,16 +1,26 @@
 #include "movies/LevelSounds.h"
 
+#include "movies/drawing/Spelling.h"
+
+#include <stdexcept>
+
 using std::filesystem::directory_iterator;
 using std::filesystem::path;
 
 namespace movies {
 
 /// What the thing of a row is made of, which its drawing says; most are of wood.
-static std::string materialOf(Sources &sources, const engine::Row &row, const Scenery &scenery)
+static std::string materialOf(Sources &sources, const engine::Row &row, const Scenery &scenery, const path &things)
 {
 	const bool isWindow = row.room.empty();
 	const std::string prop = isWindow ? scenery.item(row.openedBy.front()).insideProp() : scenery.spot(row.scene).prop;
-	return sources.drawing("props/" + prop + ".svg").attribute("data-sounds").as_string("wood");
+	const std::string material = sources.drawing("props/" + prop + ".svg").attribute("data-sounds").as_string("wood");
+	if (exists(things / material))
+		return material;
+	std::set<std::string> known;
+	for (const auto &folder : directory_iterator(things))
+		known.insert(folder.path().filename());
+	throw std::runtime_error(prop + " can't sound like " + material + ". There are " + listOf(known) + '.');
 }
 
 void addSounds(Document &movie, Sources &sources, const engine::Level &level, const Scenery &scenery,
@@ -18,7 +28,7 @@ void addSounds(Document &movie, Sources &sources, const engine::Level &level, co
 {
 	std::map<std::string, std::vector<std::string>> scenes;
 	for (const engine::Row &row : level.rows)
-		scenes[materialOf(sources, row, scenery)].push_back(row.scene + '-');
+		scenes[materialOf(sources, row, scenery, recordings / "things")].push_back(row.scene + '-');
 	// Wood is heard wherever nothing else is.
 	scenes["wood"] = {""};
 	for (const auto &[material, prefixes] : scenes)

@@ -211,12 +211,20 @@ TEST(MakerTest, NoStraightLineIsPaintedWithAGradient)
 	}
 }
 
+/// Files of a test's own.
+static std::filesystem::path freshFolder()
+{
+	const std::filesystem::path folder =
+		std::filesystem::path(testing::TempDir()) / ("maker-" + std::to_string(getpid()));
+	std::filesystem::remove_all(folder);
+	std::filesystem::create_directories(folder);
+	return folder;
+}
+
 /// The next build would take half a movie for a finished one.
 TEST(MakerTest, AFullDiskLeavesOnlyWhatIsWhole)
 {
-	const std::filesystem::path folder =
-		std::filesystem::path(testing::TempDir()) / ("full-" + std::to_string(getpid()));
-	std::filesystem::create_directories(folder);
+	const std::filesystem::path folder = freshFolder();
 	const std::pair<const char *, std::function<void(const std::filesystem::path &)>> files[] = {
 		{"movie", [](const auto &file) { movies::Document().write(file); }},
 		{"sound",
@@ -233,6 +241,39 @@ TEST(MakerTest, AFullDiskLeavesOnlyWhatIsWhole)
 		EXPECT_THROW(write(file), std::runtime_error) << name;
 		EXPECT_EQ(file_size(file), size) << name;
 		EXPECT_FALSE(is_symlink(file)) << name;
+	}
+	std::filesystem::remove_all(folder);
+}
+
+TEST(MakerTest, RefusesDrawingsWithWordsThatLeadNowhere)
+{
+	const std::filesystem::path folder = freshFolder();
+	const auto draw = [&](const std::string &name, const std::string &content) {
+		std::filesystem::create_directories((folder / name).parent_path());
+		std::ofstream(folder / name) << "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 9 9'>" << content
+									 << "</svg>";
+	};
+	draw("materials/common.svg", "<defs><linearGradient id='brass'/><linearGradient id='cloth'/></defs>");
+	const std::pair<const char *, const char *> lamps[] = {
+		{"<rect width='9' height='9' fill='url(#brass)'/>", ""},
+		{"<rect width='9' height='9' fill='url(#bras)'/>",
+			"props/decor/lamp.svg refers to \"bras\", but nothing is called so. Props paint with brass, cloth."},
+		{"<g data-hing='left'/>", "props/decor/lamp.svg says data-hing, which nobody knows. There are data-braced, "},
+	};
+	for (const auto &[content, complaint] : lamps) {
+		draw("props/decor/lamp.svg", content);
+		std::string said;
+		try {
+			movies::Sources sources(folder);
+			movies::Document movie;
+			movie.addDefs(sources.drawing("materials/common.svg"));
+			movies::Document::copyShown(sources.drawing("props/decor/lamp.svg"), movie.svg());
+			sources.checkReferences(movie.svg());
+		} catch (const std::runtime_error &error) {
+			said = error.what();
+		}
+		EXPECT_EQ(said.substr(0, std::string(complaint).size()), complaint);
+		EXPECT_EQ(said.empty(), std::string(complaint).empty()) << said;
 	}
 	std::filesystem::remove_all(folder);
 }

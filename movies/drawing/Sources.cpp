@@ -5,6 +5,7 @@
 #include "movies/drawing/Inside.h"
 #include "movies/drawing/Shadow.h"
 #include "movies/drawing/SoftLight.h"
+#include "movies/drawing/Spelling.h"
 #include "stage/Embedded.h"
 
 #include <algorithm>
@@ -39,6 +40,13 @@ void collectReferences(pugi::xml_node node, std::vector<std::string> &found)
 	}
 	for (pugi::xml_node child : node.children())
 		collectReferences(child, found);
+}
+
+std::vector<std::string> referencesIn(pugi::xml_node drawing)
+{
+	std::vector<std::string> found;
+	collectReferences(drawing, found);
+	return found;
 }
 
 /// Whether an element's filling or stroke is painted, as it says itself or as the groups around it do.
@@ -112,6 +120,7 @@ pugi::xml_node Sources::drawing(const std::string &name)
 	const auto result = document.load_file((folder / name).c_str());
 	if (!result)
 		throw std::runtime_error("The drawing " + name + " can't be read: " + result.description());
+	checkSpelling(name, document.child("svg"));
 	hangDoors(document.child("svg"));
 	if (name.starts_with("props/"))
 		settleOnShadow(document.child("svg"), drawing("materials/common.svg"));
@@ -120,6 +129,30 @@ pugi::xml_node Sources::drawing(const std::string &name)
 	if (name.starts_with("props/rooms/"))
 		softenLight(document.child("svg"));
 	return read.emplace(name, std::move(document)).first->second.child("svg");
+}
+
+std::string Sources::whoRefersTo(const std::string &id) const
+{
+	for (const auto &[file, drawing] : read)
+		if (const std::vector<std::string> wanted = referencesIn(drawing); std::ranges::count(wanted, id) > 0)
+			return file;
+	return "The movie";
+}
+
+void Sources::checkReferences(pugi::xml_node movie)
+{
+	std::set<std::string> known;
+	for (const pugi::xpath_node &id : movie.select_nodes(".//@id"))
+		known.insert(id.attribute().value());
+	for (const std::string &id : referencesIn(movie)) {
+		if (known.contains(id))
+			continue;
+		std::vector<std::string> materials;
+		for (const pugi::xml_node material : drawing("materials/common.svg").child("defs"))
+			materials.emplace_back(material.attribute("id").value());
+		throw std::runtime_error(whoRefersTo(id) + " refers to \"" + id +
+								 "\", but nothing is called so. Props paint with " + listOf(materials) + '.');
+	}
 }
 
 std::vector<std::string> Sources::files() const

@@ -28,6 +28,8 @@ public:
 	pugi::xml_node face(const std::string &family, int number);
 	/// What it looks like without its colours.
 	const Look &look(const std::string &family, int number);
+	/// Throws when a movie refers to what isn't in it, and names the drawing that does so.
+	void checkReferences(pugi::xml_node movie);
 	bool has(const std::string &name) const { return std::filesystem::exists(folder / name); }
 	/// The files that have been read until now.
 	std::vector<std::string> files() const;
@@ -37,6 +39,8 @@ public:
 
 private:
 	std::string nearestTo(const std::string &name) const;
+	/// The first drawing that does so.
+	std::string whoRefersTo(const std::string &id) const;
 	std::filesystem::path folder;
 	std::map<std::string, pugi::xml_document> read;
 	std::map<std::pair<std::string, int>, Look> looks;
