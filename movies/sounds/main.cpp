@@ -10,25 +10,25 @@ static void write(const sounds::Effects &effects, const std::filesystem::path &f
 		effect.write(folder / (name + ".ogg"), 1, 0.5);
 }
 
-/// Plays what the game lets hear: one piece of music, or all effects into a folder, with finds for each of the pieces.
+/// Plays what the game lets hear into a folder: a piece of music with the finds that suit it, or all other noises.
 int main(int argc, char **argv)
 {
-	if (argc != 3) {
-		std::cerr << "make-sounds PIECE.notes FILE.ogg\nmake-sounds PIECES FOLDER\n";
+	if (argc != 2 && argc != 3) {
+		std::cerr << "make-sounds PIECE.notes FOLDER\nmake-sounds FOLDER\n";
 		return 2;
 	}
 	try {
-		if (!std::filesystem::is_directory(argv[1])) {
-			sounds::play(argv[1]).write(argv[2], 2, 0.3);
+		const std::filesystem::path folder = argv[argc - 1];
+		if (argc == 3) {
+			const std::filesystem::path notes = argv[1];
+			write(sounds::finds(sounds::bellOver(notes)), folder / "finds" / notes.stem());
+			sounds::play(notes).write(folder / (notes.stem().string() + ".ogg"), 2, 0.3);
 			return 0;
 		}
-		const std::filesystem::path folder = argv[2];
 		write(sounds::steps(), folder / "steps");
-		write(sounds::toys(), folder / "toys");
 		for (const auto &[material, effects] : sounds::things())
 			write(effects, folder / "things" / material);
-		for (const auto &piece : std::filesystem::directory_iterator(argv[1]))
-			write(sounds::finds(sounds::bellOver(piece)), folder / "finds" / piece.path().stem());
+		write(sounds::toys(), folder / "toys");
 	} catch (const std::exception &error) {
 		std::cerr << "make-sounds: " << error.what() << '\n';
 		return 1;
