@@ -55,7 +55,7 @@ static void converse(script::PlayScript &script)
 static int play(script::PlayScript &script, const std::string &file)
 {
 	std::ifstream lines(file);
-	if (!lines) {
+	if (!lines || std::filesystem::is_directory(file)) {
 		std::cerr << file << " can't be read\n";
 		return 2;
 	}
