@@ -138,7 +138,7 @@ TEST_F(FolderFilesTest, LoseNothingOnAFullDisk)
 		fillDisk();
 		return files.write("purse", large);
 	});
-	EXPECT_EQ(WEXITSTATUS(status), 0) << "A file that wasn't written whole must not count as written";
+	EXPECT_EQ(status, 0) << "A file that wasn't written whole must not count as written";
 	EXPECT_EQ(files.read("purse"), old);
 }
 

@@ -1,10 +1,10 @@
 #include "device/Links.h"
 #include "device/FolderFiles.h"
 #include "device/SystemBrowser.h"
+#include "tests/Patience.h"
 
 #include <cstdlib>
 #include <gtest/gtest.h>
-#include <thread>
 
 TEST(Links, LeadToPagesAndMailsAndNothingElse)
 {
@@ -37,8 +37,7 @@ TEST(SystemBrowser, HandsOverTheLinkAsItIs)
 	device::SystemBrowser browser;
 	browser.open("file:///etc/passwd");
 	browser.open("https://brinmoor.example/?a=1&b=$(reboot);`reboot`|'\"");
-	while (!files.read("xdg-open.opened"))
-		std::this_thread::yield();
+	EXPECT_TRUE(comes([&] { return files.read("xdg-open.opened"); }));
 	EXPECT_EQ(files.read("xdg-open.opened"), "https://brinmoor.example/?a=1&b=$(reboot);`reboot`|'\"|");
 
 	setenv("PATH", path.c_str(), 1);

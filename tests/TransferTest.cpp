@@ -1,5 +1,6 @@
 #include "device/CurlHttp.h"
 #include "server/MovieServer.h"
+#include "tests/Patience.h"
 
 #include <algorithm>
 #include <arpa/inet.h>
@@ -32,23 +33,21 @@ protected:
 			address, {.progress = [&](auto loaded, auto total) { result.loaded = loaded, result.total = total; },
 						 .done = [&](std::string body) { result.body = std::move(body), ended = true; },
 						 .failed = [&](int code) { result.failure = code, ended = true; }});
-		while (!ended)
-			deliverNext();
+		deliverUntil(ended);
 		return result;
 	}
 
-	void deliverNext()
+	void deliverUntil(const bool &ended)
 	{
-		news.wait(false);
-		news = false;
-		http.deliver();
+		EXPECT_TRUE(comes([&] {
+			if (news.exchange(false))
+				http.deliver();
+			return ended;
+		}));
 	}
 
 	std::atomic<bool> news = false;
-	device::CurlHttp http{[this] {
-		news = true;
-		news.notify_one();
-	}};
+	device::CurlHttp http{[this] { news = true; }};
 	const std::filesystem::path folder =
 		std::filesystem::path(testing::TempDir()) / ("movies-" + std::to_string(getpid()));
 };
@@ -218,8 +217,7 @@ protected:
 		web.Get("/file", [](const auto &, auto &answer) { answer.set_redirect("file:///etc/hostname"); });
 		address = "http://127.0.0.1:" + std::to_string(web.bind_to_any_port("127.0.0.1"));
 		thread = std::thread([this] { web.listen_after_bind(); });
-		while (!web.is_running())
-			std::this_thread::yield();
+		ASSERT_TRUE(comes([this] { return web.is_running(); }));
 	}
 	void TearDown() override
 	{
@@ -257,8 +255,7 @@ TEST_F(BadServerTest, NothingIsHeardOfATransferThatWasCalledOff)
 		heard = true;
 		transfer.reset();
 	}});
-	while (!heard)
-		deliverNext();
+	deliverUntil(heard);
 	for (int i = 0; i < 3; ++i)
 		get(address + "/broken");
 }
