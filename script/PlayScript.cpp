@@ -156,9 +156,11 @@ std::vector<PlayScript::Form> PlayScript::forms()
 
 		{"expect scene LABEL", [this](const Words &words) { expectScene(words[2]); }},
 		{"expect frame NAME N", [this](const Words &words) { expectFrame(words[2], whole(words[3])); }},
-		{"expect shown NAME", [this](const Words &words) { expectShown(player().find(words[2])); }},
-		{"expect hidden NAME",
-			[this](const Words &words) { expect(!player().shows(player().find(words[2])), "it is shown"); }},
+		{"expect shown NAME",
+			[this](const Words &words) {
+				expect(isSeen(player().find(words[2])), "it is hidden, lies behind something or shows nothing");
+			}},
+		{"expect hidden NAME", [this](const Words &words) { expect(!isSeen(player().find(words[2])), "it is shown"); }},
 		{"expect text NAME TEXT", [this](const Words &words) { expectText(words[2], words[3]); }},
 		{"expect value FIELD N", [this](const Words &words) { expectValue(words[2], whole(words[3])); }},
 
@@ -324,16 +326,17 @@ void PlayScript::expectScene(const std::string &label)
 }
 
 /// Without what is shown, the picture would be another one.
-void PlayScript::expectShown(const Clip &clip)
+bool PlayScript::isSeen(const Clip &clip)
 {
-	expect(player().shows(clip), "it is hidden");
+	if (!player().shows(clip))
+		return false;
 	const Picture with = look();
 	clip.hide();
 	const Picture without = look();
 	clip.show();
 	const stage::Rect all = clip.bounds();
 	const stage::Rect seen = difference(with, without);
-	expect(seen.width * seen.height > all.width * all.height / 2, "it lies behind something or shows nothing");
+	return seen.width * seen.height > all.width * all.height / 2;
 }
 
 PlayScript::Picture PlayScript::look()

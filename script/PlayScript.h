@@ -76,7 +76,7 @@ private:
 	void scrollTo(const stage::Clip &slot);
 	void expect(bool holds, const std::string &otherwise);
 	void expectScene(const std::string &label);
-	void expectShown(const stage::Clip &clip);
+	bool isSeen(const stage::Clip &clip);
 	Picture look();
 	void expectFrame(const std::string &name, int frame);
 	void expectText(const std::string &name, const std::string &text);

@@ -143,10 +143,11 @@ static bool isThere(const script::Player &player, const std::string &name)
 static void measureLevel(app::Game &game, script::Player &player, int number)
 {
 	const std::string icon = 'a' + std::to_string(number);
-	while (!isThere(player, icon)) {
-		player.tap("L2");
-		live(game, 600);
-	}
+	for (const char *arrow : {"L1", "L2"})
+		while (!isThere(player, icon) && isThere(player, arrow)) {
+			player.tap(arrow);
+			live(game, 600);
+		}
 	player.tap(icon);
 	live(game, 2000);
 	const stage::Clip level = player.find("gamecontainer.gameMc");
