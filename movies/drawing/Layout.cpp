@@ -42,9 +42,9 @@ double fit(const Rect &size, const Rect &box)
 	return std::min(box.width / size.width, box.height / size.height);
 }
 
-static int linesOf(int count, int columns)
+int largestShare(int things, int among)
 {
-	return (count + columns - 1) / columns;
+	return (things + among - 1) / among;
 }
 
 int columnsFor(int count, const Rect &box)
@@ -52,7 +52,7 @@ int columnsFor(int count, const Rect &box)
 	int best = 1;
 	double largest = 0;
 	for (int columns = 1; columns <= count; ++columns) {
-		const double size = std::min(box.width / columns, box.height / linesOf(count, columns));
+		const double size = std::min(box.width / columns, box.height / largestShare(count, columns));
 		if (size > largest + 0.01) {
 			largest = size;
 			best = columns;
@@ -68,7 +68,7 @@ std::vector<Rect> cells(int count, const Rect &box)
 
 std::vector<Rect> cells(int count, const Rect &box, int columns)
 {
-	const int lines = linesOf(count, columns);
+	const int lines = largestShare(count, columns);
 	const double size = std::min(box.width / columns, box.height / lines);
 	std::vector<Rect> cells;
 	for (int index = 0; index < count; ++index) {
@@ -84,7 +84,7 @@ Point fromMiddle(int thing, int count, int columns)
 {
 	const int line = thing / columns;
 	const int inLine = std::min(columns, count - line * columns);
-	return {thing % columns - (inLine - 1) / 2.0, line - (linesOf(count, columns) - 1) / 2.0};
+	return {thing % columns - (inLine - 1) / 2.0, line - (largestShare(count, columns) - 1) / 2.0};
 }
 
 std::string number(double value)

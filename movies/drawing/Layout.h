@@ -21,6 +21,8 @@ double distance(Point from, Point to);
 /// By how much something of that size grows until it fills the box one way.
 double fit(const Rect &size, const Rect &box);
 
+/// How many things the fullest of so many lines has: also how many lines there are where the columns are given.
+int largestShare(int things, int among);
 /// How many columns show so many things best in a box of that shape.
 int columnsFor(int count, const Rect &box);
 /// Square places for so many things, line by line; a last line that isn't full stands in the middle.

@@ -74,7 +74,7 @@ void Chain::draw(const Sheet &sheet, const Told &links) const
 		sheet.emptyDials(sheet.paper, {room.x + 150, room.y + room.height - low, room.width - 300, low});
 		room.height -= low + 20;
 	}
-	const auto linesIn = [&](int columns) { return (int(own.size()) + columns - 1) / columns; };
+	const auto linesIn = [&](int columns) { return largestShare(int(own.size()), columns); };
 	const auto sizeIn = [&](int columns) {
 		return fit(linkSize(*this), {0, 0, room.width / columns, room.height / linesIn(columns)});
 	};

@@ -74,9 +74,9 @@ void Growing::draw(const Sheet &sheet, const Told &things) const
 	const int largest = std::ranges::max(things, {}, &Thing::size).size;
 	const std::vector<int> own = sheet.ownOf(int(things.size()));
 	const Rect room = shrunk(sheet.whole(), 0.95);
-	const int most = (int(things.size()) + sheet.parts - 1) / sheet.parts;
+	const int most = largestShare(int(things.size()), sheet.parts);
 	const int lines = room.height > 900 && most > 4 ? 2 : 1;
-	const int columns = (most + lines - 1) / lines;
+	const int columns = largestShare(most, lines);
 	const double width = room.width / columns;
 	const double height = room.height / lines - board - 10;
 

@@ -88,7 +88,7 @@ void Key::drawWearers(const Sheet &sheet, const Told &told, const Rect &box) con
 {
 	const int count = int(told.key.size());
 	const int lines = stands && box.height > box.width / 2 ? 2 : 1;
-	const int inLine = (count + lines - 1) / lines;
+	const int inLine = largestShare(count, lines);
 	const double high = box.height / lines;
 	const double pitch = box.width / inLine;
 	const double size = std::min(pitch, high / 1.36);

@@ -150,7 +150,7 @@ static Labyrinth::Told digAnywhere(const Lock &lock, int ends)
 	constexpr int tries = 200;
 	Chance chance(lock.scene);
 	const int things = lock.length() + 2 + 2 * ends;
-	for (int columns = (things + rows - 1) / rows; columns <= mostColumns; ++columns) {
+	for (int columns = largestShare(things, rows); columns <= mostColumns; ++columns) {
 		Digger digger(columns, rows, chance);
 		for (int count = 0; count < tries; ++count)
 			if (const std::optional<Labyrinth::Told> told = dig(lock, digger, chance, ends))

@@ -21,7 +21,7 @@ public:
 		bend = isFree && !isStraight ? 0.16 : 0;
 		isTurned = isFree && sheet.parts == 1 && sheet.height > Sheet::width;
 		const int columns = int(right - left) + 1;
-		const int most = (columns + sheet.parts - 1) / sheet.parts;
+		const int most = largestShare(columns, sheet.parts);
 		const int own = std::min(most, columns - most * sheet.part);
 		left += most * sheet.part;
 		pitch = {Sheet::width / own, sheet.height / (low + 1)};

@@ -13,7 +13,7 @@ Laundry::Told Laundry::tell(const Lock &lock) const
 void Laundry::draw(const Sheet &sheet, const Told &told) const
 {
 	const int columns = sheet.lock.columns;
-	const int rows = (int(told.size()) + columns - 1) / columns;
+	const int rows = largestShare(int(told.size()), columns);
 	const double pitch = Sheet::width / columns;
 	const double high = sheet.height / rows;
 	const double bed = std::min(high * 0.24, pitch * 0.3);

@@ -27,10 +27,10 @@ March marchOn(const Rect &room, const Runs &loads, double carrierHeight)
 	March best;
 	for (int lines = 1; lines <= count; ++lines)
 		for (int across = 2; across <= widest; ++across) {
-			const int columns = (count + lines - 1) / lines;
+			const int columns = largestShare(count, lines);
 			const double height = room.height / lines * 0.96;
 			const double carrier = std::min(room.width / columns * 0.86, height * 0.42 / carrierHeight);
-			const int rows = (most + across - 1) / across;
+			const int rows = largestShare(most, across);
 			const double thing = std::min(carrier / across, (height - carrier * carrierHeight) / rows);
 			if (thing > best.thing * asGood)
 				best = {columns, lines, across, carrier, thing};

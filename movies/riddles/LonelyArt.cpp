@@ -32,7 +32,7 @@ static void drawGroup(const Sheet &sheet, const std::string &holder, const Lonel
 static void drawWashing(const Sheet &sheet, const Lonely &twins, const Lonely::Group &group, const Rect &box)
 {
 	constexpr int perLine = 2;
-	const int lines = (int(group.size()) + perLine - 1) / perLine;
+	const int lines = largestShare(int(group.size()), perLine);
 	// Who hangs alone is no larger than others.
 	const double width = std::min(box.width, box.height / std::max(2, lines) * 1.8) * 0.9;
 	const double left = box.middle().x - width / 2;
@@ -62,7 +62,7 @@ void Lonely::draw(const Sheet &sheet, const Told &groups) const
 	const Rect room = shrunk(sheet.whole(), 0.97);
 	const int count = int(own.size());
 	const int columns = std::min(count, sheet.lock.columns);
-	const int lines = (count + columns - 1) / columns;
+	const int lines = largestShare(count, columns);
 	const double width = room.width / columns;
 	const double height = std::min(room.height / lines, width * 1.9);
 	for (int index = 0; index < count; ++index) {

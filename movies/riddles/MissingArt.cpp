@@ -87,7 +87,7 @@ void Missing::draw(const Sheet &sheet, const Told &told) const
 	// All stand side by side as the dials do, unless the paper is far too high for that.
 	const int count = int(own.size());
 	const int lines = room.height > room.width * 0.9 && count > 3 ? 2 : 1;
-	const int columns = (count + lines - 1) / lines;
+	const int columns = largestShare(count, lines);
 	// Compartments that another clue shows are closed here: so everybody sees which dials these ones are for.
 	constexpr double closed = 0.16;
 	const int before = lines == 1 ? own.front() : 0;

@@ -20,7 +20,7 @@ void Nesting::drawPortraits(const Sheet &sheet, const Told &told) const
 {
 	const int count = int(told.size());
 	const int rows = sheet.height > Sheet::width * 0.5 && count > 3 ? 2 : 1;
-	const int columns = (count + rows - 1) / rows;
+	const int columns = largestShare(count, rows);
 	const double high = sheet.height / rows;
 	const double width = std::min(Sheet::width / columns * 0.8, (high - 60) / slender);
 	const double height = width * slender;

@@ -37,7 +37,7 @@ void Prices::draw(const Sheet &all, const Told &told) const
 	constexpr double shelf = 0.67;
 	const int count = int(told.size());
 	const int columns = columnsFor(count, sheet.whole());
-	const int lines = (count + columns - 1) / columns;
+	const int lines = largestShare(count, columns);
 	const double width = Sheet::width / columns;
 	const double height = sheet.height / lines;
 	const double size = std::min(width * 0.76, height * shelf * 0.94);

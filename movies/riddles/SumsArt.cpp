@@ -15,7 +15,6 @@ struct Pearls {
 	int inLine = 5;
 	double pitch = 0;
 
-	static int linesOf(int count, int inLine) { return (count + inLine - 1) / inLine; }
 	double along(int column) const { return pitch * (column + (column >= 5 ? gap : 0)); }
 	double width() const { return along(inLine - 1) + pitch; }
 };
@@ -23,7 +22,7 @@ struct Pearls {
 static void drawPearls(const Sheet &sheet, const Pearls &pearls, int count, Point left)
 {
 	const double pitch = pearls.pitch;
-	const int lines = Pearls::linesOf(count, pearls.inLine);
+	const int lines = largestShare(count, pearls.inLine);
 	Pen::rectangle(sheet.paper, {left.x - 6, left.y - pitch * lines / 2 - 6, pearls.width() + 12, pitch * lines + 12},
 		{{"rx", number(pitch * 0.4)}, {"fill", "#2c4f7a"}});
 	for (int pearl = 0; pearl < count; ++pearl) {
@@ -69,10 +68,10 @@ static void drawBalance(
 						size, {x + size * (double(thing) - (double(sum.kinds.size()) - 1) / 2), low - size / 2 + 3}));
 		} else {
 			const int inLine = greatest > 10 ? 10 : 5;
-			const int lines = std::max(Pearls::linesOf(greatest, inLine), 2);
+			const int lines = std::max(largestShare(greatest, inLine), 2);
 			const Pearls pearls{inLine,
 				std::min((pan * 0.78 - 12) / (inLine + (inLine > 5 ? Pearls::gap : 0)), (low - beam) * 0.66 / lines)};
-			const double high = pearls.pitch * Pearls::linesOf(sum.total, inLine);
+			const double high = pearls.pitch * largestShare(sum.total, inLine);
 			// A knob makes a weight of them.
 			Pen::rectangle(sheet.paper, {x - 11, low - high - 30, 22, 24}, {{"rx", "9"}, {"fill", "url(#brass)"}});
 			drawPearls(sheet, pearls, sum.total, {x - pearls.width() / 2, low - high / 2 - 6});

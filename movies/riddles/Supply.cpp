@@ -9,7 +9,7 @@ static constexpr int inRow = 5;
 
 static int rowsFor(int things)
 {
-	return (things + inRow - 1) / inRow;
+	return largestShare(things, inRow);
 }
 
 Supply::Told Supply::tell(const Lock &lock) const

@@ -21,9 +21,9 @@ struct Course {
 	std::vector<std::pair<int, int>> cells;
 
 	Course(const Rect &box, int stops, int wanted, bool coils)
-		: box(box), columns(columnsFor(stops, box)), lines(wanted > 0 ? wanted : (stops + columns - 1) / columns)
+		: box(box), columns(columnsFor(stops, box)), lines(wanted > 0 ? wanted : largestShare(stops, columns))
 	{
-		columns = (stops + lines - 1) / lines;
+		columns = largestShare(stops, lines);
 		for (int stop = 0; stop < stops; ++stop)
 			cells.emplace_back(stop % columns, stop / columns);
 		if (coils)

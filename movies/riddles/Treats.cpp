@@ -40,7 +40,7 @@ void Treats::draw(const Sheet &sheet, const Told &told) const
 	const double width = Sheet::width / double(own.size());
 	const int most = std::ranges::max(told, {}, &Runs::value_type::second).second;
 	const auto sizeWith = [&](int inLine) {
-		return std::min(width * 0.72 / inLine, sheet.height / ((most + inLine - 1) / inLine));
+		return std::min(width * 0.72 / inLine, sheet.height / largestShare(most, inLine));
 	};
 	const int inLine = sizeWith(2) > sizeWith(3) ? 2 : 3;
 	const double size = sizeWith(inLine);

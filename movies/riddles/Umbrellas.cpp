@@ -40,7 +40,7 @@ static void drawFriends(
 static int linesFor(int pictures, const Rect &box)
 {
 	const auto sizeIn = [&](int lines) {
-		const int columns = (pictures + lines - 1) / lines;
+		const int columns = largestShare(pictures, lines);
 		return std::min(box.width / columns * 0.4, box.height / lines * 0.57);
 	};
 	int best = 1;

@@ -61,7 +61,6 @@ AnswerArt::Page AnswerArt::layOut(const Signs &signs, const Range &told, const S
 {
 	box.y /= signs.height;
 	box.height /= signs.height;
-	const auto linesOf = [](int count, int columns) { return (count + columns - 1) / columns; };
 	int most = 0;
 	for (int piece = 0; piece < share.pieces; ++piece)
 		most = std::max(most, ownOf(piece, share.pieces, told, signs.count).size);
@@ -72,12 +71,12 @@ AnswerArt::Page AnswerArt::layOut(const Signs &signs, const Range &told, const S
 	Page page;
 	const Range own = ownOf(share.piece, share.pieces, told, signs.count);
 	int columns = std::clamp(own.size, 1, fitting);
-	int lines = linesOf(own.size, columns);
+	int lines = largestShare(own.size, columns);
 	// Several lines run on over all pieces, since these look like one sheet again.
 	const bool runOn = share.pieces > 1 && most > fitting;
 	if (runOn) {
 		columns = fitting;
-		lines = linesOf(signs.count, columns * share.pieces);
+		lines = largestShare(signs.count, columns * share.pieces);
 		page.runsOn = share.piece < share.pieces - 1;
 	}
 	for (int sign = 0; sign < signs.count; ++sign)
@@ -241,7 +240,7 @@ static void drawStroke(pugi::xml_node into, const std::vector<Point> &way, doubl
 AnswerArt::Signs AnswerArt::strokeSigns(const engine::SequenceLock &lock, const Spot &spot)
 {
 	const int columns = columnsFor(lock.buttons, pen.placeIn(spot.prop, "lock"));
-	const int lines = (lock.buttons + columns - 1) / columns;
+	const int lines = largestShare(lock.buttons, columns);
 	std::vector<int> placeOf(lock.buttons + 1);
 	for (int place = 0; int button : buttonsByPlace(lock, spot))
 		placeOf[button] = place++;

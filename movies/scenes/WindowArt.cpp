@@ -28,7 +28,7 @@ struct SideBySide {
 		const Rect room = {0, 0, closeUp.width / paper.width, closeUp.height / paper.height};
 		const bool fitsOneLine = cells(count, room, count).front().width > 0.8 * cells(count, room).front().width;
 		const int columns = isTorn || fitsOneLine ? count : columnsFor(count, room);
-		const int lines = (count + columns - 1) / columns;
+		const int lines = largestShare(count, columns);
 		scale = fit(paper,
 			{0, 0, (closeUp.width - gap * (columns - 1)) / columns, (closeUp.height - gap * (lines - 1)) / lines});
 		const double width = paper.width * scale + gap;
