@@ -123,7 +123,7 @@ class Device {
 public:
 	virtual ~Device() = default;
 	virtual Files &files() = 0;
-	/// The content of a file that is packaged with the app, such as "Asset/app.svg". Empty when there is none.
+	/// The content of a file that is packaged with the app, such as "Asset/velto1.svg". Empty when there is none.
 	virtual std::optional<std::string> packaged(const std::string &path) = 0;
 	virtual Sounds &sounds() = 0;
 	virtual Http &http() = 0;

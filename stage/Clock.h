@@ -15,7 +15,6 @@ public:
 
 	void advance(double milliseconds);
 	double untilNext() const;
-	double now() const { return time; }
 	/// Whether the picture changes by itself.
 	bool moves() const { return !glides.empty() || ticks(); }
 

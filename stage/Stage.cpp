@@ -158,11 +158,6 @@ double Stage::untilNext() const
 	return own->clock.untilNext();
 }
 
-double Stage::now() const
-{
-	return own->clock.now();
-}
-
 int Stage::random(int first, int last)
 {
 	return std::uniform_int_distribution(first, last)(own->chance);

@@ -49,7 +49,6 @@ public:
 	void advance(double milliseconds);
 	/// How long nothing will happen by itself; infinity while everything stands still.
 	double untilNext() const;
-	double now() const;
 
 	/// Hears of everything that code asks for and a movie lacks, once each. Without anybody it goes to the console.
 	void onMissing(std::function<void(const std::string &what)> tell);

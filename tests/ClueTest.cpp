@@ -8,7 +8,6 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
-#include <set>
 #include <sstream>
 
 using engine::Row;
@@ -17,21 +16,16 @@ using stage::operator*;
 
 namespace {
 
-/// A face as a player sees it on a clue, and how often it is to be pressed; face 0 is an empty frame. Where buttons
-/// have no faces, a line leads over them.
+/// A face as a player sees it on a clue; face 0 is an empty frame. Where buttons have no faces, a line leads over them.
 struct Sign {
 	int face = 0;
-	int times = 0;
 	std::vector<int> line;
 	Point at;
 	double size = 0;
 
 	bool isTold() const { return face || !line.empty(); }
 	/// Wherever they stand.
-	bool operator==(const Sign &other) const
-	{
-		return face == other.face && times == other.times && line == other.line;
-	}
+	bool operator==(const Sign &other) const { return face == other.face && line == other.line; }
 };
 
 using Signs = std::vector<Sign>;
@@ -104,7 +98,6 @@ private:
 			read(svg.select_node(("defs/*[@id='" + href.substr(1) + "']").c_str()).node(), place);
 		if (node.attribute("stroke-dasharray") && is(node, "stroke", ink))
 			add(around, 0, movies::boxOf(node));
-		readCount(node);
 		readLine(node, around);
 		for (const pugi::xml_node child : node.children())
 			read(child, place);
@@ -112,18 +105,7 @@ private:
 
 	void add(const cairo_matrix_t &place, int face, const movies::Rect &box = movies::square(100))
 	{
-		signs.push_back({face, 0, {}, stage::through(place, box.middle()), stage::through(place, box).width});
-	}
-
-	/// A dot below a face stands for a press, or a thing that suits the face.
-	void readCount(pugi::xml_node node)
-	{
-		const bool isDot = is(node, "fill", "#8c2434") && node.name() == std::string_view("circle");
-		static const std::set<std::string> tallies = {"apple", "gold-coin", "horseshoe", "sugar-lump"};
-		const std::string href = node.attribute("href").value();
-		const bool isThing = href.starts_with("#prop-clues-") && tallies.count(href.substr(12)) > 0;
-		if ((isDot || isThing) && !signs.empty())
-			++signs.back().times;
+		signs.push_back({face, {}, stage::through(place, box.middle()), stage::through(place, box).width});
 	}
 
 	/// The buttons are there, small, and a line leads from one to the next.
@@ -184,11 +166,11 @@ std::vector<int> told(const std::vector<Signs> &parts)
 			if (index >= part.size() || !part[index].isTold())
 				continue;
 			++tellers;
-			answer.insert(answer.end(), std::max(1, part[index].times), part[index].face);
-			if (!part[index].line.empty()) {
-				answer.pop_back();
-				answer.insert(answer.end(), part[index].line.begin(), part[index].line.end());
-			}
+			const std::vector<int> &line = part[index].line;
+			if (line.empty())
+				answer.push_back(part[index].face);
+			else
+				answer.insert(answer.end(), line.begin(), line.end());
 		}
 		EXPECT_EQ(tellers, 1) << "at sign " << index + 1;
 	}

@@ -353,11 +353,6 @@ bool Pen::isCounted(const std::string &family)
 	return sources.drawing(fileOf("faces/" + family)).attribute("data-counted").as_bool();
 }
 
-std::string Pen::tallyOf(const std::string &family)
-{
-	return sources.drawing(fileOf("faces/" + family)).attribute("data-tally").as_string();
-}
-
 int Pen::signOf(const std::string &family)
 {
 	return sources.drawing(fileOf("faces/" + family)).attribute("data-sign").as_int(1);

@@ -100,8 +100,6 @@ public:
 	int faceCount(const std::string &family);
 	/// Whether its faces are numbers or letters, which everybody knows the order of.
 	bool isCounted(const std::string &family);
-	/// What a clue counts presses in; empty for plain dots.
-	std::string tallyOf(const std::string &family);
 	/// The face that stands for all of them on what is written outside of an item.
 	int signOf(const std::string &family);
 

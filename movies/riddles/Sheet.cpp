@@ -140,11 +140,6 @@ std::string Sheet::clip(const Rect &box, double round) const
 				corner(1, -1) + 'Z');
 }
 
-std::string Sheet::shared(const std::string &id, const std::function<void(pugi::xml_node)> &draw) const
-{
-	return pen.shared(id, draw);
-}
-
 Chance::Chance(const std::string &name) : state(2166136261u)
 {
 	for (const unsigned char letter : name)

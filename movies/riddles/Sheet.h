@@ -64,8 +64,6 @@ public:
 	std::string clip(const std::string &outline) const;
 	/// The same for a box with round corners.
 	std::string clip(const Rect &box, double round) const;
-	/// A part of the movie's library, drawn when it is first asked for, as "#id".
-	std::string shared(const std::string &id, const std::function<void(pugi::xml_node)> &draw) const;
 
 	/// Whether the faces of the lock are mere signs, which need something to stand on.
 	bool isInk() const { return pen.isInk(lock.family); }

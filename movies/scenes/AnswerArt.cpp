@@ -39,8 +39,8 @@ static Range ownOf(int piece, int pieces, const Range &told, int count)
 struct AnswerArt::Signs {
 	int count = 0;
 	std::function<void(pugi::xml_node into, int sign, const Rect &place)> draw;
-	/// What leads from one to the next.
-	Lead lead = Lead::none;
+	/// Whether arrows lead from one to the next.
+	bool haveOrder = false;
 	/// How much higher than wide each one is.
 	double height = 1;
 	/// How many stand in a line; 0 for as many as fit best.
@@ -51,8 +51,6 @@ struct AnswerArt::Signs {
 struct AnswerArt::Page {
 	std::vector<int> signs;
 	std::vector<Rect> places;
-	/// Its lines go on at the next piece.
-	bool runsOn = false;
 };
 
 /// Orders are read line by line, as a text is; what stands side by side stands in the middle. Signs are equally large
@@ -64,7 +62,7 @@ AnswerArt::Page AnswerArt::layOut(const Signs &signs, const Range &told, const S
 	int most = 0;
 	for (int piece = 0; piece < share.pieces; ++piece)
 		most = std::max(most, ownOf(piece, share.pieces, told, signs.count).size);
-	const bool fitsOneLine = signs.lead == Lead::arrows && box.width / most > 0.7 * cells(most, box).front().width;
+	const bool fitsOneLine = signs.haveOrder && box.width / most > 0.7 * cells(most, box).front().width;
 	const int fitting = signs.columns ? std::min(signs.columns, most) : fitsOneLine ? most : columnsFor(most, box);
 	const double size = cells(most, box, fitting).front().width;
 
@@ -77,7 +75,6 @@ AnswerArt::Page AnswerArt::layOut(const Signs &signs, const Range &told, const S
 	if (runOn) {
 		columns = fitting;
 		lines = largestShare(signs.count, columns * share.pieces);
-		page.runsOn = share.piece < share.pieces - 1;
 	}
 	for (int sign = 0; sign < signs.count; ++sign)
 		if (runOn ? sign / columns % share.pieces == share.piece : own.holds(sign))
@@ -85,7 +82,7 @@ AnswerArt::Page AnswerArt::layOut(const Signs &signs, const Range &told, const S
 
 	const Point middle = box.middle();
 	const Rect filled = {middle.x - size * columns / 2, middle.y - size * lines / 2, size * columns, size * lines};
-	page.places = cells(signs.lead == Lead::none ? int(page.signs.size()) : lines * columns, filled, columns);
+	page.places = cells(signs.haveOrder ? lines * columns : int(page.signs.size()), filled, columns);
 	for (Rect &place : page.places) {
 		place.y *= signs.height;
 		place.height *= signs.height;
@@ -105,9 +102,8 @@ void AnswerArt::draw(pugi::xml_node into, const engine::Row &lock, const Rect &b
 			signs.draw(into, page.signs[index], place);
 		else
 			drawGap(into, shrunk(place, 0.66));
-		const bool endsLine = index + 1 == page.signs.size() || page.places[index + 1].y > place.y;
-		if (page.signs[index] + 1 < signs.count)
-			drawLead(into, signs.lead, place, endsLine && !page.runsOn);
+		if (signs.haveOrder && page.signs[index] + 1 < signs.count)
+			drawArrow(into, place);
 	}
 }
 
@@ -120,16 +116,13 @@ void AnswerArt::drawGap(pugi::xml_node into, const Rect &box)
 			{"stroke-dasharray", number(box.width * 0.14)}});
 }
 
-/// Leads from one sign to the next. Arrows also lead on to the next line.
-void AnswerArt::drawLead(pugi::xml_node into, Lead lead, const Rect &place, bool endsLine)
+/// Leads from one sign to the next, also to the next line.
+void AnswerArt::drawArrow(pugi::xml_node into, const Rect &place)
 {
 	const Point between = {place.x + place.width, place.y + place.width / 2};
-	if (lead == Lead::dots && !endsLine)
-		Pen::dot(into, between, place.width * 0.045, ink);
-	if (lead == Lead::arrows)
-		Pen::add(into, "path",
-			{{"d", "M-7 -4H0V-11L11 0L0 11V4H-7Z"}, {"fill", lineColour},
-				{"transform", translate(between, place.width / 100)}});
+	Pen::add(into, "path",
+		{{"d", "M-7 -4H0V-11L11 0L0 11V4H-7Z"}, {"fill", lineColour},
+			{"transform", translate(between, place.width / 100)}});
 }
 
 void AnswerArt::drawWriting(pugi::xml_node into, const Rect &box)
@@ -156,12 +149,9 @@ AnswerArt::Signs AnswerArt::signsOf(const engine::Row &lock, const Share &share)
 	const Spot &spot = scenery.spot(lock.scene);
 	if (const auto *dials = std::get_if<engine::DialLock>(&lock.mechanism))
 		return dialSigns(*dials, spot, share);
-	const auto &buttons = std::get<engine::SequenceLock>(lock.mechanism);
-	if (spot.faces.empty())
-		return strokeSigns(buttons, spot);
-	const std::size_t runs = runsOf(buttons.order).size();
-	const bool isCounted = 2 * buttons.order.size() >= 5 * runs && runs >= std::size_t(share.parts);
-	return isCounted ? countSigns(buttons.order, spot) : orderSigns(buttons.order, spot, share);
+	if (!spot.faces.empty())
+		throw std::runtime_error("The buttons of " + lock.scene + " have faces, so a riddle has to tell their order.");
+	return strokeSigns(std::get<engine::SequenceLock>(lock.mechanism), spot);
 }
 
 /// The faces stand in the same rows as the dials, or in one row over all pieces.
@@ -176,51 +166,6 @@ AnswerArt::Signs AnswerArt::dialSigns(const engine::DialLock &lock, const Spot &
 		.draw = [=, this](pugi::xml_node into, int sign,
 					const Rect &place) { pen.face(into, spot.faces, faces[sign], shrunk(place, 0.84)); },
 		.columns = columns};
-}
-
-/// Clues that each tell a part break their lines at the same places, whatever they are written on. Up to three signs
-/// stay in one line.
-AnswerArt::Signs AnswerArt::orderSigns(const std::vector<int> &order, const Spot &spot, const Share &share)
-{
-	const int count = int(order.size());
-	const int columns = count > 3 ? columnsFor(count, {0, 0, 3, 2}) : count;
-	return {.count = count,
-		.draw = [=, this](pugi::xml_node into, int press,
-					const Rect &place) { pen.face(into, spot.faces, order[press], shrunk(place, 0.84)); },
-		.lead = Lead::dots,
-		.columns = share.parts > share.pieces ? columns : 0};
-}
-
-/// Under each face lies a dot for each time that it is pressed, in lines of five, so that they are quickly counted. Few
-/// dots are larger, for small phones. Some faces have more telling things to count: lumps of sugar for cups.
-AnswerArt::Signs AnswerArt::countSigns(const std::vector<int> &order, const Spot &spot)
-{
-	constexpr int inLine = 5;
-	constexpr double faceShare = 0.76;
-	const Runs runs = runsOf(order);
-	const int most = std::ranges::max(runs, {}, &Runs::value_type::second).second;
-	const double pitch = 0.9 / std::clamp(most, inLine - 1, inLine);
-	const double radius = pitch * 0.36;
-	const std::string tally = pen.tallyOf(spot.faces);
-	return {.count = int(runs.size()),
-		.draw =
-			[=, this](pugi::xml_node into, int run, const Rect &place) {
-				const double width = place.width;
-				const auto [button, times] = runs[run];
-				const double middle = place.middle().x;
-				pen.face(into, spot.faces, button, square(width * faceShare, {middle, place.y + width / 2}));
-				for (int dot = 0; dot < times; ++dot) {
-					const int line = dot / inLine;
-					const Point at = {middle + width * pitch * fromMiddle(dot, times, inLine).x,
-						place.y + width * (0.92 + radius + pitch * line)};
-					if (tally.empty())
-						Pen::dot(into, at, width * radius, "#8c2434");
-					else
-						pen.put(into, tally, square(width * pitch * 0.94, at));
-				}
-			},
-		.lead = Lead::arrows,
-		.height = 0.93 + 2 * radius + pitch * ((most - 1) / inLine)};
 }
 
 /// A cord over buttons of that size, as if somebody had drawn it after pressing them. It begins at a green knot.
@@ -246,7 +191,8 @@ AnswerArt::Signs AnswerArt::strokeSigns(const engine::SequenceLock &lock, const 
 		placeOf[button] = place++;
 	const std::vector<std::vector<int>> strokes = strokesOf(lock.order, placeOf, columns);
 	if (strokes.size() > 6)
-		throw std::runtime_error("The buttons of " + spot.scene + " need faces, since its order jumps about.");
+		throw std::runtime_error(
+			"The buttons of " + spot.scene + " need faces and a riddle, since its order jumps about.");
 	return {.count = int(strokes.size()),
 		.draw =
 			[=](pugi::xml_node into, int stroke, const Rect &place) {
@@ -263,7 +209,7 @@ AnswerArt::Signs AnswerArt::strokeSigns(const engine::SequenceLock &lock, const 
 				std::ranges::transform(strokes[stroke], std::back_inserter(way), middle);
 				drawStroke(into, way, size);
 			},
-		.lead = Lead::arrows,
+		.haveOrder = true,
 		.height = double(lines) / columns};
 }
 

@@ -21,9 +21,9 @@ struct Share {
 /// Draws the answers of locks in the locks' own faces. One sees at first sight what to do:
 ///
 /// - dials as they stand on the lock;
-/// - buttons in the order in which they are pressed, dots leading from one to the next;
-/// - buttons that are pressed many times in a row with a dot for each press, arrows leading from one to the next;
 /// - buttons without faces as the way that a finger takes over them, stroke by stroke.
+///
+/// In which order buttons with faces are pressed is told by riddles alone.
 ///
 /// What another clue tells is an empty frame. So half a clue says that it is half, and which half.
 class AnswerArt {
@@ -35,17 +35,14 @@ public:
 	static void drawWriting(pugi::xml_node into, const Rect &box);
 
 private:
-	enum class Lead { none, dots, arrows };
 	struct Signs;
 	struct Page;
 	static Page layOut(const Signs &signs, const Range &told, const Share &share, Rect box);
 	static void drawGap(pugi::xml_node into, const Rect &box);
-	static void drawLead(pugi::xml_node into, Lead lead, const Rect &place, bool endsLine);
+	static void drawArrow(pugi::xml_node into, const Rect &place);
 
 	Signs signsOf(const engine::Row &lock, const Share &share);
 	Signs dialSigns(const engine::DialLock &lock, const Spot &spot, const Share &share);
-	Signs orderSigns(const std::vector<int> &order, const Spot &spot, const Share &share);
-	Signs countSigns(const std::vector<int> &order, const Spot &spot);
 	Signs strokeSigns(const engine::SequenceLock &lock, const Spot &spot);
 
 	Pen &pen;

@@ -13,10 +13,8 @@ void WindowArt::draw(pugi::xml_node into, const engine::Row &row)
 	const auto *collection = std::get_if<engine::Collection>(&row.mechanism);
 	if (!collection)
 		things.draw(into, row, closeUp);
-	else if (pen.hasPlace(prop, "clue"))
-		layPiecesTogether(into, row, prop, collection->items);
 	else
-		layOnTray(into, row, collection->items);
+		layPiecesTogether(into, row, prop, collection->items);
 	interface.addControl(into, "closeBtn");
 }
 
@@ -69,24 +67,6 @@ void WindowArt::layPiecesTogether(
 		layPaper(piece);
 		const double clueLeft = isTurned ? size.width - clue.x - clue.width : clue.x;
 		clues.drawPiece(piece, row.var, index, count, {clueLeft, clue.y, clue.width, clue.height});
-	}
-}
-
-/// Each thing with a tag that bears its part of the clue.
-void WindowArt::layOnTray(pugi::xml_node into, const engine::Row &row, const std::vector<int> &items)
-{
-	pen.put(into, "inside/tray", closeUp);
-	const int count = int(items.size());
-	const std::vector<Rect> places = cells(count, shrunk(closeUp, 0.88));
-	for (int index = 0; index < count; ++index) {
-		const auto [x, y, size, _] = shrunk(places[index], 0.94);
-		const Rect place = {x + size * 0.2, y, size * 0.6, size * 0.6};
-		things.drawItem(Pen::add(into, "g", {{"opacity", ThingArt::missing}}), items[index], place);
-		const pugi::xml_node piece = Pen::clip(into, "i" + std::to_string(index + 1));
-		things.drawItem(piece, items[index], place);
-		const Rect tag = {x + size * 0.1, y + size * 0.56, size * 0.8, size * 0.44};
-		Pen::card(piece, tag);
-		clues.drawPiece(piece, row.var, index, count, shrunk(tag, 0.94));
 	}
 }
 

@@ -18,7 +18,6 @@ public:
 private:
 	void layPiecesTogether(
 		pugi::xml_node into, const engine::Row &row, const std::string &prop, const std::vector<int> &items);
-	void layOnTray(pugi::xml_node into, const engine::Row &row, const std::vector<int> &items);
 
 	Pen &pen;
 	Clues &clues;
