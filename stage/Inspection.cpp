@@ -20,7 +20,7 @@ namespace {
 // Our largest movies need half of this at most.
 constexpr int mostElements = 40'000;
 /// Elements that are drawn, counted as often as something refers to them.
-constexpr double mostThings = 600'000;
+constexpr double mostThings = 1'200'000;
 constexpr int deepest = 50;
 /// Each takes a sheet as large as the screen.
 constexpr int mostLayers = 5;

@@ -241,7 +241,7 @@ static stage::Surface blurred(const stage::Sketch &sketch, const Rect &box, doub
 	const double scaleX = std::max(1.0, std::round(box.width * scale)) / box.width;
 	const double scaleY = std::max(1.0, std::round(box.height * scale)) / box.height;
 	stage::Surface picture = sketch.draw({box}, scaleX, scaleY, box).surface;
-	for (double size = points; size < 150; size *= 2) {
+	for (double size = points; size < 60; size *= 2) {
 		stage::Surface finer = stage::emptySurface(CAIRO_FORMAT_ARGB32,
 			2 * cairo_image_surface_get_width(picture.get()), 2 * cairo_image_surface_get_height(picture.get()));
 		spread(picture, finer, CAIRO_OPERATOR_SOURCE);
@@ -346,11 +346,6 @@ void Pen::faces(pugi::xml_node clip, const std::string &family, int count, const
 int Pen::faceCount(const std::string &family)
 {
 	return lastFrameOf(sources.drawing(fileOf("faces/" + family)));
-}
-
-bool Pen::isCounted(const std::string &family)
-{
-	return sources.drawing(fileOf("faces/" + family)).attribute("data-counted").as_bool();
 }
 
 int Pen::signOf(const std::string &family)

@@ -98,8 +98,6 @@ public:
 	/// Gives a clip one frame for each of the first so many pictures of a family.
 	void faces(pugi::xml_node clip, const std::string &family, int count, const Rect &box);
 	int faceCount(const std::string &family);
-	/// Whether its faces are numbers or letters, which everybody knows the order of.
-	bool isCounted(const std::string &family);
 	/// The face that stands for all of them on what is written outside of an item.
 	int signOf(const std::string &family);
 

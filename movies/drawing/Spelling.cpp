@@ -7,7 +7,7 @@
 namespace movies {
 
 /// What drawings say in our own words. FORMAT.md and PROPS.md tell what each means.
-static constexpr std::string_view known[] = {"data-braced", "data-built-in", "data-cast", "data-close", "data-counted",
+static constexpr std::string_view known[] = {"data-braced", "data-built-in", "data-cast", "data-close",
 	"data-each", "data-fade", "data-floor", "data-frames", "data-from", "data-hangs", "data-hinge", "data-ink",
 	"data-labels", "data-leans", "data-lies", "data-move", "data-name", "data-on", "data-place", "data-play",
 	"data-say", "data-sign", "data-soft", "data-sounds", "data-square", "data-stands", "data-torn", "data-touch",

@@ -125,23 +125,6 @@ void AnswerArt::drawArrow(pugi::xml_node into, const Rect &place)
 			{"transform", translate(between, place.width / 100)}});
 }
 
-void AnswerArt::drawWriting(pugi::xml_node into, const Rect &box)
-{
-	constexpr double length = 160;
-	constexpr double height = 20;
-	const Rect page = shrunk(box, 0.84);
-	const int lines = std::clamp(int(page.height / page.width * length / height), 1, 5);
-	const double scale = std::min(page.width / length, page.height / (height * lines));
-	for (int line = 0; line < lines; ++line) {
-		const int drawing = line > 0 && line == lines - 1 ? 3 : 1 + line % 2;
-		Pen::add(into, "use",
-			{{"href", "#locks-writing-" + std::to_string(drawing)},
-				{"transform",
-					translate(
-						{page.middle().x, page.middle().y + (line - (lines - 1) / 2.0) * height * scale}, scale)}});
-	}
-}
-
 // What stands for an answer
 
 AnswerArt::Signs AnswerArt::signsOf(const engine::Row &lock, const Share &share)

@@ -31,8 +31,6 @@ public:
 	AnswerArt(Pen &pen, const Scenery &scenery) : pen(pen), scenery(scenery) {}
 
 	void draw(pugi::xml_node into, const engine::Row &lock, const Rect &box, const Share &share = {});
-	/// Lines of writing that nobody can read, where a sign would already tell something.
-	static void drawWriting(pugi::xml_node into, const Rect &box);
 
 private:
 	struct Signs;

@@ -62,10 +62,13 @@ void Clues::draw(pugi::xml_node into, const std::string &clue, const Rect &box)
 			drawGoal(into, number, box);
 }
 
-void Clues::drawUnread(pugi::xml_node into, const std::string &clue, const Rect &box)
+void Clues::drawUnread(pugi::xml_node into, const std::string &clue, const Rect &box, int piece, int pieces)
 {
 	const pugi::xml_node picture = Pen::add(into, "g", {{"color", scenery.accent}});
-	draw(picture, clue, box);
+	if (pieces > 1)
+		drawPiece(picture, clue, piece, pieces, box);
+	else
+		draw(picture, clue, box);
 	if (picture.first_child())
 		pen.blur(picture, box);
 }
@@ -264,7 +267,7 @@ int Clues::piecesOf(const std::string &clue) const
 	return std::max(1, int(collection ? collection->items.size() : found ? found->pieces.size() : 1));
 }
 
-void Clues::drawSign(pugi::xml_node into, const std::string &clue, const Rect &box, bool isPart)
+void Clues::drawSign(pugi::xml_node into, const std::string &clue, const Rect &box)
 {
 	std::string faces;
 	if (const engine::Row *lock = lockFor(clue))
@@ -272,11 +275,7 @@ void Clues::drawSign(pugi::xml_node into, const std::string &clue, const Rect &b
 	for (const auto &[number, challenge] : level.challenges)
 		if (!clue.empty() && challenge.clue == clue)
 			faces = scenery.board(number).faces;
-	if (faces.empty())
-		return;
-	if (isPart && pen.isCounted(faces))
-		AnswerArt::drawWriting(into, box);
-	else
+	if (!faces.empty())
 		pen.face(into, faces, pen.signOf(faces), box);
 }
 

@@ -18,9 +18,9 @@ public:
 	bool tells(const std::string &clue) const;
 	/// All that the clue tells about what waits for it.
 	void draw(pugi::xml_node into, const std::string &clue, const Rect &box);
-	/// The same from across the room: a lock listens only to those who have looked closely, so nobody can read it
-	/// there.
-	void drawUnread(pugi::xml_node into, const std::string &clue, const Rect &box);
+	/// The same, or a piece of it, from across the room or on an item: a lock listens only to those who have looked
+	/// closely, so nobody can read it there.
+	void drawUnread(pugi::xml_node into, const std::string &clue, const Rect &box, int piece = 0, int pieces = 1);
 	/// One of several pieces that only together tell everything.
 	void drawPiece(pugi::xml_node into, const std::string &clue, int piece, int pieces, const Rect &box);
 	/// At which place each of several pieces lies that tell the clue together.
@@ -29,9 +29,8 @@ public:
 	void drawDecor(pugi::xml_node into, const Decor &decor);
 	/// The same behind a thing that is seen from near, where nobody plays with it.
 	void drawBehind(pugi::xml_node into, const Decor &decor);
-	/// A sign of what waits for the clue: the first of its faces, whatever the answer is. A part of a clue has lines of
-	/// writing where that would be a letter or a number, which players would take for what it tells.
-	void drawSign(pugi::xml_node into, const std::string &clue, const Rect &box, bool isPart = false);
+	/// A sign of what waits for the clue: the first of its faces, whatever the answer is.
+	void drawSign(pugi::xml_node into, const std::string &clue, const Rect &box);
 	/// All that tells the answer of a lock, side by side as it was found.
 	void drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &box);
 	/// What the lock itself says of its riddle, where its drawing has a place for that, or above its dials or buttons.

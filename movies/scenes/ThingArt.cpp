@@ -361,8 +361,8 @@ void ThingArt::drawPicture(pugi::xml_node into, int item, const Rect &box)
 			{"color", look.colour}});
 }
 
-/// Items that look alike differ in what they tell and hold: a paper bears a sign of its lock, and glass shows what is
-/// in it.
+/// Items that look alike differ in what they tell and hold: a paper shows its clue from afar, one that is still closed a
+/// sign of its lock, and glass what is in it.
 std::string ThingArt::itemPicture(int item)
 {
 	const ItemLook &look = scenery.item(item);
@@ -372,7 +372,6 @@ std::string ThingArt::itemPicture(int item)
 		return pen.symbol(prop);
 	return pen.shared("item-" + std::to_string(item), [&](pugi::xml_node picture) {
 		const bool isTurned = isOtherHalf(item);
-		const bool isPart = std::holds_alternative<engine::Collection>(window->mechanism);
 		const pugi::xml_node sheet = Pen::add(picture, "g", {{"transform", isTurned ? "rotate(180)" : ""}});
 		pen.copy(prop, sheet);
 		if (look.isSmallWindow()) {
@@ -388,10 +387,23 @@ std::string ThingArt::itemPicture(int item)
 			if (place.attribute("data-place").value() == std::string_view("content"))
 				drawContent(filling, *window, box);
 			else
-				clues.drawSign(filling, level.clueOf(*window), box, isPart);
+				drawTold(filling, item, *window, box);
 			place.parent().remove_child(place);
 		}
 	});
+}
+
+void ThingArt::drawTold(pugi::xml_node into, int item, const engine::Row &window, const Rect &box)
+{
+	const std::string clue = level.clueOf(window);
+	if (const auto *collection = std::get_if<engine::Collection>(&window.mechanism)) {
+		const auto piece = std::ranges::find(collection->items, item) - collection->items.begin();
+		clues.drawUnread(into, clue, box, int(piece), int(collection->items.size()));
+	} else if (std::holds_alternative<std::monostate>(window.mechanism)) {
+		clues.drawUnread(into, clue, box);
+	} else {
+		clues.drawSign(into, clue, box);
+	}
 }
 
 /// Whether it is the second half of something torn, which is the first one turned round.

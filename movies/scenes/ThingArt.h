@@ -43,6 +43,7 @@ private:
 	void drawContent(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	void drawPieces(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	std::string itemPicture(int item);
+	void drawTold(pugi::xml_node into, int item, const engine::Row &window, const Rect &box);
 	bool isOtherHalf(int item);
 	std::string dialClip(const std::string &family, int count);
 	std::string buttonClip(const std::string &faces, int face);
