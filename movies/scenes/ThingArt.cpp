@@ -5,6 +5,7 @@
 #include "movies/riddles/Lock.h"
 
 #include <algorithm>
+#include <array>
 
 namespace movies {
 
@@ -361,14 +362,15 @@ void ThingArt::drawPicture(pugi::xml_node into, int item, const Rect &box)
 			{"color", look.colour}});
 }
 
-/// Items that look alike differ in what they tell and hold: a paper shows its clue from afar, one that is still closed a
-/// sign of its lock, and glass what is in it.
+/// Items that look alike differ in what they tell and hold: a paper shows its clue from afar, a closed one a sign of
+/// its lock, and glass what is in it.
 std::string ThingArt::itemPicture(int item)
 {
 	const ItemLook &look = scenery.item(item);
 	const std::string prop = look.isSmallWindow() ? look.insideProp() : look.itemProp();
 	const engine::Row *window = level.window(item);
-	if (!look.isSmallWindow() && (!window || !(pen.hasPlace(prop, "clue") || pen.hasPlace(prop, "content"))))
+	const auto hasPlace = [&](const char *kind) { return pen.hasPlace(prop, kind); };
+	if (!look.isSmallWindow() && (!window || std::ranges::none_of(std::array{"clue", "sign", "content"}, hasPlace)))
 		return pen.symbol(prop);
 	return pen.shared("item-" + std::to_string(item), [&](pugi::xml_node picture) {
 		const bool isTurned = isOtherHalf(item);
@@ -384,10 +386,13 @@ std::string ThingArt::itemPicture(int item)
 			const Rect box = boxOf(place);
 			if (isTurned)
 				filling.append_attribute("transform") = turnedRound(box.middle()).c_str();
-			if (place.attribute("data-place").value() == std::string_view("content"))
+			const std::string_view kind = place.attribute("data-place").value();
+			if (kind == "content")
 				drawContent(filling, *window, box);
-			else
+			else if (kind == "clue" && !std::holds_alternative<engine::TapTrigger>(window->mechanism))
 				drawTold(filling, item, *window, box);
+			else
+				clues.drawSign(filling, level.clueOf(*window), box);
 			place.parent().remove_child(place);
 		}
 	});
@@ -396,14 +401,11 @@ std::string ThingArt::itemPicture(int item)
 void ThingArt::drawTold(pugi::xml_node into, int item, const engine::Row &window, const Rect &box)
 {
 	const std::string clue = level.clueOf(window);
-	if (const auto *collection = std::get_if<engine::Collection>(&window.mechanism)) {
-		const auto piece = std::ranges::find(collection->items, item) - collection->items.begin();
-		clues.drawUnread(into, clue, box, int(piece), int(collection->items.size()));
-	} else if (std::holds_alternative<std::monostate>(window.mechanism)) {
-		clues.drawUnread(into, clue, box);
-	} else {
-		clues.drawSign(into, clue, box);
-	}
+	const auto *collection = std::get_if<engine::Collection>(&window.mechanism);
+	if (!collection)
+		return clues.drawUnread(into, clue, box);
+	const auto piece = std::ranges::find(collection->items, item) - collection->items.begin();
+	clues.drawUnread(into, clue, box, int(piece), int(collection->items.size()));
 }
 
 /// Whether it is the second half of something torn, which is the first one turned round.
