@@ -1,5 +1,6 @@
 #include "movies/drawing/Blur.h"
 
+#include "movies/drawing/Pen.h"
 #include "movies/drawing/Raster.h"
 #include "stage/Sketch.h"
 
@@ -12,65 +13,64 @@ namespace movies {
 
 namespace {
 
-/// Lays a picture over all that another one shows.
-void spread(const stage::Surface &picture, const stage::Surface &over, cairo_operator_t how)
+/// Twice as many points each way, with smooth changes from one to the next.
+stage::Surface doubled(const stage::Surface &coarse)
 {
-	const auto width = [](const stage::Surface &of) { return double(cairo_image_surface_get_width(of.get())); };
-	const auto height = [](const stage::Surface &of) { return double(cairo_image_surface_get_height(of.get())); };
-	const std::unique_ptr<cairo_t, void (*)(cairo_t *)> canvas(cairo_create(over.get()), cairo_destroy);
-	cairo_scale(canvas.get(), width(over) / width(picture), height(over) / height(picture));
-	cairo_set_source_surface(canvas.get(), picture.get(), 0, 0);
+	stage::Surface fine = stage::emptySurface(CAIRO_FORMAT_ARGB32, 2 * cairo_image_surface_get_width(coarse.get()),
+		2 * cairo_image_surface_get_height(coarse.get()));
+	const std::unique_ptr<cairo_t, void (*)(cairo_t *)> canvas(cairo_create(fine.get()), cairo_destroy);
+	cairo_scale(canvas.get(), 2, 2);
+	cairo_set_source_surface(canvas.get(), coarse.get(), 0, 0);
 	cairo_pattern_set_filter(cairo_get_source(canvas.get()), CAIRO_FILTER_BILINEAR);
 	cairo_pattern_set_extend(cairo_get_source(canvas.get()), CAIRO_EXTEND_PAD);
-	cairo_set_operator(canvas.get(), how);
 	cairo_paint(canvas.get());
+	return fine;
 }
 
-/// Draws the box with so many points along its longer side, and makes the changes from one to the next smooth.
-stage::Surface blurred(const stage::Sketch &sketch, const Rect &box, double points)
+/// A drawing, and what it needs from its movie's library.
+struct Piece {
+	std::string drawing;
+	std::string definitions;
+};
+
+/// Draws the box with so few points that its colours run into each other.
+stage::Surface blurred(const Piece &piece, const Rect &box)
 {
-	const double scale = points / std::max(box.width, box.height);
+	constexpr double longerSide = 20;
+	// The first point begins in the corner.
+	const std::string moved = "<g transform=\"" + translate({-box.x, -box.y}) + "\">" + piece.drawing + "</g>";
+	const Rect room = {0, 0, box.width, box.height};
+	const double scale = longerSide / std::max(box.width, box.height);
 	const double scaleX = std::max(1.0, std::round(box.width * scale)) / box.width;
 	const double scaleY = std::max(1.0, std::round(box.height * scale)) / box.height;
-	stage::Surface picture = sketch.draw({box}, scaleX, scaleY, box).surface;
-	for (double size = points; size < 60; size *= 2) {
-		stage::Surface finer = stage::emptySurface(CAIRO_FORMAT_ARGB32,
-			2 * cairo_image_surface_get_width(picture.get()), 2 * cairo_image_surface_get_height(picture.get()));
-		spread(picture, finer, CAIRO_OPERATOR_SOURCE);
-		picture = std::move(finer);
-	}
-	return picture;
+	return doubled(doubled(stage::Sketch(moved, piece.definitions).draw({room}, scaleX, scaleY, room).surface));
 }
 
-/// Leaves the colours alone.
-void makeOpaque(const stage::Surface &picture)
+/// Whether it goes on to all its edges, as paintings do.
+bool fills(const stage::Surface &picture)
 {
-	cairo_surface_flush(picture.get());
-	unsigned char *points = cairo_image_surface_get_data(picture.get());
-	const int size = cairo_image_surface_get_stride(picture.get()) * cairo_image_surface_get_height(picture.get());
-	for (unsigned char *point = points; point < points + size; point += 4)
-		for (int channel = 0; channel < 4 && point[3]; ++channel)
-			point[channel] = std::min(255, point[channel] * 255 / point[3]);
-	cairo_surface_mark_dirty(picture.get());
+	const unsigned char *points = cairo_image_surface_get_data(picture.get());
+	const int stride = cairo_image_surface_get_stride(picture.get());
+	const int width = cairo_image_surface_get_width(picture.get());
+	const int height = cairo_image_surface_get_height(picture.get());
+	const auto isSolid = [&](int x, int y) { return points[y * stride + 4 * x + 3] > 128; };
+	return isSolid(0, height / 2) && isSolid(width - 1, height / 2) && isSolid(width / 2, 0) &&
+		   isSolid(width / 2, height - 1);
 }
 
 }
 
-std::string seenFromAfar(pugi::xml_node drawing, const std::string &definitions, const Rect &box)
+void blur(pugi::xml_node drawing, const std::string &definitions, const Rect &box)
 {
-	std::ostringstream piece;
-	piece << "<g transform=\"" << translate({-box.x, -box.y}) << "\">";
-	drawing.print(piece, "", pugi::format_raw);
-	piece << "</g>";
-	const stage::Sketch sketch(piece.str(), definitions);
-	const Rect whole = {0, 0, box.width, box.height};
-	// Colours tell more from afar than shapes do, so they run into each other farther.
-	const stage::Surface shapes = blurred(sketch, whole, 24);
-	const stage::Surface picture = blurred(sketch, whole, 3);
-	makeOpaque(picture);
-	spread(shapes, picture, CAIRO_OPERATOR_HSL_LUMINOSITY);
-	spread(shapes, picture, CAIRO_OPERATOR_DEST_IN);
-	return embedded(picture);
+	std::ostringstream text;
+	drawing.print(text, "", pugi::format_raw);
+	const Piece piece = {text.str(), definitions};
+	// What has no edges gets room to fade away.
+	const Rect room = fills(blurred(piece, box)) ? box : shrunk(box, 1.2);
+	drawing.remove_children();
+	Pen::add(drawing, "image",
+		{{"x", number(room.x)}, {"y", number(room.y)}, {"width", number(room.width)}, {"height", number(room.height)},
+			{"preserveAspectRatio", "none"}, {"href", embedded(blurred(piece, room))}});
 }
 
 }

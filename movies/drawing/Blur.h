@@ -8,8 +8,8 @@
 
 namespace movies {
 
-/// What a drawing shows in that box, so blurred that nobody can read it: points for the `href` of an `image`. It paints
-/// with those definitions.
-std::string seenFromAfar(pugi::xml_node drawing, const std::string &definitions, const Rect &box);
+/// Makes of what is drawn in that box a picture of points that nobody can read, as it looks from afar. It paints with
+/// those definitions.
+void blur(pugi::xml_node drawing, const std::string &definitions, const Rect &box);
 
 }

@@ -219,11 +219,7 @@ void Pen::copy(const std::string &prop, pugi::xml_node into)
 
 void Pen::blur(pugi::xml_node drawing, const Rect &box)
 {
-	const std::string picture = seenFromAfar(drawing, document.definitionsFor(drawing), box);
-	drawing.remove_children();
-	add(drawing, "image",
-		{{"x", number(box.x)}, {"y", number(box.y)}, {"width", number(box.width)}, {"height", number(box.height)},
-			{"preserveAspectRatio", "none"}, {"href", picture}});
+	movies::blur(drawing, document.definitionsFor(drawing), box);
 }
 
 static int lastFrameOf(pugi::xml_node drawing)
