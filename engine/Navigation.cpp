@@ -132,7 +132,7 @@ void Navigation::showBehind(const stage::Clip &closeUp, const std::string &room)
 {
 	for (const Row &row : level.rows)
 		if (row.room == room)
-			for (const char *part : {"behind", "load"})
+			for (const char *part : {"behind", "company"})
 				mechanisms.showIn(closeUp.find(part), row);
 }
 

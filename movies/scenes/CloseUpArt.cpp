@@ -14,8 +14,6 @@ namespace movies {
 static constexpr Rect onTheWall = {63, 70, 560, 344};
 /// What stands on a table or a shelf leaves some of it to be seen below.
 static constexpr Rect onTop = {78, 64, 530, 366};
-/// What stands farther to the front isn't seen behind other things: players have passed it.
-static constexpr double middleOfFloor = 415;
 /// Where a handle or a gauge is beside a lock. What carries it ends above the hint button.
 static constexpr Point post = {650, 244};
 static constexpr Point gaugeFoot = {post.x, post.y + 84};
@@ -98,8 +96,7 @@ Rect CloseUpArt::drawInPlace(pugi::xml_node into, const engine::Row &row)
 	checkHead(row, box);
 	if (standsOnTheFloor(row)) {
 		drawView(into, row, box);
-		drawTable(into, row, box);
-		drawLoad(into, row, box);
+		drawCompany(into, row, box);
 	} else {
 		drawSurroundings(into, row, box);
 	}
@@ -161,9 +158,8 @@ bool CloseUpArt::standsOnTheFloor(const engine::Row &row)
 	const Spot &spot = scenery.spot(row.scene);
 	if (pen.hangs(spot.prop) || pen.isBuiltIn(spot.prop) || spot.y < RoomArt::highestFloor)
 		return false;
-	return std::ranges::none_of(scenery.room(row.room).decor, [&](const Decor &decor) {
-		return rooms.placeOf(decor).contains({spot.x, spot.y});
-	});
+	const Decor *table = rooms.tableUnder(scenery.room(row.room), spot.prop, {spot.x, spot.y});
+	return !table || spot.y < rooms.placeOf(*table).y;
 }
 
 /// What isn't on the floor is seen where it is: before its own piece of the wall, and on what it stands on.
@@ -197,36 +193,27 @@ void CloseUpArt::drawView(pugi::xml_node into, const engine::Row &row, const Rec
 	Pen::add(into, "use", {{"href", "#locks-veil"}});
 }
 
-/// What a thing stands on, near and sharp as the thing itself: a table whose top begins just below its foot.
-void CloseUpArt::drawTable(pugi::xml_node into, const engine::Row &row, const Rect &box)
+/// Whether something stands on the same table as a thing, or is that table, or stands on the thing itself.
+bool CloseUpArt::isCompany(const engine::Row &row, const std::string &prop, Point foot)
 {
-	constexpr double near = 4;
+	const Room &room = scenery.room(row.room);
 	const Spot &spot = scenery.spot(row.scene);
-	const Rect thing = rooms.placeOf(row);
-	const double scale = box.height / thing.height;
-	for (const Decor &decor : scenery.room(row.room).decor) {
-		const Rect place = rooms.placeOf(decor);
-		const bool isBroad =
-			place.width > 2 * place.height && place.x < thing.x && thing.x + thing.width < place.x + place.width;
-		if (!isBroad || pen.hasToy(decor.prop) || !decor.tells.empty() || std::abs(place.y - spot.y) > near)
-			continue;
-		const Rect table = {box.x + (place.x - thing.x) * scale, box.y + (place.y - thing.y) * scale,
-			place.width * scale, place.height * scale};
-		pen.put(into, decor.prop, table, scenery.accent).append_attribute("data-touch") = "no";
-	}
+	const Decor *table = rooms.tableUnder(room, spot.prop, {spot.x, spot.y});
+	const bool isTable = table && table->prop == prop && table->x == foot.x && table->y == foot.y;
+	return isTable || rooms.isOn(row, prop, foot) || (table && rooms.tableUnder(room, prop, foot) == table);
 }
 
-/// What stands on a thing does so here too, as near and sharp as the thing itself.
-void CloseUpArt::drawLoad(pugi::xml_node into, const engine::Row &row, const Rect &box)
+/// What belongs to a thing is as near and sharp as the thing itself.
+void CloseUpArt::drawCompany(pugi::xml_node into, const engine::Row &row, const Rect &box)
 {
 	const Rect place = rooms.placeOf(row);
 	const double scale = box.height / place.height;
-	pugi::xml_node load = Pen::clip(into, "load", {{"data-touch", "no"}});
+	pugi::xml_node company = Pen::clip(into, "company", {{"data-touch", "no"}});
 	const pugi::xml_node around =
-		Pen::add(load, "g", {{"transform", translate({box.x - place.x * scale, box.y - place.y * scale}, scale)}});
-	drawNeighbours(around, row, [&](const std::string &prop, Point foot) { return rooms.isOn(row, prop, foot); });
+		Pen::add(company, "g", {{"transform", translate({box.x - place.x * scale, box.y - place.y * scale}, scale)}});
+	drawNeighbours(around, row, [&](const std::string &prop, Point foot) { return isCompany(row, prop, foot); });
 	if (!around.first_child())
-		into.remove_child(load);
+		into.remove_child(company);
 }
 
 /// The room behind a thing, with all that stands no nearer than that, under the same names as there: so the game shows
@@ -236,10 +223,14 @@ void CloseUpArt::drawRoom(pugi::xml_node into, const engine::Row &row, const Poi
 	const Room &room = scenery.room(row.room);
 	Pen::backdrop(into, rooms.pictureOf(room), translate(corner, scale));
 	const Spot &spot = scenery.spot(row.scene);
-	const double own = std::min(rooms.footOf(room, spot.prop, {spot.x, spot.y}), middleOfFloor);
+	const bool isOnFloor = standsOnTheFloor(row);
+	// Players have passed what stands farther to the front.
+	constexpr double middleOfFloor = 415;
+	const double nearest =
+		isOnFloor ? middleOfFloor : std::max(rooms.footOf(room, spot.prop, {spot.x, spot.y}), middleOfFloor);
 	drawNeighbours(
 		Pen::add(into, "g", {{"transform", translate(corner, scale)}}), row, [&](const std::string &prop, Point foot) {
-			return rooms.footOf(room, prop, foot) <= own && !rooms.isOn(row, prop, foot);
+			return rooms.footOf(room, prop, foot) <= nearest && !(isOnFloor && isCompany(row, prop, foot));
 		});
 }
 

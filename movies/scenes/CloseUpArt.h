@@ -25,9 +25,9 @@ public:
 private:
 	Rect drawInPlace(pugi::xml_node into, const engine::Row &row);
 	bool standsOnTheFloor(const engine::Row &row);
-	void drawTable(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	void drawSurroundings(pugi::xml_node into, const engine::Row &row, const Rect &box);
-	void drawLoad(pugi::xml_node into, const engine::Row &row, const Rect &box);
+	bool isCompany(const engine::Row &row, const std::string &prop, Point foot);
+	void drawCompany(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	void drawRoom(pugi::xml_node into, const engine::Row &row, const Point &corner, double scale);
 	void drawNeighbours(pugi::xml_node into, const engine::Row &row,
 		const std::function<bool(const std::string &prop, Point foot)> &isSeen);

@@ -139,15 +139,26 @@ bool RoomArt::isOn(const engine::Row &thing, const std::string &prop, Point foot
 	return !pen.hangs(prop) && foot.y < highestFloor && placeOf(thing).contains(foot);
 }
 
+const Decor *RoomArt::tableUnder(const Room &room, const std::string &prop, Point foot)
+{
+	// Tables on which players look down have their top painted above their box.
+	constexpr double top = 4;
+	const auto carries = [&](const Decor &decor) {
+		const Rect place = placeOf(decor);
+		return !pen.hangs(decor.prop) && place.x < foot.x && foot.x < place.x + place.width &&
+			   place.y - top <= foot.y && foot.y < decor.y;
+	};
+	const auto table = pen.hangs(prop) ? room.decor.end() : std::ranges::find_if(room.decor, carries);
+	return table == room.decor.end() ? nullptr : &*table;
+}
+
 /// What hangs is at the wall, and what stands on something is where that is.
 double RoomArt::footOf(const Room &room, const std::string &prop, Point foot)
 {
 	if (pen.hangs(prop))
 		return wallFoot;
-	double floor = std::max(wallFoot, foot.y);
-	for (const Decor &decor : room.decor)
-		if (!pen.hangs(decor.prop) && placeOf(decor).contains(foot))
-			floor = std::max(floor, decor.y);
+	const Decor *table = tableUnder(room, prop, foot);
+	double floor = std::max({wallFoot, foot.y, table ? table->y : 0});
 	for (const engine::Row *row : fromBackToFront(room))
 		if (const Spot &spot = scenery.spot(row->scene); !pen.hangs(spot.prop) && isOn(*row, prop, foot))
 			floor = std::max(floor, spot.y);

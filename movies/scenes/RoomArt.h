@@ -30,6 +30,8 @@ public:
 	double footOf(const Room &room, const std::string &prop, Point foot);
 	/// Whether it stands on that thing.
 	bool isOn(const engine::Row &thing, const std::string &prop, Point foot);
+	/// What scenery it stands on; null for the floor, or where it hangs.
+	const Decor *tableUnder(const Room &room, const std::string &prop, Point foot);
 
 private:
 	void checkHotspots(const std::vector<const engine::Row *> &rows, Mistakes &mistakes);
