@@ -152,11 +152,12 @@ void CloseUpArt::draw(pugi::xml_node into, const engine::Row &row)
 		drawHint(into, row, box);
 }
 
-/// Otherwise it hangs, stands on something that is painted on the wall or belongs to the room, or is built into it.
+/// Otherwise it hangs, stands on something that is painted on the wall or belongs to the room, or is built into it, as
+/// the way out.
 bool CloseUpArt::standsOnTheFloor(const engine::Row &row)
 {
 	const Spot &spot = scenery.spot(row.scene);
-	if (pen.hangs(spot.prop) || pen.isBuiltIn(spot.prop) || spot.y < RoomArt::highestFloor)
+	if (row.ending || pen.hangs(spot.prop) || pen.isBuiltIn(spot.prop) || spot.y < RoomArt::highestFloor)
 		return false;
 	const Decor *table = rooms.tableUnder(scenery.room(row.room), spot.prop, {spot.x, spot.y});
 	return !table || spot.y < rooms.placeOf(*table).y;
