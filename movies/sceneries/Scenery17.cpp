@@ -119,12 +119,12 @@ Scenery scenery17()
 	const ItemLook tornPaper{"clue-piece", "", "watch-plan"};
 	const ItemLook wedge{"wheel-quarter", ruby};
 	clock.items = {{1, "", sapphire, "parade-plan"}, {2, wedge}, {3, "stick"}, {4, "letter", ruby},
-		{5, "", turquoise, "square-ticket"}, {6, wedge}, {7, "", "#d9a441", "music-sheet"}, {8, "", turquoise, "photo"},
-		{9, "box", sapphire}, {10, wedge}, {11, star}, {12, star}, {13, "scroll", turquoise}, {14, star},
-		{15, "", ruby, "riddle-page"}, {16, star}, {17, tornPaper}, {18, tornPaper}, {19, cake},
-		{20, "", amber, "park-card"}, {21, cake}, {22, "", ruby, "map"}, {23, cake}, {24, cake}, {25, piece},
-		{26, piece}, {27, "", ruby, "handkerchief"}, {28, "key", amber}, {29, piece}, {30, "", turquoise, "band-bill"},
-		{31, piece}, {32, "notepad", amber}, {33, wedge}};
+		{5, "", turquoise, "square-ticket"}, {6, wedge}, {7, "", "#d9a441", "music-sheet"},
+		{8, "", turquoise, "clue-paper"}, {9, "box", sapphire}, {10, wedge}, {11, star}, {12, star},
+		{13, "scroll", turquoise}, {14, star}, {15, "", ruby, "riddle-page"}, {16, star}, {17, tornPaper},
+		{18, tornPaper}, {19, cake}, {20, "", amber, "park-card"}, {21, cake}, {22, "", ruby, "map"}, {23, cake},
+		{24, cake}, {25, piece}, {26, piece}, {27, "", ruby, "handkerchief"}, {28, "key", amber}, {29, piece},
+		{30, "", turquoise, "band-bill"}, {31, piece}, {32, "notepad", amber}, {33, wedge}};
 
 	// Each little clock hangs at the hour that it shows. Its twelve everybody waits for.
 	clock.board61 = {"hours", 66,
