@@ -27,7 +27,7 @@ Scenery scenery20()
 	inn.table = "rooms/close-sleep-quilt";
 
 	inn.rooms = {
-		{"main1", "rooms/sleep-hall", {{"decor/spring-boots", 242, 366, 46}}},
+		{"main1", "rooms/sleep-hall", {{"decor/spring-boots", 242, 364, 46}}},
 		{"main2", "rooms/sleep-lake",
 			{{"decor/tired-moon", 251, 128, 74}, {"decor/waiting-pails", 449, 490, 35, "zoom28"}}},
 		{"main3", "rooms/sleep-oak",
@@ -42,7 +42,7 @@ Scenery scenery20()
 	inn.spots = {
 		// The hall
 		{"zoom1", "decor/guest-list", 562, 166, 92},
-		{"zoom22", "furniture/cold-hearth", 137, 362, 212, "", dusk},
+		{"zoom22", "furniture/cold-hearth", 137, 364, 212, "", dusk},
 		{"zoom31", "furniture/winter-door", 350, 364, 204, "winter-guests"},
 		{"zoom3", "furniture/carved-bear", 584, 364, 166, "forest"},
 		{"zoom20", "furniture/nutcracker-squirrel", 76, 490, 118, "autumn"},
@@ -109,7 +109,7 @@ Scenery scenery20()
 		{"zoom31", Missing{.thief = "clues/night-porter", .bed = "clues/guest-bed", .tray = "url(#wood-dark)"}},
 	};
 
-	inn.items = {{1, "shield", cranberry}, {2, "letter", cranberry}, {3, "shield", spruce}, {4, "knife"},
+	inn.items = {{1, "shield", cranberry}, {2, "letter", cranberry}, {3, "", spruce, "shield"}, {4, "knife"},
 		{5, "bottle", honey}, {6, "book", dusk}, {7, "shield", honey, "shield-doors"}, {8, button},
 		{9, "button-heart", cranberry}, {10, button}, {11, "button-square", cranberry}, {12, "wood-piece", spruce},
 		{13, "cloth", cranberry}, {14, "newspaper", spruce}, {15, "match-box-locked", honey}, {16, "match-box", dusk},
