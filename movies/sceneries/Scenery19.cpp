@@ -90,11 +90,11 @@ Scenery scenery19()
 	const ItemLook block{"puzzle-block", cobalt};
 	const ItemLook cake{"cupcake", tomato};
 	const ItemLook card{"greeting-card", mint};
-	party.items = {{1, piece}, {2, "push-button", tomato}, {3, "", "", "photo-strip"}, {4, piece}, {5, "match-box"}, {6, piece},
-		{7, cake}, {8, "stick-fetched"}, {9, "letter", tomato}, {10, cake}, {11, cake}, {12, "remote", tomato},
-		{13, block}, {14, "tin", cobalt}, {15, block}, {16, block}, {17, card}, {18, "tag", tomato},
-		{19, "tag", cobalt}, {20, "tag", sun}, {21, "tag", mint}, {22, card}, {23, card}, {24, "key-flat", tomato},
-		{25, "match-stick"}, {26, "eraser", cobalt}, {27, "", "", "clue-paper-smudged"},
+	party.items = {{1, piece}, {2, "push-button", tomato}, {3, "", "", "photo-strip"}, {4, piece}, {5, "match-box"},
+		{6, piece}, {7, cake}, {8, "stick-fetched"}, {9, "letter", tomato}, {10, cake}, {11, cake},
+		{12, "remote", tomato}, {13, block}, {14, "tin", cobalt}, {15, block}, {16, block}, {17, card},
+		{18, "tag", tomato}, {19, "tag", cobalt}, {20, "tag", sun}, {21, "tag", mint}, {22, card}, {23, card},
+		{24, "key-flat", tomato}, {25, "match-stick"}, {26, "eraser", cobalt}, {27, "", "", "clue-paper-smudged"},
 		{28, "scroll", mint}};
 
 	party.board61 = {"numbers", 60,
