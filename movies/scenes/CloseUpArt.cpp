@@ -95,7 +95,7 @@ Rect CloseUpArt::drawInPlace(pugi::xml_node into, const engine::Row &row)
 	const Rect box = placeOf(row);
 	checkHead(row, box);
 	if (standsOnTheFloor(row)) {
-		drawView(into, row, box);
+		drawView(into, row, box, false);
 		drawCompany(into, row, box);
 	} else {
 		drawSurroundings(into, row, box);
@@ -171,13 +171,13 @@ void CloseUpArt::drawSurroundings(pugi::xml_node into, const engine::Row &row, c
 	// The room ends somewhere: there it is moved so that it still fills the picture.
 	const Point corner = {std::clamp(box.x - place.x * scale, InterfaceArt::screen.width * (1 - scale), 0.0),
 		std::clamp(box.y - place.y * scale, InterfaceArt::screen.height * (1 - scale), 0.0)};
-	drawRoom(Pen::clip(into, "behind", {{"data-touch", "no"}}), row, corner, scale);
+	drawRoom(Pen::clip(into, "behind", {{"data-touch", "no"}}), row, corner, scale, false);
 	Pen::add(into, "use", {{"href", "#locks-veil"}});
 }
 
 /// Behind a thing on the floor is the room, smaller and out of focus, so that nothing in it is taken for something to
 /// touch.
-void CloseUpArt::drawView(pugi::xml_node into, const engine::Row &row, const Rect &thing)
+void CloseUpArt::drawView(pugi::xml_node into, const engine::Row &row, const Rect &thing, bool isBoard)
 {
 	// Larger than in the room, but less so than the thing itself, which stands before it.
 	constexpr double scale = 1.9;
@@ -190,7 +190,7 @@ void CloseUpArt::drawView(pugi::xml_node into, const engine::Row &row, const Rec
 	const Rect &screen = InterfaceArt::screen;
 	const Point corner = {reaches(thing.middle().x - scenery.spot(row.scene).x * scale, screen.width),
 		reaches(floor - RoomArt::wallFoot * scale, screen.height)};
-	drawRoom(Pen::clip(into, "behind", {{"data-touch", "no"}, {"data-soft", "yes"}}), row, corner, scale);
+	drawRoom(Pen::clip(into, "behind", {{"data-touch", "no"}, {"data-soft", "yes"}}), row, corner, scale, isBoard);
 	Pen::add(into, "use", {{"href", "#locks-veil"}});
 }
 
@@ -212,14 +212,15 @@ void CloseUpArt::drawCompany(pugi::xml_node into, const engine::Row &row, const 
 	pugi::xml_node company = Pen::clip(into, "company", {{"data-touch", "no"}});
 	const pugi::xml_node around =
 		Pen::add(company, "g", {{"transform", translate({box.x - place.x * scale, box.y - place.y * scale}, scale)}});
-	drawNeighbours(around, row, [&](const std::string &prop, Point foot) { return isCompany(row, prop, foot); });
+	drawNeighbours(around, scenery.room(row.room), &row,
+		[&](const std::string &prop, Point foot) { return isCompany(row, prop, foot); });
 	if (!around.first_child())
 		into.remove_child(company);
 }
 
-/// The room behind a thing, with all that stands no nearer than that, under the same names as there: so the game shows
-/// it as it is now.
-void CloseUpArt::drawRoom(pugi::xml_node into, const engine::Row &row, const Point &corner, double scale)
+/// The room behind a thing, or behind the board in it, with all that stands no nearer than that, under the same names
+/// as there: so the game shows it as it is now.
+void CloseUpArt::drawRoom(pugi::xml_node into, const engine::Row &row, const Point &corner, double scale, bool isBoard)
 {
 	const Room &room = scenery.room(row.room);
 	Pen::backdrop(into, rooms.pictureOf(room), translate(corner, scale));
@@ -229,23 +230,23 @@ void CloseUpArt::drawRoom(pugi::xml_node into, const engine::Row &row, const Poi
 	constexpr double middleOfFloor = 415;
 	const double nearest =
 		isOnFloor ? middleOfFloor : std::max(rooms.footOf(room, spot.prop, {spot.x, spot.y}), middleOfFloor);
-	drawNeighbours(
-		Pen::add(into, "g", {{"transform", translate(corner, scale)}}), row, [&](const std::string &prop, Point foot) {
-			return rooms.footOf(room, prop, foot) <= nearest && !(isOnFloor && isCompany(row, prop, foot));
+	const bool hasCompany = isOnFloor && !isBoard;
+	drawNeighbours(Pen::add(into, "g", {{"transform", translate(corner, scale)}}), room, isBoard ? nullptr : &row,
+		[&](const std::string &prop, Point foot) {
+			return rooms.footOf(room, prop, foot) <= nearest && !(hasCompany && isCompany(row, prop, foot));
 		});
 }
 
-/// Draws what else there is in the room of a thing, where it is there.
-void CloseUpArt::drawNeighbours(
-	pugi::xml_node into, const engine::Row &row, const std::function<bool(const std::string &prop, Point foot)> &isSeen)
+/// Draws what there is in a room, where it is there, but for what is drawn large before it.
+void CloseUpArt::drawNeighbours(pugi::xml_node into, const Room &room, const engine::Row *large,
+	const std::function<bool(const std::string &prop, Point foot)> &isSeen)
 {
-	const Room &room = scenery.room(row.room);
 	for (const Decor &decor : room.decor)
 		if (isSeen(decor.prop, {decor.x, decor.y}))
 			clues.drawBehind(into, decor);
-	for (const engine::Row *other : rooms.fromBackToFront(room))
-		if (const Spot &spot = scenery.spot(other->scene); other != &row && isSeen(spot.prop, {spot.x, spot.y}))
-			things.draw(into, *other, rooms.placeOf(*other), From::afar);
+	for (const engine::Row *row : rooms.fromBackToFront(room))
+		if (const Spot &spot = scenery.spot(row->scene); row != large && isSeen(spot.prop, {spot.x, spot.y}))
+			things.draw(into, *row, rooms.placeOf(*row), From::afar);
 }
 
 /// How large a dial or a button is that lies in the lock of a thing; 0 for one without.

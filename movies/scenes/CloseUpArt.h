@@ -20,7 +20,7 @@ public:
 	/// The way out stays to be seen above the result, with all that waits behind it.
 	void drawExit(pugi::xml_node into, const engine::Row &row);
 	/// The room out of focus, as it is seen behind a thing, or behind the board in it, which covers that box.
-	void drawView(pugi::xml_node into, const engine::Row &row, const Rect &thing);
+	void drawView(pugi::xml_node into, const engine::Row &row, const Rect &thing, bool isBoard = true);
 
 private:
 	Rect drawInPlace(pugi::xml_node into, const engine::Row &row);
@@ -28,8 +28,8 @@ private:
 	void drawSurroundings(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	bool isCompany(const engine::Row &row, const std::string &prop, Point foot);
 	void drawCompany(pugi::xml_node into, const engine::Row &row, const Rect &box);
-	void drawRoom(pugi::xml_node into, const engine::Row &row, const Point &corner, double scale);
-	void drawNeighbours(pugi::xml_node into, const engine::Row &row,
+	void drawRoom(pugi::xml_node into, const engine::Row &row, const Point &corner, double scale, bool isBoard);
+	void drawNeighbours(pugi::xml_node into, const Room &room, const engine::Row *large,
 		const std::function<bool(const std::string &prop, Point foot)> &isSeen);
 	double partOfLock(const engine::Row &row);
 	Rect partSeen(const engine::Row &row, const Rect &free);
