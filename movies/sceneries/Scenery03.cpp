@@ -109,7 +109,7 @@ Scenery scenery03()
 
 	const ItemLook letter{"letter", sun};
 	const ItemLook paper{"clue-paper"};
-	const ItemLook hour{"hour-note", sun, "sundial-note"};
+	const ItemLook hour{"", sun, "sundial-note"};
 	const ItemLook coralButton{"button", coral};
 	const ItemLook seaButton{"button", sea};
 	const ItemLook diamond{"diamond", sea};

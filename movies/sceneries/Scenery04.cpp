@@ -114,13 +114,12 @@ Scenery scenery04()
 	const ItemLook bearButton{"button-sewn", dusk};
 	const ItemLook coatButton{"button", spruce};
 	const ItemLook scroll{"scroll"};
-	const ItemLook piece{"photo-scrap", "#d9a441", "torn-picture"};
-	const ItemLook otherPiece{"photo-scrap-right", "#d9a441", "torn-picture"};
+	const ItemLook torn{"clue-piece", "", "torn-picture"};
 	const ItemLook star{"star-symbol", "#2c4a86"};
 	cabin.items = {{1, holly}, {2, holly}, {3, holly}, {4, bearButton}, {5, bearButton}, {6, bearButton},
 		{7, bearButton}, {8, scroll}, {9, "book", cranberry, "story-book"}, {10, scroll}, {11, holly}, {12, holly},
 		{13, "hammer", cranberry}, {14, "key", cranberry}, {15, {"gift-box", cranberry, "yule-gift"}},
-		{16, "scissors", cranberry}, {17, piece}, {18, otherPiece}, {19, {"money-bag", spruce, "lying-sack"}},
+		{16, "scissors", cranberry}, {17, torn}, {18, torn}, {19, {"money-bag", spruce, "lying-sack"}},
 		{20, star}, {21, coatButton}, {22, coatButton}, {23, coatButton}, {24, coatButton},
 		{25, "book", spruce, "story-book"}, {26, "screwdriver", cranberry}, {27, star}, {28, star}, {29, scroll},
 		{30, "emblem-1", cranberry}, {31, "emblem-3", cranberry}, {32, "towel", cranberry},
