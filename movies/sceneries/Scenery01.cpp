@@ -132,8 +132,8 @@ Scenery scenery01()
 		{11, feather("#8a5aa8")}, {12, feather(gold)}, {13, crown}, {14, crown}, {15, crown}, {16, "scroll"},
 		{17, "knife"}, {18, piece}, {19, otherPiece}, {20, "symbol-1"}, {21, "book", red, "guard-book"},
 		{22, "towel", blue}, {23, "symbol-2"}, {24, blueButton}, {25, "symbol-3"}, {26, blueButton}, {27, blueButton},
-		{28, blueButton}, {29, "symbol-4"}, {30, "clue-paper"}, {31, "crest-flame"}, {32, "crest-wave"}, {33, "match-box", red},
-		{34, "crest-eye"}, {35, "crest-tower"}, {36, "crest-key"}, {37, "match-stick"}};
+		{28, blueButton}, {29, "symbol-4"}, {30, "clue-paper"}, {31, "crest-flame"}, {32, "crest-wave"},
+		{33, "match-box", red}, {34, "crest-eye"}, {35, "crest-tower"}, {36, "crest-key"}, {37, "match-stick"}};
 
 	castle.board61 = {"tower-folk", 46,
 		{{-105, -80}, {-105, -29}, {-105, 22}, {-105, 73}, {-105, 124}, {105, -80}, {105, -29}, {105, 22}, {105, 73},

@@ -110,10 +110,9 @@ Scenery scenery02()
 		{5, button}, {6, button}, {7, button}, {8, button}, {9, coin}, {10, coin}, {11, coin}, {12, coin}, {13, coin},
 		{14, "knife"}, {15, ItemLook{"clue-paper", "", "photo-sheet"}}, {16, torn}, {17, torn},
 		{18, "bottle", "#3f8a5a"}, {19, diamond}, {20, "broom"}, {21, diamond}, {22, puzzle}, {23, puzzle},
-		{24, ItemLook{"", "#d9a441", "octopus-card"}}, {25, puzzle}, {26, puzzle}, {27, puzzle},
-		{28, "match-box", red}, {29, diamond}, {30, diamond}, {31, "scroll"}, {32, "symbol-2"}, {33, "symbol-6"},
-		{34, "symbol-9"}, {35, "chart-pin"}, {36, "screwdriver", red}, {37, "match-stick"}, {38, "hammer"},
-		{39, diamond}};
+		{24, ItemLook{"", "#d9a441", "octopus-card"}}, {25, puzzle}, {26, puzzle}, {27, puzzle}, {28, "match-box", red},
+		{29, diamond}, {30, diamond}, {31, "scroll"}, {32, "symbol-2"}, {33, "symbol-6"}, {34, "symbol-9"},
+		{35, "chart-pin"}, {36, "screwdriver", red}, {37, "match-stick"}, {38, "hammer"}, {39, diamond}};
 
 	ship.board61 = {"marbles", 62,
 		{{-212, -128}, {-232, 10}, {-60, 142}, {212, -128}, {232, 10}, {176, 132}, {60, 142}, {-176, 132}, {-82, 22},

@@ -119,11 +119,11 @@ Scenery scenery04()
 	cabin.items = {{1, holly}, {2, holly}, {3, holly}, {4, bearButton}, {5, bearButton}, {6, bearButton},
 		{7, bearButton}, {8, scroll}, {9, "book", cranberry, "story-book"}, {10, scroll}, {11, holly}, {12, holly},
 		{13, "hammer", cranberry}, {14, "key", cranberry}, {15, {"gift-box", cranberry, "yule-gift"}},
-		{16, "scissors", cranberry}, {17, torn}, {18, torn}, {19, {"money-bag", spruce, "lying-sack"}},
-		{20, star}, {21, coatButton}, {22, coatButton}, {23, coatButton}, {24, coatButton},
-		{25, "book", spruce, "story-book"}, {26, "screwdriver", cranberry}, {27, star}, {28, star}, {29, scroll},
-		{30, "emblem-1", cranberry}, {31, "emblem-3", cranberry}, {32, "towel", cranberry},
-		{33, {"", cranberry, "coffee-recipe"}}, {34, "emblem-5", cranberry}, {35, star}, {36, star}};
+		{16, "scissors", cranberry}, {17, torn}, {18, torn}, {19, {"money-bag", spruce, "lying-sack"}}, {20, star},
+		{21, coatButton}, {22, coatButton}, {23, coatButton}, {24, coatButton}, {25, "book", spruce, "story-book"},
+		{26, "screwdriver", cranberry}, {27, star}, {28, star}, {29, scroll}, {30, "emblem-1", cranberry},
+		{31, "emblem-3", cranberry}, {32, "towel", cranberry}, {33, {"", cranberry, "coffee-recipe"}},
+		{34, "emblem-5", cranberry}, {35, star}, {36, star}};
 
 	// In the ring they lie as 1, 4, 3, 5, 2, 6.
 	cabin.board61 = {"toys", 86, {{0, -140}, {-121, 70}, {121, 70}, {121, -70}, {0, 140}, {-121, -70}, {0, 0}}};
