@@ -103,14 +103,14 @@ Scenery scenery10()
 	const ItemLook doorButton{"button", coral};
 	const ItemLook piece{"puzzle-piece", sapphire};
 	const ItemLook sofaButton{"button-sewn", topaz};
-	house.items = {{1, {"thin-layer-left", "#d9a441", "thin-layer"}},
-		{2, {"thin-layer-right", "#d9a441", "thin-layer"}}, {3, {"sash-postcard", "#d9a441", "winners-postcard"}},
-		{4, "photo"}, {5, "stick"}, {6, doorButton}, {7, doorButton}, {8, doorButton}, {9, doorButton},
-		{10, doorButton}, {11, "chess-coin"}, {12, "bottle-round", ruby}, {13, "bottle-round", topaz},
-		{14, "bottle-round", emerald}, {15, "bottle-round", sapphire}, {16, "bottle-round", amethyst}, {17, "shovel"},
-		{18, {"mole-map", "#d9a441", "tunnel-map"}}, {19, piece}, {20, piece}, {21, piece}, {22, piece},
-		{23, {"recipe", coral, "cake-recipe"}}, {24, {"newspaper", coral, "house-news"}}, {25, "clue-paper"},
-		{26, sofaButton}, {27, sofaButton}, {28, sofaButton}, {29, "knight-letter"}, {30, "notepad", emerald}};
+	const ItemLook layer{"", coral, "thin-layer"};
+	house.items = {{1, layer}, {2, layer}, {3, {"", coral, "winners-postcard"}}, {4, "photo"}, {5, "stick"},
+		{6, doorButton}, {7, doorButton}, {8, doorButton}, {9, doorButton}, {10, doorButton}, {11, "chess-coin"},
+		{12, "bottle-round", ruby}, {13, "bottle-round", topaz}, {14, "bottle-round", emerald},
+		{15, "bottle-round", sapphire}, {16, "bottle-round", amethyst}, {17, "shovel"}, {18, {"", coral, "tunnel-map"}},
+		{19, piece}, {20, piece}, {21, piece}, {22, piece}, {23, {"recipe", coral, "cake-recipe"}},
+		{24, {"newspaper", coral, "house-news"}}, {25, "clue-paper"}, {26, sofaButton}, {27, sofaButton},
+		{28, sofaButton}, {29, "knight-letter"}, {30, "notepad", emerald}};
 
 	house.board61 = {"chess-garden", 92, grid(4, 4, 92)};
 	house.board62 = {"coats", 88,
