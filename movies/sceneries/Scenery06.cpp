@@ -103,15 +103,14 @@ Scenery scenery06()
 	};
 
 	const ItemLook shield{"shield", cornflower, "shield-back"};
-	const ItemLook tried{"tried-strip", sunflower, "tried-row"};
-	const ItemLook triedNext{"tried-strip-lower", sunflower, "tried-row"};
+	const ItemLook tried{"", sunflower, "tried-row"};
 	const ItemLook jigsaw{"puzzle-piece", sunflower};
 	const ItemLook shard{"puzzle-shard", cornflower};
 	const ItemLook button{"button-sewn", poppy};
 	const ItemLook star{"star", poppy};
 	farm.items = {{1, "shovel", cornflower}, {2, "nailed-box"}, {3, "letter", poppy, "quilt-letter"}, {4, "hammer"},
 		{5, "crow-bar"}, {6, shield}, {7, shield}, {8, shield}, {9, shield}, {10, "farm-knife"}, {11, tried},
-		{12, triedNext}, {13, jigsaw}, {14, jigsaw}, {15, jigsaw}, {16, jigsaw}, {17, "key", cornflower},
+		{12, tried}, {13, jigsaw}, {14, jigsaw}, {15, jigsaw}, {16, jigsaw}, {17, "key", cornflower},
 		{18, "screwdriver", leaf}, {19, button}, {20, button}, {21, button}, {22, button}, {23, "notepad", poppy},
 		{24, "book", leaf, "egg-book"}, {25, "feather", cornflower, "feather-magnified"}, {26, "magnifier"}, {27, star},
 		{28, star}, {29, star}, {30, shard}, {31, shard}, {32, shard}, {33, shard}, {34, shard},

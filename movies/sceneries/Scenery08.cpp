@@ -103,15 +103,15 @@ Scenery scenery08()
 	const ItemLook button{"button", sapphire};
 	const ItemLook lampSwitch{"button-square", amber};
 	const ItemLook seed{"seed", "#ffe6a0"};
+	const ItemLook playbill{"", scarlet, "playbill-piece"};
 	theatre.items = {{1, "star", peacock}, {2, "mask", scarlet}, {3, "mask", amethyst}, {4, "mask-sad", sapphire},
 		{5, "mask-smile", amber}, {6, "mask", peacock}, {7, "", scarlet, "conjurer-card"}, {8, "sign-o", peacock},
 		{9, "scroll"}, {10, button}, {11, button}, {12, button}, {13, button}, {14, "sign-p", peacock},
 		{15, "", peacock, "bouquet-card"}, {16, "water-can", peacock}, {17, seed}, {18, seed}, {19, seed}, {20, seed},
-		{21, "", scarlet, "seat-ticket"}, {22, "pit-snapshot", amber, "pit-photo"}, {23, "flacon", scarlet},
+		{21, "", scarlet, "seat-ticket"}, {22, "", amber, "pit-photo"}, {23, "flacon", scarlet},
 		{24, "flacon", sapphire}, {25, "flacon", amethyst}, {26, "flacon", amber}, {27, lampSwitch}, {28, lampSwitch},
 		{29, lampSwitch}, {30, lampSwitch}, {31, "", "#d9a441", "blueprint"}, {32, "", scarlet, "book-hollow"},
-		{33, "sign-e", peacock}, {34, "playbill-piece"}, {35, "sign-r", peacock}, {36, "sign-a", peacock},
-		{37, "playbill-end", "#d9a441", "playbill-piece"}};
+		{33, "sign-e", peacock}, {34, playbill}, {35, "sign-r", peacock}, {36, "sign-a", peacock}, {37, playbill}};
 
 	theatre.board61 = {"acts", 88,
 		{{-172, -106}, {-66, -106}, {40, -106}, {-172, 0}, {-66, 0}, {40, 0}, {158, 0}, {-172, 106}, {-66, 106},
