@@ -248,7 +248,13 @@ void ThingArt::drawSockets(pugi::xml_node into, const engine::Placement &placeme
 void ThingArt::drawRewards(pugi::xml_node into, const engine::Row &row, const Rect &box, bool stand)
 {
 	const bool opens = !std::holds_alternative<std::monostate>(row.mechanism);
-	const std::vector<Rect> places = cells(int(row.rewards.size()), box);
+	std::vector<Rect> places = cells(int(row.rewards.size()), box);
+	if (stand) {
+		// Squares leave some of a high place free, and that is above them: what stands is on the floor.
+		const double free = box.y + box.height - places.back().y - places.back().height;
+		for (Rect &place : places)
+			place.y += free;
+	}
 	const double hidden = stand && opens ? pen.hiddenShareOf(lookOf(row).prop, "reward") * box.height : 0;
 	for (std::size_t index = 0; index < row.rewards.size(); ++index) {
 		const int item = row.rewards[index].item;
