@@ -14,6 +14,8 @@ namespace movies {
 static constexpr Rect onTheWall = {63, 70, 560, 344};
 /// What stands on a table or a shelf leaves some of it to be seen below.
 static constexpr Rect onTop = {78, 64, 530, 366};
+/// Players have passed what stands farther to the front.
+static constexpr double middleOfFloor = 415;
 /// Where a handle or a gauge is beside a lock. What carries it ends above the hint button.
 static constexpr Point post = {650, 244};
 static constexpr Point gaugeFoot = {post.x, post.y + 84};
@@ -96,11 +98,14 @@ Rect CloseUpArt::drawInPlace(pugi::xml_node into, const engine::Row &row)
 	checkHead(row, box);
 	if (standsOnTheFloor(row)) {
 		drawView(into, row, box, false);
-		drawCompany(into, row, box);
+		const Rect place = rooms.placeOf(row);
+		const double scale = box.height / place.height;
+		drawCompany(into, row, {box.x - place.x * scale, box.y - place.y * scale}, scale,
+			[&](const std::string &prop, Point foot) { return isCompany(row, prop, foot); });
+		things.draw(into, row, box, From::near);
 	} else {
 		drawSurroundings(into, row, box);
 	}
-	things.draw(into, row, box, From::near);
 	return box;
 }
 
@@ -163,7 +168,8 @@ bool CloseUpArt::standsOnTheFloor(const engine::Row &row)
 	return !table || spot.y < rooms.placeOf(*table).y;
 }
 
-/// What isn't on the floor is seen where it is: before its own piece of the wall, and on what it stands on.
+/// What isn't on the floor is seen where it is: before its own piece of the wall, on what it stands on, and behind what
+/// stands before it.
 void CloseUpArt::drawSurroundings(pugi::xml_node into, const engine::Row &row, const Rect &box)
 {
 	const Rect place = rooms.placeOf(row);
@@ -173,6 +179,15 @@ void CloseUpArt::drawSurroundings(pugi::xml_node into, const engine::Row &row, c
 		std::clamp(box.y - place.y * scale, InterfaceArt::screen.height * (1 - scale), 0.0)};
 	drawRoom(Pen::clip(into, "behind", {{"data-touch", "no"}}), row, corner, scale, false);
 	Pen::add(into, "use", {{"href", "#locks-veil"}});
+	things.draw(into, row, box, From::near);
+	drawCompany(into, row, corner, scale,
+		[&](const std::string &prop, Point foot) { return isBefore(row, prop, foot) && foot.y <= middleOfFloor; });
+}
+
+/// Whether something in the room stands before the way out, which is so large that others reach over its edges.
+bool CloseUpArt::isBefore(const engine::Row &row, const std::string &prop, Point foot)
+{
+	return row.ending && !pen.hangs(prop) && foot.y > scenery.spot(row.scene).y;
 }
 
 /// Behind a thing on the floor is the room, smaller and out of focus, so that nothing in it is taken for something to
@@ -204,16 +219,13 @@ bool CloseUpArt::isCompany(const engine::Row &row, const std::string &prop, Poin
 	return isTable || rooms.isOn(row, prop, foot) || (table && rooms.tableUnder(room, prop, foot) == table);
 }
 
-/// What belongs to a thing is as near and sharp as the thing itself.
-void CloseUpArt::drawCompany(pugi::xml_node into, const engine::Row &row, const Rect &box)
+/// Draws what of the room is as near and sharp as the thing itself.
+void CloseUpArt::drawCompany(
+	pugi::xml_node into, const engine::Row &row, const Point &corner, double scale, const Seen &isSeen)
 {
-	const Rect place = rooms.placeOf(row);
-	const double scale = box.height / place.height;
 	pugi::xml_node company = Pen::clip(into, "company", {{"data-touch", "no"}});
-	const pugi::xml_node around =
-		Pen::add(company, "g", {{"transform", translate({box.x - place.x * scale, box.y - place.y * scale}, scale)}});
-	drawNeighbours(around, scenery.room(row.room), &row,
-		[&](const std::string &prop, Point foot) { return isCompany(row, prop, foot); });
+	const pugi::xml_node around = Pen::add(company, "g", {{"transform", translate(corner, scale)}});
+	drawNeighbours(around, scenery.room(row.room), &row, isSeen);
 	if (!around.first_child())
 		into.remove_child(company);
 }
@@ -226,20 +238,18 @@ void CloseUpArt::drawRoom(pugi::xml_node into, const engine::Row &row, const Poi
 	Pen::backdrop(into, rooms.pictureOf(room), translate(corner, scale));
 	const Spot &spot = scenery.spot(row.scene);
 	const bool isOnFloor = standsOnTheFloor(row);
-	// Players have passed what stands farther to the front.
-	constexpr double middleOfFloor = 415;
 	const double nearest =
 		isOnFloor ? middleOfFloor : std::max(rooms.footOf(room, spot.prop, {spot.x, spot.y}), middleOfFloor);
 	const bool hasCompany = isOnFloor && !isBoard;
 	drawNeighbours(Pen::add(into, "g", {{"transform", translate(corner, scale)}}), room, isBoard ? nullptr : &row,
 		[&](const std::string &prop, Point foot) {
-			return rooms.footOf(room, prop, foot) <= nearest && !(hasCompany && isCompany(row, prop, foot));
+			return rooms.footOf(room, prop, foot) <= nearest && !(hasCompany && isCompany(row, prop, foot)) &&
+				   (isBoard || !isBefore(row, prop, foot));
 		});
 }
 
 /// Draws what there is in a room, where it is there, but for what is drawn large before it.
-void CloseUpArt::drawNeighbours(pugi::xml_node into, const Room &room, const engine::Row *large,
-	const std::function<bool(const std::string &prop, Point foot)> &isSeen)
+void CloseUpArt::drawNeighbours(pugi::xml_node into, const Room &room, const engine::Row *large, const Seen &isSeen)
 {
 	for (const Decor &decor : room.decor)
 		if (isSeen(decor.prop, {decor.x, decor.y}))

@@ -27,10 +27,13 @@ private:
 	bool standsOnTheFloor(const engine::Row &row);
 	void drawSurroundings(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	bool isCompany(const engine::Row &row, const std::string &prop, Point foot);
-	void drawCompany(pugi::xml_node into, const engine::Row &row, const Rect &box);
+	bool isBefore(const engine::Row &row, const std::string &prop, Point foot);
+	/// Whether a close-up shows something of its room, that is, a thing whose foot is there.
+	using Seen = std::function<bool(const std::string &prop, Point foot)>;
+	void drawCompany(
+		pugi::xml_node into, const engine::Row &row, const Point &corner, double scale, const Seen &isSeen);
 	void drawRoom(pugi::xml_node into, const engine::Row &row, const Point &corner, double scale, bool isBoard);
-	void drawNeighbours(pugi::xml_node into, const Room &room, const engine::Row *large,
-		const std::function<bool(const std::string &prop, Point foot)> &isSeen);
+	void drawNeighbours(pugi::xml_node into, const Room &room, const engine::Row *large, const Seen &isSeen);
 	double partOfLock(const engine::Row &row);
 	Rect partSeen(const engine::Row &row, const Rect &free);
 	void checkHead(const engine::Row &row, const Rect &thing);
