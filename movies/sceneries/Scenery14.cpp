@@ -130,17 +130,17 @@ Scenery scenery14()
 					   .backdrop = "clues/biscuit-belt"}},
 	};
 
-	shop.items = {{1, {"recipe", raspberry, "baking-recipe"}}, {2, "cake", raspberry},
-		{3, {"goat-postcard", lemon, "postcard-stall"}}, {4, "cake-ring", "#fff0d8"},
+	shop.items = {{1, {"", raspberry, "baking-recipe"}}, {2, "cake", raspberry},
+		{3, {"", lemon, "postcard-stall"}}, {4, "cake-ring", "#fff0d8"},
 		{5, {"notepad", sky, "sweet-list"}}, {6, "cake-box", raspberry}, {7, "letter", raspberry},
 		{8, "cupcake", pistachio}, {9, quarter}, {10, "geometry-box", sky}, {11, quarter},
-		{13, {"coffee-ticket", lemon}}, {14, quarter}, {15, quarter}, {16, {"concert-news", pistachio}}, {17, piece},
+		{13, {"", lemon, "coffee-ticket"}}, {14, quarter}, {15, quarter}, {16, {"concert-news", pistachio}}, {17, piece},
 		{18, "key"}, {19, "book", pistachio, "story-book"}, {20, "scissors", raspberry}, {21, piece}, {22, piece},
 		{23, "", raspberry, "bookmark"}, {24, "", pistachio, "bookmark"}, {25, "", lemon, "bookmark"},
 		{26, "", violet, "bookmark"}, {27, piece}, {28, "gift-box", raspberry}, {29, "gift-round", sky},
 		{30, "gift-box", violet}, {31, "key-heart", raspberry}, {32, "button-sewn", "#c83c50"},
 		{33, "cake-slice", violet}, {34, "wedding-card", raspberry}, {35, "gift-round", pistachio},
-		{36, {"park-photo", "#8cc0a0", "photo-ices"}}};
+		{36, {"", "#8cc0a0", "photo-ices"}}};
 
 	shop.board61 = {"birthday-plate"};
 	shop.board62 = {"pralines", 50, lyingOnItsSide(grid(3, 6, 88))};
