@@ -12,7 +12,8 @@ namespace movies {
 LevelMovie::LevelMovie(Sources &sources, const Words &words, const engine::Level &level, const Scenery &scenery)
 	: sources(sources), words(words), level(level), scenery(scenery), pen(document, sources),
 	  clues(pen, level, scenery), things(pen, clues, level, scenery), interface(sources, level.generation),
-	  rooms(pen, clues, things, interface, level, scenery), closeUps(pen, clues, things, rooms, interface, scenery),
+	  rooms(pen, clues, things, interface, level, scenery), surroundings(pen, clues, things, rooms, scenery),
+	  closeUps(pen, clues, things, rooms, surroundings, interface, scenery),
 	  windows(pen, clues, things, interface, scenery)
 {
 	labels = {"add", "start", "game"};
@@ -122,7 +123,7 @@ void LevelMovie::drawChallenge(pugi::xml_node drawing, int number)
 {
 	const engine::Row &guard = *level.guardOf(number);
 	constexpr Rect closeUp = InterfaceArt::closeUp;
-	closeUps.drawView(drawing, guard, closeUp);
+	surroundings.drawBehindBoard(drawing, guard, closeUp);
 	pugi::xml_node board = Pen::clip(drawing, "puzz" + std::to_string(number));
 	BoardLook look = scenery.board(number);
 	const engine::Challenge &challenge = level.challenges.at(number);

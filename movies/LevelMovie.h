@@ -37,6 +37,7 @@ private:
 	ThingArt things;
 	InterfaceArt interface;
 	RoomArt rooms;
+	SurroundingsArt surroundings;
 	CloseUpArt closeUps;
 	WindowArt windows;
 	std::vector<std::string> labels;

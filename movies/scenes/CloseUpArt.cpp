@@ -14,8 +14,6 @@ namespace movies {
 static constexpr Rect onTheWall = {63, 70, 560, 344};
 /// What stands on a table or a shelf leaves some of it to be seen below.
 static constexpr Rect onTop = {78, 64, 530, 366};
-/// Players have passed what stands farther to the front.
-static constexpr double middleOfFloor = 415;
 /// Where a handle or a gauge is beside a lock. What carries it ends above the hint button.
 static constexpr Point post = {650, 244};
 static constexpr Point gaugeFoot = {post.x, post.y + 84};
@@ -91,21 +89,14 @@ static void drawWay(
 	}
 }
 
-/// Draws a thing large, with what is behind, below and on it.
+/// Draws a thing large, where it is in its room.
 Rect CloseUpArt::drawInPlace(pugi::xml_node into, const engine::Row &row)
 {
 	const Rect box = placeOf(row);
 	checkHead(row, box);
-	if (standsOnTheFloor(row)) {
-		drawView(into, row, box, false);
-		const Rect place = rooms.placeOf(row);
-		const double scale = box.height / place.height;
-		drawCompany(into, row, {box.x - place.x * scale, box.y - place.y * scale}, scale,
-			[&](const std::string &prop, Point foot) { return isCompany(row, prop, foot); });
-		things.draw(into, row, box, From::near);
-	} else {
-		drawSurroundings(into, row, box);
-	}
+	surroundings.drawBehind(into, row, box);
+	things.draw(into, row, box, From::near);
+	surroundings.drawBefore(into, row, box);
 	return box;
 }
 
@@ -155,108 +146,6 @@ void CloseUpArt::draw(pugi::xml_node into, const engine::Row &row)
 		drawWay(pen, drawGauge(into, int(sequence->order.size())), *sequence, scenery.spot(row.scene), box);
 	if (row.hasHint)
 		drawHint(into, row, box);
-}
-
-/// Otherwise it hangs, stands on something that is painted on the wall or belongs to the room, or is built into it, as
-/// the way out.
-bool CloseUpArt::standsOnTheFloor(const engine::Row &row)
-{
-	const Spot &spot = scenery.spot(row.scene);
-	if (row.ending || pen.hangs(spot.prop) || pen.isBuiltIn(spot.prop) || spot.y < RoomArt::highestFloor)
-		return false;
-	const Decor *table = rooms.tableUnder(scenery.room(row.room), spot.prop, {spot.x, spot.y});
-	return !table || spot.y < rooms.placeOf(*table).y;
-}
-
-/// What isn't on the floor is seen where it is: before its own piece of the wall, on what it stands on, and behind what
-/// stands before it.
-void CloseUpArt::drawSurroundings(pugi::xml_node into, const engine::Row &row, const Rect &box)
-{
-	const Rect place = rooms.placeOf(row);
-	const double scale = box.height / place.height;
-	// The room ends somewhere: there it is moved so that it still fills the picture.
-	const Point corner = {std::clamp(box.x - place.x * scale, InterfaceArt::screen.width * (1 - scale), 0.0),
-		std::clamp(box.y - place.y * scale, InterfaceArt::screen.height * (1 - scale), 0.0)};
-	drawRoom(Pen::clip(into, "behind", {{"data-touch", "no"}}), row, corner, scale, false);
-	Pen::add(into, "use", {{"href", "#locks-veil"}});
-	things.draw(into, row, box, From::near);
-	drawCompany(into, row, corner, scale,
-		[&](const std::string &prop, Point foot) { return isBefore(row, prop, foot) && foot.y <= middleOfFloor; });
-}
-
-/// Whether something in the room stands before the way out, which is so large that others reach over its edges.
-bool CloseUpArt::isBefore(const engine::Row &row, const std::string &prop, Point foot)
-{
-	return row.ending && !pen.hangs(prop) && foot.y > scenery.spot(row.scene).y;
-}
-
-/// Behind a thing on the floor is the room, smaller and out of focus, so that nothing in it is taken for something to
-/// touch.
-void CloseUpArt::drawView(pugi::xml_node into, const engine::Row &row, const Rect &thing, bool isBoard)
-{
-	// Larger than in the room, but less so than the thing itself, which stands before it.
-	constexpr double scale = 1.9;
-	constexpr double floor = 364;
-	// What is out of focus has no sharp end, so that lies outside.
-	constexpr double spare = 4;
-	const auto reaches = [&](double wanted, double length) {
-		return std::clamp(wanted, length * (1 - scale) + spare, -spare);
-	};
-	const Rect &screen = InterfaceArt::screen;
-	const Point corner = {reaches(thing.middle().x - scenery.spot(row.scene).x * scale, screen.width),
-		reaches(floor - RoomArt::wallFoot * scale, screen.height)};
-	drawRoom(Pen::clip(into, "behind", {{"data-touch", "no"}, {"data-soft", "yes"}}), row, corner, scale, isBoard);
-	Pen::add(into, "use", {{"href", "#locks-veil"}});
-}
-
-/// Whether something stands on the same table as a thing, or is that table, or stands on the thing itself.
-bool CloseUpArt::isCompany(const engine::Row &row, const std::string &prop, Point foot)
-{
-	const Room &room = scenery.room(row.room);
-	const Spot &spot = scenery.spot(row.scene);
-	const Decor *table = rooms.tableUnder(room, spot.prop, {spot.x, spot.y});
-	const bool isTable = table && table->prop == prop && table->x == foot.x && table->y == foot.y;
-	return isTable || rooms.isOn(row, prop, foot) || (table && rooms.tableUnder(room, prop, foot) == table);
-}
-
-/// Draws what of the room is as near and sharp as the thing itself.
-void CloseUpArt::drawCompany(
-	pugi::xml_node into, const engine::Row &row, const Point &corner, double scale, const Seen &isSeen)
-{
-	pugi::xml_node company = Pen::clip(into, "company", {{"data-touch", "no"}});
-	const pugi::xml_node around = Pen::add(company, "g", {{"transform", translate(corner, scale)}});
-	drawNeighbours(around, scenery.room(row.room), &row, isSeen);
-	if (!around.first_child())
-		into.remove_child(company);
-}
-
-/// The room behind a thing, or behind the board in it, with all that stands no nearer than that, under the same names
-/// as there: so the game shows it as it is now.
-void CloseUpArt::drawRoom(pugi::xml_node into, const engine::Row &row, const Point &corner, double scale, bool isBoard)
-{
-	const Room &room = scenery.room(row.room);
-	Pen::backdrop(into, rooms.pictureOf(room), translate(corner, scale));
-	const Spot &spot = scenery.spot(row.scene);
-	const bool isOnFloor = standsOnTheFloor(row);
-	const double nearest =
-		isOnFloor ? middleOfFloor : std::max(rooms.footOf(room, spot.prop, {spot.x, spot.y}), middleOfFloor);
-	const bool hasCompany = isOnFloor && !isBoard;
-	drawNeighbours(Pen::add(into, "g", {{"transform", translate(corner, scale)}}), room, isBoard ? nullptr : &row,
-		[&](const std::string &prop, Point foot) {
-			return rooms.footOf(room, prop, foot) <= nearest && !(hasCompany && isCompany(row, prop, foot)) &&
-				   (isBoard || !isBefore(row, prop, foot));
-		});
-}
-
-/// Draws what there is in a room, where it is there, but for what is drawn large before it.
-void CloseUpArt::drawNeighbours(pugi::xml_node into, const Room &room, const engine::Row *large, const Seen &isSeen)
-{
-	for (const Decor &decor : room.decor)
-		if (isSeen(decor.prop, {decor.x, decor.y}))
-			clues.drawBehind(into, decor);
-	for (const engine::Row *row : rooms.fromBackToFront(room))
-		if (const Spot &spot = scenery.spot(row->scene); row != large && isSeen(spot.prop, {spot.x, spot.y}))
-			things.draw(into, *row, rooms.placeOf(*row), From::afar);
 }
 
 /// How large a dial or a button is that lies in the lock of a thing; 0 for one without.
@@ -320,7 +209,7 @@ Rect CloseUpArt::placeOf(const engine::Row &row)
 	const std::string &prop = scenery.spot(row.scene).prop;
 	const bool hangs = pen.hangs(prop);
 	const Rect size = pen.sizeOf(prop);
-	Rect free = hangs ? onTheWall : standsOnTheFloor(row) ? InterfaceArt::closeUp : onTop;
+	Rect free = hangs ? onTheWall : rooms.standsOnTheFloor(row) ? InterfaceArt::closeUp : onTop;
 	const Rect part = partSeen(row, free);
 	// What is cut off goes on to the edge of the screen.
 	if (!hangs && part.y + part.height < size.y + size.height)

@@ -133,6 +133,17 @@ Rect RoomArt::placeOf(const Decor &decor)
 	return standing(pen.sizeOf(decor.prop), {decor.x, decor.y}, decor.height);
 }
 
+/// Otherwise it hangs, stands on something that is painted on the wall or belongs to the room, or is built into it, as
+/// the way out.
+bool RoomArt::standsOnTheFloor(const engine::Row &row)
+{
+	const Spot &spot = scenery.spot(row.scene);
+	if (row.ending || pen.hangs(spot.prop) || pen.isBuiltIn(spot.prop) || spot.y < highestFloor)
+		return false;
+	const Decor *table = tableUnder(scenery.room(row.room), spot.prop, {spot.x, spot.y});
+	return !table || spot.y < placeOf(*table).y;
+}
+
 /// Who stands on the floor behind it only seems to.
 bool RoomArt::isOn(const engine::Row &thing, const std::string &prop, Point foot)
 {

@@ -26,6 +26,7 @@ public:
 	std::vector<const engine::Row *> fromBackToFront(const Room &room) const;
 	Rect placeOf(const engine::Row &row);
 	Rect placeOf(const Decor &decor);
+	bool standsOnTheFloor(const engine::Row &row);
 	/// How far to the front something stands whose own foot is there: where the floor is below it.
 	double footOf(const Room &room, const std::string &prop, Point foot);
 	/// Whether it stands on that thing.
