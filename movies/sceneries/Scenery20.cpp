@@ -33,7 +33,7 @@ Scenery scenery20()
 		{"main3", "rooms/sleep-oak",
 			{{"decor/birch-photo", 622, 186, 76, "zoom15"}, {"decor/night-slippers", 478, 422, 38}}},
 		{"main4", "rooms/sleep-cellar",
-			{{"decor/root-hammock", 352, 200, 187, "zoom7"}, {"decor/night-bat", 572, 112, 62}}},
+			{{"decor/root-hammock", 352, 200, 94, "zoom7"}, {"decor/night-bat", 572, 112, 62}}},
 	};
 
 	inn.hosts = {
@@ -114,7 +114,7 @@ Scenery scenery20()
 		{9, "button-heart", cranberry}, {10, button}, {11, "button-square", cranberry}, {12, "wood-piece", spruce},
 		{13, "cloth", cranberry}, {14, "newspaper", spruce}, {15, "match-box-locked", honey}, {16, "match-box", dusk},
 		{17, matches}, {18, matches}, {19, "ball", honey}, {20, "notepad", dusk}, {21, ball}, {22, ball},
-		{23, "key", cranberry}, {24, "key-iron"}};
+		{23, "", cranberry, "key"}, {24, "key-iron"}};
 
 	inn.board61 = {"winter-guests", 46,
 		{{-45, -190}, {45, -190}, {0, -120}, {-150, -110}, {150, -110}, {-75, -55}, {75, -55}, {-140, 0}, {0, 0},
