@@ -248,8 +248,7 @@ TEST_P(EveryLevelsClues, TellTheAnswersOfTheirLocks)
 		Signs signs = reader.scene(room.label);
 		std::erase_if(signs, [](const Sign &sign) { return !sign.isTold() || sign.size < readable; });
 		EXPECT_EQ(signs.empty() ? std::vector<int>() : told({signs}), answers)
-			<< "A clue can be read from across " << room.label
-			<< ". Make its thing smaller there, or give its drawing a group for afar.";
+			<< "A clue can be read from across " << room.label;
 	}
 }
 
