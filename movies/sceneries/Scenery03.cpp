@@ -19,6 +19,8 @@ Scenery scenery03()
 	const std::string sea = "#3f93b8";
 	const std::string green = "#4f9a5f";
 	const std::string sun = "#e0a030";
+	const std::vector<Point> moorings = {
+		{84, 252}, {232, 290}, {376, 240}, {520, 292}, {662, 246}, {790, 294}, {908, 250}};
 	Scenery house;
 	house.materials = "materials/sea.svg";
 	house.accent = coral;
@@ -30,7 +32,7 @@ Scenery scenery03()
 		{"main3", "rooms/garden-shed",
 			{{"decor/pennants", 522, 226, 68, "zoom7"}, {"decor/rope-coil", 258, 478, 78},
 				{"decor/pail-game", 552, 486, 64, "zoom19"}}},
-		{"main4", "rooms/garden-veranda", {{"decor/shell-shelf", 146, 185, 48}, {"decor/ship-bell", 494, 178, 78}}},
+		{"main4", "rooms/garden-veranda", {{"decor/shell-shelf", 146, 185, 48}, {"decor/ship-bell", 510, 153, 62}}},
 	};
 
 	house.hosts = {
@@ -50,8 +52,8 @@ Scenery scenery03()
 					   .table = "clues/crab-stall",
 					   .backdrop = "clues/pail-beach"}},
 		{"zoom21", Sums{}},
-		{"zoom25", Counting{.kinds = {{"clues/dinghy", 0.36, 0.5}, {"clues/gull", 0, 0.32}, {"clues/parasol", 0.62, 1},
-								{"clues/beach-crab", 0.62, 1}},
+		{"zoom25", Counting{.kinds = {{.drawing = "clues/dinghy", .perches = moorings}, {"clues/gull", 0.1, 0.32},
+								{"clues/parasol", 0.62, 0.9}, {"clues/beach-crab", 0.62, 0.9}},
 					   .backdrop = "clues/seaside",
 					   .size = 88}},
 		{"zoom15", Wires{.sitter = "clues/puffin",
@@ -104,7 +106,7 @@ Scenery scenery03()
 		{"zoom28", "furniture/toy-freighter", 464, 484, 92},
 		{"zoom34", "furniture/parcel", 146, 164.5, 54},
 		{"zoom17", "decor/stool", 584, 482, 64, "", sea},
-		{"zoom29", "furniture/vent", 566, 166, 74},
+		{"zoom29", "furniture/vent", 570, 166, 74},
 	};
 
 	const ItemLook letter{"letter", sun};
