@@ -47,6 +47,13 @@ bool fills(const stage::Raster &picture)
 	return isSolid(0, below / 2) && isSolid(right, below / 2) && isSolid(right / 2, 0) && isSolid(right / 2, below);
 }
 
+/// The outermost points never get soft.
+stage::Surface withoutRim(const stage::Raster &picture)
+{
+	return stage::Surface(
+		cairo_surface_create_for_rectangle(picture.surface.get(), 1, 1, picture.width - 2, picture.height - 2));
+}
+
 }
 
 void blur(pugi::xml_node drawing, const std::string &definitions, const Rect &box)
@@ -59,7 +66,7 @@ void blur(pugi::xml_node drawing, const std::string &definitions, const Rect &bo
 	drawing.remove_children();
 	Pen::add(drawing, "image",
 		{{"x", number(room.x)}, {"y", number(room.y)}, {"width", number(room.width)}, {"height", number(room.height)},
-			{"preserveAspectRatio", "none"}, {"href", embedded(blurred(piece, room).surface)}});
+			{"preserveAspectRatio", "none"}, {"href", embedded(withoutRim(blurred(piece, room)))}});
 }
 
 }
