@@ -109,6 +109,8 @@ Game::Game(const std::filesystem::path &home)
 {
 	// Threads that draw would each keep a heap of their own, with sheets at hand that add up to many megabytes.
 	mallopt(M_ARENA_MAX, 2);
+	// Pictures go back to the system as soon as nobody needs them.
+	mallopt(M_MMAP_THRESHOLD, 256 << 10);
 	scenes->root().add(splash);
 	show.emplace(scenes, window);
 	show->draw(stage::Painter::forever);
