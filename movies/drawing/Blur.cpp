@@ -61,12 +61,17 @@ void blur(pugi::xml_node drawing, const std::string &definitions, const Rect &bo
 	std::ostringstream text;
 	drawing.print(text, "", pugi::format_raw);
 	const Piece piece = {text.str(), definitions};
-	// What has no edges gets room to fade away.
-	const Rect room = fills(blurred(piece, box)) ? box : shrunk(box, 1.2);
+	Rect room = box;
+	stage::Raster picture = blurred(piece, room);
+	if (!fills(picture)) {
+		// What has no edges gets room to fade away.
+		room = shrunk(box, 1.2);
+		picture = blurred(piece, room);
+	}
 	drawing.remove_children();
 	Pen::add(drawing, "image",
 		{{"x", number(room.x)}, {"y", number(room.y)}, {"width", number(room.width)}, {"height", number(room.height)},
-			{"preserveAspectRatio", "none"}, {"href", embedded(withoutRim(blurred(piece, room)))}});
+			{"preserveAspectRatio", "none"}, {"href", embedded(withoutRim(picture))}});
 }
 
 }
