@@ -6,7 +6,6 @@
 
 #include <gtest/gtest.h>
 
-#include <map>
 #include <memory>
 #include <optional>
 #include <string>
@@ -34,30 +33,27 @@ private:
 	device::Files &files;
 };
 
-/// A phone that brings the files a test gives it, and may die.
+/// A phone that may die.
 class TestPhone : public device::TestDevice {
 public:
-	std::map<std::string, std::string> package;
 	MortalFiles mortal{memory};
 
 	/// What waits for room is lost when the app is killed.
 	std::optional<device::PatientFiles> waiting;
 
 	device::Files &files() override { return *waiting; }
-	std::optional<std::string> packaged(const std::string &path) override;
 };
 
-/// The app in the hands of a player. Its movie has every clip that the app needs, each at a place of its own, and no
-/// looks at all.
+/// The app with its real movies in the hands of a player.
 class AppFixture : public testing::Test {
 protected:
-	AppFixture();
-
 	/// Starts the app on the phone's files as they are now; one that runs is killed.
 	void start();
 	void startOnHub();
 	void startOnMap();
 	void startInLevel();
+	/// Leafs through the map until the level's icon is there.
+	void turnTo(int level);
 
 	void tap(const std::string &name);
 	/// Lets time go by, with all that the phone has to answer.

@@ -79,13 +79,12 @@ TEST_F(HubLevelMap, ShowsWhatIsOpenAndRemembersThePage)
 	startOnMap();
 	EXPECT_FALSE(clip("a1.mcLock").visible());
 	EXPECT_TRUE(clip("a2.mcLock").visible());
-	EXPECT_FALSE(clip("a22.mcLock").visible());
 	EXPECT_FALSE(shows("L1"));
-	tap("L2");
+	turnTo(22);
 	EXPECT_FALSE(shows("L2"));
 	tap("game1.Homebtn");
 	tap("mcGame1");
-	EXPECT_EQ(clip("icon_clip1").frame(), 2);
+	EXPECT_FALSE(clip("a22.mcLock").visible());
 	EXPECT_TRUE(shows("L1"));
 	EXPECT_FALSE(shows("L2"));
 }
@@ -113,7 +112,7 @@ TEST_F(HubLevelMap, EveryKindOfFailedDownloadCanBeTriedAgainOrLeft)
 		device::TestHttp::Reply reply;
 		std::string says;
 	};
-	const std::string movie = phone.package["Asset/velto1.svg"];
+	const std::string movie = phone.packaged("Asset/velto1.svg").value();
 	const std::vector<Case> cases = {
 		{"an error of the server", {"", 503}, "Error On Loading503"},
 		{"half a movie", {movie.substr(0, movie.size() / 2)}, "Error On Loading"},

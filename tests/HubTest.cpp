@@ -278,7 +278,8 @@ TEST_F(Hub, NothingIsLostWhenTheAppIsKilled)
 		return coins;
 	};
 	const auto buyLevel = [this](int level) {
-		tap("a" + std::to_string(level));
+		turnTo(level);
+		tap("a" + std::to_string(level) + ".mc");
 		if (clip("mcLoadMC").visible()) {
 			wait(0);
 			tap("mcLoadMC.Homebtn");
@@ -294,7 +295,10 @@ TEST_F(Hub, NothingIsLostWhenTheAppIsKilled)
 	int earned = 0;
 	for (int life = 0; life < 500; ++life) {
 		phone.mortal.writesLeft = 1000;
+		phone.net.on = true;
 		startOnMap();
+		// Nobody plays what they buy.
+		phone.net.on = false;
 		phone.mortal.writesLeft = int(random() % 6);
 		while (phone.mortal.writesLeft > 0) {
 			int gain = 0;
