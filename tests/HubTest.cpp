@@ -133,6 +133,26 @@ TEST_F(Hub, TheGiftBoxOpensOnceADay)
 	expect("opened again", {false, true, 2});
 }
 
+TEST_F(Hub, WhileTheGiftOpensNothingBehindItIsTouched)
+{
+	startOnHub();
+	tap("earnbtn");
+	std::vector<stage::Point> offers;
+	for (const char *offer : {"mcWatchVideo", "btnTwitterShare", "btnGetPromoCode", "btnFBShare", "btnGoogleShare"})
+		offers.push_back(player->reach(clip(std::string("mcEarnCoins.") + offer)));
+
+	tap("btnGiftBox");
+	for (int second = 1; second <= 5; ++second)
+		for (const stage::Point offer : offers)
+			player->tap(offer);
+	EXPECT_EQ(giftBox().frame(), 3);
+	EXPECT_FALSE(phone.adverts.showing);
+	EXPECT_EQ(app->totalCoins(), 0);
+	EXPECT_TRUE(phone.pages.opened.empty());
+	tap("mcEarnCoins.btnClose");
+	EXPECT_FALSE(shows("mcEarnCoins"));
+}
+
 TEST_F(Hub, AGiftThatWaitsIsToldAtEveryReturn)
 {
 	startOnHub();
