@@ -186,7 +186,7 @@ TEST(RiddleTest, ASlalomIsFollowedToItsGoal)
 TEST(RiddleTest, ASlalomGoesOnInThePatternThatHasBegunAgain)
 {
 	const Lock pairs = buttons({1, 1, 2, 2, 1, 1, 2, 2});
-	for (const auto &[seen, readings] : {std::pair{5, Answers{pairs.answer}}, {4, Answers{}}})
+	for (const auto &[seen, readings] : {std::pair{6, Answers{pairs.answer}}, {5, Answers{}}, {2, Answers{}}})
 		EXPECT_EQ(Slalom::readings(Slalom{.seen = seen}.tell(pairs), pairs), readings) << seen;
 }
 

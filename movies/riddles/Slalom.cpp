@@ -6,6 +6,11 @@ namespace movies {
 
 namespace {
 
+int otherThan(int side, const Lock &lock)
+{
+	return lock.faces[0] + lock.faces[1] - side;
+}
+
 /// Whether two tracks change to the same side between the same marks, where eyes slip from one to the other.
 bool runTogether(const Slalom::Track &one, const Slalom::Track &other, std::size_t mark)
 {
@@ -29,15 +34,14 @@ std::size_t placeForMishap(const Answer &right)
 Slalom::Track wrongTrack(const Lock &lock)
 {
 	const Answer &right = lock.answer;
-	const auto otherThan = [&](int side) { return lock.faces[0] + lock.faces[1] - side; };
 	Chance chance(lock.scene);
-	Slalom::Track wrong = {{otherThan(right.front())}, false};
+	Slalom::Track wrong = {{otherThan(right.front(), lock)}, false};
 	const std::size_t end = placeForMishap(right);
 	for (std::size_t mark = 1; mark <= end; ++mark) {
 		wrong.sides.push_back(
-			mark == end || chance.below(3) == 0 ? otherThan(right[mark]) : lock.faces[chance.below(2)]);
+			mark == end || chance.below(3) == 0 ? otherThan(right[mark], lock) : lock.faces[chance.below(2)]);
 		if (runTogether({right}, wrong, mark - 1))
-			wrong.sides.back() = otherThan(wrong.sides.back());
+			wrong.sides.back() = otherThan(wrong.sides.back(), lock);
 	}
 	return wrong;
 }
@@ -85,10 +89,13 @@ Slalom::Told Slalom::tell(const Lock &lock) const
 	return {{lock.answer}, wrongTrack(lock)};
 }
 
-Answers Slalom::readings(const Told &tracks, const Lock &)
+Answers Slalom::readings(const Told &tracks, const Lock &lock)
 {
-	if (tracks.front().left > 0)
-		return goneOn(tracks.front().sides, tracks.front().left);
+	if (const Track &begun = tracks.front(); begun.left > 0) {
+		Answer sides = begun.sides;
+		sides.push_back(otherThan(sides.back(), lock));
+		return goneOn(sides, begun.left - 1);
+	}
 	Answers found;
 	for (std::size_t track = 0; track < tracks.size(); ++track)
 		follow(tracks, track, 0, {}, found);

@@ -24,8 +24,8 @@ struct Slalom {
 	std::string land = "";
 	/// In how many lines the marks stand; 0 for as many as they need.
 	int lines = 0;
-	/// For a regular order: past so many marks the track is there already, and its goal is where it has got to. The
-	/// rest is for those who see the pattern; 0 for all.
+	/// For a regular order: past so many marks the track is there already. Its goal is where it has got to, and dives
+	/// to the other side before the next mark. The rest is for those who see the pattern; 0 for all.
 	int seen = 0;
 
 	struct Track {

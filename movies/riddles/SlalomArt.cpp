@@ -63,10 +63,18 @@ std::string swing(const Stretch &stretch, double from, double fromSide, double t
 /// How far out a track still is between two marks that it passes on the same side.
 constexpr double between = 0.62;
 
+/// Turns between two marks, to go straight through there.
+std::string dive(const Stretch &stretch, double from, double side)
+{
+	return 'C' + numbers(stretch.at(from + 0.3, side)) + ' ' + numbers(stretch.at(from + 0.5, side)) + ' ' +
+		   numbers(stretch.at(from + 0.5, side * 0.55));
+}
+
 /// Each mark has an arc of its own, also where the next one is passed on the same side, and where the way goes on in
 /// the next stretch. Only who comes past all marks ends on the border: elsewhere two tracks would meet there.
-std::string outlineOf(const Stretch &stretch, const Answer &sides, int marks, int firstFace, double reach)
+std::string outlineOf(const Stretch &stretch, const Slalom::Track &track, int marks, int firstFace, double reach)
 {
+	const Answer &sides = track.sides;
 	const auto across = [&](int mark) { return sides[mark] == firstFace ? -reach : reach; };
 	const int end = std::min(stretch.first + stretch.marks, int(sides.size()));
 	const double entry = stretch.first == 0 ? 0 : across(stretch.first - 1) * between;
@@ -81,6 +89,8 @@ std::string outlineOf(const Stretch &stretch, const Answer &sides, int marks, in
 			way += swing(stretch, along - 1, before, along, across(mark));
 	}
 	const int last = end - stretch.first - 1;
+	if (track.left > 0 && end == int(sides.size()))
+		return way + dive(stretch, last, across(end - 1));
 	const double exit = end == marks ? 0 : across(end - 1) * (end < int(sides.size()) ? between : 1);
 	return way + swing(stretch, last, across(end - 1), last + 0.8, exit);
 }
@@ -206,7 +216,8 @@ void Slalom::draw(const Sheet &sheet, const Told &tracks) const
 			if (stretch.first >= int(sides.size()))
 				continue;
 			const double reach = track == 0 ? 0.5 : 0.78;
-			const std::string outline = outlineOf(stretch, sides, sheet.lock.length(), sheet.lock.faces[0], reach);
+			const std::string outline =
+				outlineOf(stretch, tracks[track], sheet.lock.length(), sheet.lock.faces[0], reach);
 			(tracks[track].arrives ? drawTrack : drawWrongTrack)(sheet, outline, stretch.pitch() * 0.11);
 			if (index > 0)
 				drawWayOn(sheet, stretches[index - 1], stretch,
@@ -220,9 +231,7 @@ void Slalom::draw(const Sheet &sheet, const Told &tracks) const
 		if (tracks.front().left == 0 && reached == stretch.marks)
 			sheet.put(sheet.paper, goal, square(end, stretch.at(stretch.marks - 0.02, 0)));
 		else if (tracks.front().left > 0 && reached > 0 && reached <= stretch.marks)
-			sheet.put(sheet.paper, goal,
-				square(
-					end, stretch.at(reached - 0.1, tracks.front().sides.back() == sheet.lock.faces[0] ? -0.5 : 0.5)));
+			sheet.put(sheet.paper, goal, square(end, stretch.at(reached - 0.5, 0)));
 		for (const Track &track : tracks) {
 			const int last = int(track.sides.size()) - 1 - stretch.first;
 			if (!track.arrives && last >= 0 && last < stretch.marks)

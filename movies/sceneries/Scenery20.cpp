@@ -98,7 +98,7 @@ Scenery scenery20()
 					   .mark = "clues/sewn-button",
 					   .goal = "clues/needle",
 					   .ground = spruce,
-					   .seen = 5}},
+					   .seen = 6}},
 		{"zoom23",
 			Labyrinth{"clues/mole", "clues/bed", {"clues/roots", "clues/puddle", "clues/grumpy-badger"}, burrow}},
 		{"zoom26", Lonely{.holder = "clues/walnut-roof"}},
