@@ -40,8 +40,10 @@ static void drawWashing(const Sheet &sheet, const Lonely &twins, const Lonely::G
 	const double size = width * 0.48;
 	// Lines of one group are nearer to each other than to the next group.
 	const double pitch = std::min(box.height / lines, size * 1.35);
-	for (const double x : {left, left + width})
-		Pen::line(sheet.paper, {x, box.y + pegs / 2}, {x, box.y + (lines - 1) * pitch + pegs / 2}, "#b3262e", 7);
+	// A single line has nothing to be kept together with: of its cords only two red specks would be left.
+	if (lines > 1)
+		for (const double x : {left, left + width})
+			Pen::line(sheet.paper, {x, box.y + pegs / 2}, {x, box.y + (lines - 1) * pitch + pegs / 2}, "#b3262e", 7);
 	for (std::size_t index = 0; index < group.size(); ++index) {
 		const double top = box.y + double(index / perLine) * pitch;
 		const Rect place =
