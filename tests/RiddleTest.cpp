@@ -35,6 +35,7 @@
 
 #include <algorithm>
 #include <map>
+#include <set>
 #include <tuple>
 
 using namespace movies;
@@ -342,7 +343,7 @@ TEST(RiddleTest, EachGustTakesOneUmbrellaOrBringsItBack)
 TEST(RiddleTest, TurnsAreThoseOfWhoeverWalks)
 {
 	const Lock lock = buttons({1, 1, 2, 2, 2, 1, 2, 1, 1, 1, 2, 2, 1});
-	const Turns::Told way = Turns{}.tell(lock);
+	const std::vector<Turns::Corner> way = Turns{}.tell(lock).way;
 	EXPECT_GT(way[1].up, way[0].up) << "At first one sees his back";
 	Answer turns;
 	for (std::size_t corner = 1; corner + 1 < way.size(); ++corner) {
@@ -352,6 +353,29 @@ TEST(RiddleTest, TurnsAreThoseOfWhoeverWalks)
 		turns.push_back(bend < 0 ? 1 : 2);
 	}
 	EXPECT_EQ(turns, lock.answer);
+}
+
+TEST(RiddleTest, CornersThatShowTheirButtonsLeaveOneWayToReadTheOthers)
+{
+	using Directions = std::map<std::pair<int, int>, std::set<int>>;
+	for (const Answer &turns : {Answer{1, 2, 1, 2, 2, 1, 2, 1}, {2, 2, 1, 2, 1, 1}, {1, 2, 2, 1, 1, 2}}) {
+		const Turns::Told told = Turns{}.tell(buttons(turns));
+		std::set<int> byTurns;
+		for (const int corner : told.shown)
+			byTurns.insert((corner + turns[corner - 1]) % 2);
+		EXPECT_GT(byTurns.size(), 1) << "The buttons seem to take turns";
+		for (const int next : {0, 1}) {
+			// What he holds in his hands, seen from behind.
+			Directions buttons = {{{-1, 0}, {1}}, {{1, 0}, {2}}};
+			for (const int corner : told.shown) {
+				const auto [from, to] = std::pair(told.way[corner - 1 + next], told.way[corner + next]);
+				buttons[{std::clamp(to.across - from.across, -1, 1), std::clamp(to.up - from.up, -1, 1)}].insert(
+					turns[corner - 1]);
+			}
+			EXPECT_TRUE(std::ranges::any_of(buttons, [](const auto &way) { return way.second.size() > 1; }))
+				<< "Each direction on the map seems to have its button";
+		}
+	}
 }
 
 TEST(RiddleTest, AJugIsFullerWhereSomebodyHasPaidAndSoInATunnel)

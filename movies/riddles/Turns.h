@@ -16,8 +16,6 @@ struct Turns {
 	std::string print = "";
 	/// A drawing in props of the ground, 1000 wide and 600 high, through which the way is dug.
 	std::string ground = "";
-	/// How many corners show their buttons already. Left out, the first two, and one that turns as the one before.
-	int shown = 0;
 
 	/// A place on a grid, the second number upwards.
 	struct Corner {
@@ -26,11 +24,15 @@ struct Turns {
 
 		bool operator==(const Corner &) const = default;
 	};
-	/// Where he starts, where he turns, and where he stops.
-	using Told = std::vector<Corner>;
+	struct Told {
+		/// Where he starts, where he turns, and where he stops.
+		std::vector<Corner> way;
+		/// The corners that show their buttons already, counted from 1.
+		std::vector<int> shown;
+	};
 
 	Told tell(const Lock &lock) const;
-	void draw(const Sheet &sheet, const Told &way) const;
+	void draw(const Sheet &sheet, const Told &told) const;
 };
 
 }

@@ -11,7 +11,7 @@ namespace {
 /// The grid of a way, drawn out until it fills the sheet.
 class Map {
 public:
-	Map(const Rect &box, const Turns::Told &way) : box(box)
+	Map(const Rect &box, const std::vector<Turns::Corner> &way) : box(box)
 	{
 		for (const Turns::Corner &corner : way) {
 			left = std::min(left, corner.across);
@@ -72,8 +72,8 @@ double middleOf(Point from, Point to, double atFrom, double atTo)
 }
 
 /// `sizes` are those of what stands at each corner.
-void drawRoad(const Sheet &sheet, const Map &map, const Turns::Told &way, const std::vector<double> &sizes,
-	const std::string &print, const std::string &ground)
+void drawRoad(const Sheet &sheet, const Map &map, const std::vector<Turns::Corner> &way,
+	const std::vector<double> &sizes, const std::string &print, const std::string &ground)
 {
 	std::string outline;
 	for (const Turns::Corner &corner : way)
@@ -103,22 +103,15 @@ void drawRoad(const Sheet &sheet, const Map &map, const Turns::Told &way, const 
 
 }
 
-/// The first two corners show their buttons already: so everybody sees that each corner counts, not each line. Where
-/// these differ, so does the first later one that turns as the one before: the buttons don't merely take turns.
-static bool showsButton(const Answer &turns, std::size_t corner)
+void Turns::draw(const Sheet &sheet, const Told &told) const
 {
-	const auto repeated = std::ranges::adjacent_find(turns) - turns.begin() + 2;
-	return corner <= 2 || int(corner) == repeated;
-}
-
-void Turns::draw(const Sheet &sheet, const Told &way) const
-{
-	const Answer &turns = sheet.lock.answer;
+	const std::vector<Corner> &way = told.way;
 	const Map map(shrunk(sheet.whole(), 0.95), way);
-	const double badge = std::clamp(map.pitch(), 65.0, 77.0);
+	// Between two that lie side by side one sees that no way leads across.
+	const double badge = std::clamp(map.pitch() * 0.85, 65.0, 77.0);
 	const double size = std::clamp(map.pitch() * 0.95, 110.0, 190.0);
 	const double home = std::min(90.0, map.pitch() * 0.8);
-	const auto isShown = [&](std::size_t corner) { return shown ? int(corner) <= shown : showsButton(turns, corner); };
+	const auto isShown = [&](std::size_t corner) { return std::ranges::count(told.shown, int(corner)) > 0; };
 	std::vector<double> sizes = {size};
 	for (std::size_t corner = 1; corner + 1 < way.size(); ++corner)
 		sizes.push_back(isShown(corner) ? badge : std::min(40.0, map.pitch() * 0.4));
@@ -131,7 +124,7 @@ void Turns::draw(const Sheet &sheet, const Told &way) const
 		const Point at = map.at(way[corner]);
 		drawDisc(sheet, at, sizes[corner]);
 		if (isShown(corner))
-			sheet.face(sheet.paper, turns[corner - 1], square(badge * 0.78, at));
+			sheet.face(sheet.paper, sheet.lock.answer[corner - 1], square(badge * 0.78, at));
 	}
 	const Point start = map.at(way.front());
 	sheet.put(sheet.paper, walker, square(size, start));

@@ -92,7 +92,7 @@ Scenery scenery02()
 		{"zoom4", Growing{"clues/lampion-tip", "clues/lampion-arm", "clues/lampion-root", true}},
 		{"zoom6", Bathers{}},
 		{"zoom24", Regatta{}},
-		{"zoom12", Turns{.walker = "clues/pirate", .print = "clues/boot-print", .shown = 4}},
+		{"zoom12", Turns{.walker = "clues/pirate", .print = "clues/boot-print"}},
 		{"zoom35", Refills{.jug = "clues/sunbather", .heights = 4, .trail = {.lines = 3}}},
 		{"zoom18", Snapshots{"", "clues/supper-otter", true}},
 		{"zoom20", Hours{.gone = "clues/bomb-hole"}},
