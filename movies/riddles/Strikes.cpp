@@ -13,6 +13,14 @@ Strikes::Told Strikes::tell(const Lock &lock) const
 	return told;
 }
 
+/// The shutters are open, and one sees which bell hangs there.
+static void openBelfry(const Sheet &sheet, int face, const Rect &tower)
+{
+	const double scale = tower.width / 100;
+	sheet.put(sheet.paper, "clues/open-belfry", tower);
+	sheet.face(sheet.paper, face, square(60 * scale, {tower.middle().x, tower.y + 96 * scale}));
+}
+
 /// The towers as they stand in the town, in another order than their bells on the lock.
 void Strikes::drawTown(const Sheet &sheet) const
 {
@@ -27,19 +35,30 @@ void Strikes::drawTown(const Sheet &sheet) const
 		const double x = (double(index) + 0.5) * width;
 		const Rect place = {x - 50 * scale, 0, 100 * scale, 260 * scale};
 		sheet.put(sheet.paper, tower, place);
-		sheet.put(sheet.paper, "clues/open-belfry", place);
+		sheet.put(sheet.paper, "clues/town-house", place);
 		sheet.picture(sheet.paper, roofs, faces[index], place);
-		sheet.face(sheet.paper, faces[index], square(60 * scale, {x, 96 * scale}));
+		openBelfry(sheet, faces[index], place);
 	}
 }
 
-/// The towers stand in one street, and arrows lead from each to the next.
+/// The first tower whose bell has another place on the lock.
+static int firstElsewhere(const Strikes::Told &towers, const Lock &lock)
+{
+	int place = 0;
+	while (place < int(towers.size()) && lock.placeOf(towers[place].first) == place)
+		++place;
+	return place;
+}
+
+/// The towers stand in one street, and arrows lead from each to the next. Where roofs tell the bells, one belfry is
+/// open already: so nobody takes the towers for the buttons in their row.
 void Strikes::drawStreet(const Sheet &sheet, const Told &told) const
 {
 	const int count = int(told.size());
 	const double width = Sheet::width / count;
 	const double scale = std::min(width / 108, sheet.height / 260);
 	const double top = (sheet.height - 260 * scale) / 2;
+	const int open = firstElsewhere(told, sheet.lock);
 	for (int index = 0; index < count; ++index) {
 		const auto &[face, hour] = told[index];
 		const double x = (index + 0.5) * width;
@@ -54,6 +73,8 @@ void Strikes::drawStreet(const Sheet &sheet, const Told &told) const
 			sheet.face(sheet.paper, face, square(60 * scale, {x, top + 94 * scale}));
 		else
 			sheet.picture(sheet.paper, roofs, face, place);
+		if (!roofs.empty() && index == open)
+			openBelfry(sheet, face, place);
 		Pen::add(sheet.paper, "path",
 			{{"d", "M-1.400 4V-25H1.400V4Z"}, {"fill", "#3a2c3c"}, {"transform", translate(clock, scale)}});
 		Pen::add(sheet.paper, "path",

@@ -12,7 +12,7 @@ struct Strikes {
 	/// A drawing 100 wide and 260 high, with a belfry around 50, 94 and a clock without hands around 50, 178.
 	std::string tower = "clues/strike-tower";
 	/// For a lock that a thing in a room tells too: a drawing with a roof for each face, which lies on the tower. Only
-	/// in the room the belfries are open, and one sees which bell hangs under which roof.
+	/// in the room all belfries are open, and one sees which bell hangs under which roof.
 	std::string roofs = "";
 
 	using Told = Loads::Told;
