@@ -52,8 +52,7 @@ void Trend::draw(const Sheet &sheet, const Told &told) const
 			{"stroke-linecap", "round"}});
 	const double coin = std::min(day * 0.62, 44.0);
 	for (std::size_t end = 1; end < ridge.size(); ++end)
-		if (end + 1 == ridge.size() || told[end - 1] == told[end + 1])
-			sheet.put(sheet.paper, mark, square(coin, ridge[end]));
+		sheet.put(sheet.paper, mark, square(coin, ridge[end]));
 	sheet.put(sheet.paper, climber, square(guest, {ridge.front().x - guest * 0.5, ridge.front().y - guest * 0.5}));
 	sheet.put(sheet.paper, goal, square(guest, {ridge.back().x + guest * 0.78, ridge.back().y - guest * 0.48}));
 }

@@ -13,7 +13,7 @@ struct Trend {
 	/// Drawings in props: who climbs, looking to the right, and where to.
 	std::string climber = "clues/broker";
 	std::string goal = "clues/bank";
-	/// What lies where the price turns. A line ends each day, so one sees for how many it went on.
+	/// What a button tosses up or knocks down, and what lies at the end of each day: so each is one press.
 	std::string mark = "clues/gold-coin";
 	/// What is behind the ridge, 1000 wide and 600 high.
 	std::string backdrop = "clues/exchange-sky";
