@@ -296,7 +296,8 @@ TEST(RiddleTest, RopesAreFollowedThroughTheirTangle)
 
 TEST(RiddleTest, EachSuspectBlamesTheNext)
 {
-	for (const Lock &lock : {buttons({8, 4, 1, 7, 2, 5, 6, 9, 3}, 9), dials({3, 5, 1, 6, 2, 4})}) {
+	for (const Lock &lock : {buttons({8, 4, 1, 7, 2, 5, 6, 9, 3}, 9), buttons({2, 8, 4, 1, 7, 3, 5, 6}, 8),
+			 buttons({7, 2, 4, 1, 3, 5, 6}, 7), dials({3, 5, 1, 6, 2, 4})}) {
 		const Blame::Told told = Blame{}.tell(lock);
 		Answer blamed;
 		for (int place = told.asked; place != Blame::nobody; place = told.suspects[place].accused)

@@ -7,27 +7,40 @@
 
 namespace movies {
 
-/// Where somebody stands, in widths of one: those in front see between two of those behind, and before them all stands
-/// who asks.
-static Point standOf(int place, int count)
+/// Those in front and behind. There is one more between them.
+static int columnsOf(int count)
 {
-	const int behind = (count + 1) / 2;
-	return place < behind ? Point{place + 1.0, 0} : Point{place - behind + 1.5, 1};
+	return (count + 2) / 3;
 }
 
-static constexpr Point askersStand = {0.5, 1};
+/// Where somebody stands, in widths of one: on three steps, from the front one up, each before a gap in the step
+/// behind. So a finger that points to another step goes well aside and means one alone.
+static Point standOf(int place, int count)
+{
+	const int columns = columnsOf(count);
+	const int stand = place + 1;
+	if (stand < columns)
+		return {stand + 1.0, 2};
+	if (stand <= 2 * columns)
+		return {stand - columns + 0.5, 1};
+	return {stand - 2.0 * columns, 0};
+}
+
+/// Who asks stands before them all.
+static constexpr Point askersStand = {1, 2};
 
 /// Fingers only reach a neighbour, so nobody has to guess whom they mean.
 static bool isBeside(Point one, Point other)
 {
-	return std::abs(one.x - other.x) == (one.y == other.y ? 1 : 0.5);
+	return std::abs(one.y - other.y) <= 1 && std::abs(one.x - other.x) == (one.y == other.y ? 1 : 0.5);
 }
 
-/// A way from neighbour to neighbour that comes to all of them, or to fewer where it has lost itself.
+/// A way from neighbour to neighbour that comes to all of them, or to fewer where it has lost itself. It begins beside
+/// who asks: a raised wing would hide his eyes.
 static std::vector<int> wander(int count, Chance &chance)
 {
-	std::vector<int> way;
-	Point last = askersStand;
+	std::vector<int> way = {0};
+	Point last = standOf(way.front(), count);
 	while (true) {
 		std::vector<int> next;
 		for (int place = 0; place < count; ++place)
@@ -40,7 +53,7 @@ static std::vector<int> wander(int count, Chance &chance)
 	}
 }
 
-/// How often it changes between the two rows: along a row it would be read like a line of text.
+/// How often it changes between the steps: along one it would be read like a line of text.
 static int changesOf(const std::vector<int> &way)
 {
 	const int count = int(way.size());
@@ -67,14 +80,13 @@ Blame::Told Blame::tell(const Lock &lock) const
 	throw std::runtime_error("There are too few suspects for " + lock.scene + '.');
 }
 
-/// The shoulder is at that side to which the limb goes. Towards another row it goes aside as much as upwards, so that
-/// one sees at a glance which of two is meant.
+/// The shoulder is at that side to which the limb goes. From there it aims at what is nearest of the accused: the face
+/// of one further down, the belly of one further up.
 void Blame::point(const Sheet &sheet, const std::string &limb, Point from, Point to, double size) const
 {
 	const Point shoulder = {from.x + std::copysign(size * 0.22, to.x - from.x), from.y + size * 0.06};
-	const double aside = to.x - from.x;
-	const double upwards = std::clamp(to.y - from.y, -1.3 * std::abs(aside), 1.3 * std::abs(aside));
-	const double angle = std::atan2(upwards, aside) * 180 / std::numbers::pi;
+	const double aim = from.y + (to.y - from.y) * 0.8;
+	const double angle = std::atan2(aim - shoulder.y, to.x - shoulder.x) * 180 / std::numbers::pi;
 	const pugi::xml_node own =
 		Pen::add(sheet.paper, "g", {{"transform", translate(shoulder) + " rotate(" + number(angle) + ')'}});
 	sheet.put(own, limb, {-size * 0.05, -size * 0.13, size * 0.52, size * 0.26});
@@ -83,9 +95,9 @@ void Blame::point(const Sheet &sheet, const std::string &limb, Point from, Point
 void Blame::draw(const Sheet &sheet, const Told &told) const
 {
 	const int count = int(told.suspects.size());
-	const double pitch = Sheet::width / std::max((count + 1) / 2 + 0.5, count / 2 + 1.0);
-	const double size = std::min(pitch * 0.98, sheet.height * 0.48);
-	const auto at = [&](Point stand) { return Point{stand.x * pitch, sheet.height * (stand.y == 0 ? 0.27 : 0.77)}; };
+	const double pitch = Sheet::width / (columnsOf(count) + 1);
+	const double size = std::min(pitch * 0.74, sheet.height * 0.36);
+	const auto at = [&](Point stand) { return Point{stand.x * pitch, sheet.height * (0.18 + 0.32 * stand.y)}; };
 	sheet.put(sheet.paper, asker, square(size, at(askersStand)));
 	for (int place = 0; place < count; ++place) {
 		const auto &[face, accused] = told.suspects[place];

@@ -24,7 +24,7 @@ struct Blame {
 		int accused = nobody;
 	};
 	struct Told {
-		/// They stand in two rows, the first row behind.
+		/// They stand on three steps, the first ones in front.
 		std::vector<Suspect> suspects;
 		/// The place of the one who is asked.
 		int asked = nobody;
