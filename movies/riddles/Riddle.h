@@ -14,7 +14,8 @@ namespace movies {
 /// - `draw(sheet, told)`: one part of it;
 /// - `readings(told, lock)`, only where there is something to conclude: every answer that a reader may come to from all
 ///   its parts together. Where each thing tells one face by itself, there is nothing to prove.
-/// - `drawPlate(plate)`, only for kinds that need a word on the lock itself, such as "small to large";
+/// - `drawPlate(plate)`, only for kinds that need a word on the lock itself, such as "small to large"; and
+///   `needsPlate()`, where only some of them do;
 /// - `liesMixed`, only for kinds whose found pieces mustn't lie in the order of the answer.
 template<class Kind>
 concept KindOfRiddle = requires(const Kind kind, const typename Kind::Told told, const Lock &lock, const Sheet &sheet)
@@ -41,6 +42,9 @@ public:
 		};
 		if constexpr (requires(const Sheet &sheet) { kind.drawPlate(sheet); })
 			plate = [kind](const Sheet &sheet) { kind.drawPlate(sheet); };
+		if constexpr (requires { kind.needsPlate(); })
+			if (!kind.needsPlate())
+				plate = nullptr;
 		if constexpr (requires { Kind::liesMixed; })
 			liesMixed = Kind::liesMixed;
 	}

@@ -4,6 +4,13 @@
 
 namespace movies {
 
+static void drawTicket(pugi::xml_node into, Point at, double height)
+{
+	Pen::rectangle(into, {at.x - height * 0.7, at.y - height / 2, height * 1.4, height},
+		{{"rx", number(height * 0.12)}, {"fill", "#f6c648"}, {"stroke", "#8c2434"},
+			{"stroke-width", number(height * 0.07)}});
+}
+
 /// A ticket hangs below whom it belongs to.
 void Tickets::drawWaiting(const Sheet &sheet, const Told &told) const
 {
@@ -16,9 +23,7 @@ void Tickets::drawWaiting(const Sheet &sheet, const Told &told) const
 		const double room = sheet.height - ticket * 0.8;
 		sheet.picture(sheet.paper, pictures, waiting.face, {x - width * 0.48, 0, width * 0.96, room});
 		const Point at = {x, sheet.height - ticket * 0.54};
-		Pen::rectangle(sheet.paper, {at.x - ticket * 0.7, at.y - ticket / 2, ticket * 1.4, ticket},
-			{{"rx", number(ticket * 0.12)}, {"fill", "#f6c648"}, {"stroke", "#8c2434"},
-				{"stroke-width", number(ticket * 0.07)}});
+		drawTicket(sheet.paper, at, ticket);
 		sheet.sign(sheet.paper, signs.empty() ? "digits" : signs, waiting.size, square(ticket, at));
 	}
 }
@@ -33,6 +38,21 @@ void Tickets::drawOrder(const Sheet &sheet, int count) const
 		if (place > 1)
 			Pen::arrowhead(sheet.paper, at(place - 1), at(place), 0.5, "#8c2434", size / 110);
 	}
+}
+
+/// One ticket for each dial. Only the first has its sign, so players see that there is an order to be found.
+void Tickets::drawPlate(const Sheet &plate) const
+{
+	const int count = plate.lock.columns;
+	const double pitch = Sheet::width / count;
+	const double size = std::min(pitch * 0.5, plate.height * 0.84);
+	const auto at = [&](int place) { return Point{pitch * (place + 0.5), plate.height / 2}; };
+	for (int place = 0; place < count; ++place) {
+		drawTicket(plate.paper, at(place), size);
+		if (place > 0)
+			Pen::arrowhead(plate.paper, at(place - 1), at(place), 0.5, "#8c2434", size / 40);
+	}
+	plate.sign(plate.paper, signs, 1, square(size, at(0)));
 }
 
 void Tickets::draw(const Sheet &sheet, const Told &told) const

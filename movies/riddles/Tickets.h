@@ -19,6 +19,8 @@ struct Tickets {
 
 	Told tell(const Lock &lock) const { return Growing{}.tell(lock); }
 	void draw(const Sheet &sheet, const Told &told) const;
+	bool needsPlate() const { return !signs.empty(); }
+	void drawPlate(const Sheet &plate) const;
 
 private:
 	void drawWaiting(const Sheet &sheet, const Told &told) const;
