@@ -24,6 +24,9 @@ struct Loads {
 		std::string portrait = "";
 		/// How much lower every other portrait is, in widths of one.
 		double drop = 0;
+		/// Where on the backdrop the portrait of the one hangs who carries nothing, beside his face; left out for
+		/// nowhere.
+		Rect frame = {};
 	};
 	Disguise disguise = {};
 
@@ -31,6 +34,8 @@ struct Loads {
 
 	Told tell(const Lock &lock) const;
 	void draw(const Sheet &sheet, const Told &told) const;
+	bool needsPlate() const { return !disguise.hats.empty(); }
+	void drawPlate(const Sheet &plate) const;
 };
 
 }

@@ -38,11 +38,23 @@ March marchOn(const Rect &room, const Runs &loads, double carrierHeight)
 	return best;
 }
 
+void drawPortrait(const Sheet &sheet, const Loads::Disguise &disguise, int face, const Rect &box)
+{
+	sheet.put(sheet.paper, disguise.portrait, box);
+	sheet.picture(sheet.paper, disguise.hats, face, box);
+}
+
+/// Whose hat and face belong to no button of the lock.
+int innocentOf(const Lock &lock)
+{
+	return int(lock.faces.size()) + 1;
+}
+
 /// They hang in an order that tells nothing, each with what is his. One more is innocent, so that nobody takes the row
 /// for the answer of another lock with as many dials.
 void drawPortraits(const Sheet &sheet, const Loads::Disguise &disguise)
 {
-	std::vector<int> family(sheet.lock.faces.size() + 1);
+	std::vector<int> family(innocentOf(sheet.lock));
 	std::iota(family.begin(), family.end(), 1);
 	Chance(sheet.lock.scene).mix(family);
 	const double width = Sheet::width / double(family.size());
@@ -54,12 +66,21 @@ void drawPortraits(const Sheet &sheet, const Loads::Disguise &disguise)
 	double top = 0;
 	for (const int face : family) {
 		const Rect box = {x, top, width, height};
-		sheet.put(sheet.paper, disguise.portrait, box);
-		sheet.picture(sheet.paper, disguise.hats, face, box);
+		drawPortrait(sheet, disguise, face, box);
 		sheet.face(sheet.paper, face, square(size, {x + width / 2, top + whole - size / 2}));
 		x += width;
 		top = drop - top;
 	}
+}
+
+/// Beside the thieves he reminds players of the room where the whole family hangs, each with what is his.
+void drawInnocent(const Sheet &sheet, const Loads::Disguise &disguise)
+{
+	const double flat = sheet.height / Sheet::usualHeight;
+	const Rect &frame = disguise.frame;
+	const Rect half = {frame.x, frame.y * flat, frame.width / 2, frame.height * flat};
+	drawPortrait(sheet, disguise, innocentOf(sheet.lock), half);
+	sheet.face(sheet.paper, innocentOf(sheet.lock), {half.x + half.width, half.y, half.width, half.height});
 }
 
 }
@@ -71,6 +92,8 @@ void Loads::draw(const Sheet &sheet, const Told &told) const
 	if (isDisguised && sheet.part > 0)
 		return drawPortraits(sheet, disguise);
 	sheet.backdrop(backdrop);
+	if (disguise.frame.width > 0)
+		drawInnocent(sheet, disguise);
 	const Rect room = shrunk(sheet.whole(), 0.97);
 	const double carrierHeight = sheet.heightOf(carrier);
 	const March march = marchOn(room, told, carrierHeight);
@@ -103,6 +126,17 @@ void Loads::draw(const Sheet &sheet, const Told &told) const
 		if (++index < int(told.size()))
 			Pen::arrowhead(sheet.paper, {x + pitch / 2, top}, {x + pitch / 2 + 1, top}, 0, "#c2591f", pitch / 130);
 	}
+}
+
+/// What is in a sack of the innocent one. So players see that hats tell which button is meant, and not who walks first.
+void Loads::drawPlate(const Sheet &plate) const
+{
+	const double size = plate.height * 0.9;
+	const auto at = [&](double place) { return Point{Sheet::width / 2 + place * size, plate.height / 2}; };
+	drawPortrait(plate, disguise, innocentOf(plate.lock), square(size, at(-1.45)));
+	plate.put(plate.paper, disguise.sack, square(size * 0.78, at(-0.5)));
+	Pen::arrowhead(plate.paper, at(0), at(0.5), 0.5, "#c2591f", size / 60);
+	plate.face(plate.paper, innocentOf(plate.lock), square(size * 0.9, at(1.1)));
 }
 
 }
