@@ -48,7 +48,7 @@ void Heights::draw(const Sheet &sheet, const Told &told) const
 	for (std::size_t index = 0; const auto &[face, size] : told) {
 		const double x = pitch * (double(index) + 0.5);
 		if (++index == told.size() && !left.empty()) {
-			sheet.put(wall, left, {x - pitch / 2, 0, pitch, pitch * sheet.heightOf(left)});
+			sheet.put(wall, left, {x - pitch / 2, lineOf(size) - pitch * 0.68, pitch, pitch * sheet.heightOf(left)});
 			break;
 		}
 		const double top = lineOf(size);

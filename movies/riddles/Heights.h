@@ -13,8 +13,9 @@ struct Heights {
 	/// Drawings in props of what is behind them and before their feet, 1000 wide and 600 high.
 	std::string backdrop = "clues/line-up";
 	std::string front = "clues/line-up-thief";
-	/// A drawing of what is left of the last one, who isn't there any more, 250 wide and 470 high. How tall that one
-	/// was is seen on a thing in a room, which tells the lock too.
+	/// A drawing of what is left of the last one, who isn't there any more, 250 wide and 470 high. It hangs from that
+	/// one's line, which is 170 below its upper edge. How tall that one was is seen on a thing in a room, which tells
+	/// the lock too.
 	std::string left = "";
 
 	/// A load of so many presses is somebody's height.
