@@ -109,8 +109,8 @@ Scenery scenery10()
 		{12, "bottle-round", ruby}, {13, "bottle-round", topaz}, {14, "bottle-round", emerald},
 		{15, "bottle-round", sapphire}, {16, "bottle-round", amethyst}, {17, "shovel"}, {18, {"", coral, "tunnel-map"}},
 		{19, piece}, {20, piece}, {21, piece}, {22, piece}, {23, {"recipe", coral, "cake-recipe"}},
-		{24, {"newspaper", coral, "house-news"}}, {25, "clue-paper"}, {26, sofaButton}, {27, sofaButton},
-		{28, sofaButton}, {29, "knight-letter"}, {30, "notepad", emerald}};
+		{24, {"", coral, "house-news"}}, {25, "clue-paper"}, {26, sofaButton}, {27, sofaButton}, {28, sofaButton},
+		{29, "knight-letter"}, {30, "notepad", emerald}};
 
 	house.board61 = {"chess-garden", 92, grid(4, 4, 92)};
 	house.board62 = {"coats", 88,
