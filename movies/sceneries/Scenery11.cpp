@@ -86,7 +86,7 @@ Scenery scenery11()
 
 	const ItemLook round{"button", moonlight};
 	const ItemLook heart{"button-heart", coral};
-	const ItemLook half{"clue-piece", night, "torn-night"};
+	const ItemLook half{"", night, "torn-night"};
 	const ItemLook tag{"tag", mint, "luggage-label"};
 	const ItemLook moonSign{"symbol-3"};
 	const auto feather = [](const std::string &colour) { return ItemLook{"feather", colour, "bird-card"}; };

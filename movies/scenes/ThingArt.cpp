@@ -379,12 +379,14 @@ std::string ThingArt::itemPicture(int item)
 	if (!look.isSmallWindow() && (!window || std::ranges::none_of(std::array{"clue", "sign", "content"}, hasPlace)))
 		return pen.symbol(prop);
 	return pen.shared("item-" + std::to_string(item), [&](pugi::xml_node picture) {
+		const Rect size = look.isSmallWindow() ? pen.solidPartOf(prop) : pen.sizeOf(prop);
 		const bool isTurned = isOtherHalf(item);
-		const pugi::xml_node sheet = Pen::add(picture, "g", {{"transform", isTurned ? "rotate(180)" : ""}});
+		const pugi::xml_node sheet =
+			Pen::add(picture, "g", {{"transform", isTurned ? turnedRound(size.middle()) : ""}});
 		pen.copy(prop, sheet);
 		if (look.isSmallWindow()) {
 			keepFirstFrame(sheet);
-			picture.append_attribute("transform") = layInto(pen.solidPartOf(prop), square(smallWindow)).c_str();
+			picture.append_attribute("transform") = layInto(size, square(smallWindow)).c_str();
 		}
 		for (const pugi::xpath_node &found : sheet.select_nodes(".//*[@data-place]")) {
 			const pugi::xml_node place = found.node();
