@@ -117,7 +117,7 @@ Scenery scenery11()
 
 	dream.items = {{1, ItemLook{"", coral, "bunk-plan"}}, {2, round}, {3, round}, {4, round}, {5, round}, {6, round},
 		{7, "broom", coral}, {8, "key", coral}, {9, ItemLook{"", night, "postcard-dream"}},
-		{10, ItemLook{"notepad", night, "flight-log"}}, {11, "letter", coral}, {12, moonSign}, {13, moonSign},
+		{10, ItemLook{"notepad", night, "flight-log"}}, {11, {"", coral, "clue-paper"}}, {12, moonSign}, {13, moonSign},
 		{14, moonSign}, {15, moonSign}, {16, moonSign}, {17, "paper-knife", coral}, {18, tag}, {19, tag}, {20, heart},
 		{21, heart}, {22, "toy-horse", moonlight}, {23, "toy-car", mint}, {24, half}, {25, half},
 		{26, feather("#3f6fa8")}, {27, feather("#a8323e")}, {28, feather("#3f8a5a")}, {29, feather("#d9a441")},
