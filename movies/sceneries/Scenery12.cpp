@@ -137,7 +137,7 @@ Scenery scenery12()
 		{12, {"music-sheet", "#d9a441", "bass-song"}}, {13, note}, {14, "tag", amber, "tag-turned"}, {15, note},
 		{16, "clue-piece"}, {17, "shovel"}, {18, "coin"}, {19, "newspaper", amber}, {20, "chisel-head"},
 		{21, "chisel-handle"}, {22, "key"}, {23, tree}, {24, tree}, {25, {"", sky, "opera-ticket"}}, {26, tree},
-		{27, tree}, {28, piece}, {29, piece}, {30, piece}, {31, "clue-piece"}, {32, {"violin-plan", "#d9a441"}},
+		{27, tree}, {28, piece}, {29, piece}, {30, piece}, {31, "clue-piece"}, {32, {"", "#d9a441", "violin-plan"}},
 		{33, {"", amber, "bark-postcard"}}, {34, note}, {35, "chisel"}, {36, piece}};
 
 	house.board61 = {"choir", 58};
