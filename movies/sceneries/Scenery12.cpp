@@ -135,7 +135,7 @@ Scenery scenery12()
 	house.items = {{1, "box", crimson}, {2, star}, {3, "notepad", spruce}, {4, star}, {5, {"", amber, "photo-homes"}},
 		{6, "luthier-knife"}, {7, "gift-box", crimson}, {8, star}, {9, star}, {10, note}, {11, "tin", spruce},
 		{12, {"", "#d9a441", "bass-song"}}, {13, note}, {14, "tag", amber, "tag-turned"}, {15, note},
-		{16, "clue-piece"}, {17, "shovel"}, {18, "coin"}, {19, "newspaper", amber}, {20, "chisel-head"},
+		{16, "clue-piece"}, {17, "shovel"}, {18, "coin"}, {19, {"", amber, "newspaper"}}, {20, "chisel-head"},
 		{21, "chisel-handle"}, {22, "key"}, {23, tree}, {24, tree}, {25, {"", sky, "opera-ticket"}}, {26, tree},
 		{27, tree}, {28, piece}, {29, piece}, {30, piece}, {31, "clue-piece"}, {32, {"", "#d9a441", "violin-plan"}},
 		{33, {"", amber, "bark-postcard"}}, {34, note}, {35, "chisel"}, {36, piece}};
