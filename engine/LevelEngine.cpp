@@ -195,7 +195,7 @@ void LevelEngine::removel()
 void LevelEngine::congHandler()
 {
 	isPlaying = false;
-	rooms.showExit();
+	rooms.playFarewell();
 	const int timeCount = clock.timeCount;
 	const int coins = host.getCoinsFromTime(timeCount);
 	const stage::Clip panel = scenes.make("fgameCong");

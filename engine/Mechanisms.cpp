@@ -85,11 +85,16 @@ void Mechanisms::checkpointHook(const Row &row, stage::Clip clip)
 	if (play.isSet(row.guard->passed)) {
 		clip.goTo(clip.frames());
 	} else if (play.isWon(row.guard->challenge)) {
-		play.set(row.guard->passed);
-		clip.playFrom(row.guard->replayFrame);
+		passCheckpoint(row, clip);
 	} else if (play.isOpen(row)) {
 		events.challenge(row.guard->challenge);
 	}
+}
+
+void Mechanisms::passCheckpoint(const Row &row, stage::Clip clip)
+{
+	play.set(row.guard->passed);
+	clip.playFrom(row.guard->replayFrame);
 }
 
 /// Half open, and waiting for something else.
@@ -290,25 +295,24 @@ bool Mechanisms::opensInRoom(const Row &row) const
 		   play.isWon(row.guard->challenge);
 }
 
-void Mechanisms::showInRoom(const Row &row)
+void Mechanisms::startInRoom(const Row &row)
 {
 	offerToy(row);
 	const stage::Clip clip = isStill(row) ? scenes.gameMc : scenes[level.clipOf(row)];
 	if (!isStill(row))
 		clip.touchAsOne(true);
 	if (opensInRoom(row)) {
-		play.set(row.guard->passed);
 		showParts(row, clip);
-		clip.onFrame(clip.frames(), [this, &row] { showInRoom(row); });
-		clip.playFrom(row.guard->replayFrame);
+		clip.onFrame(clip.frames(), [this, &row] { startInRoom(row); });
+		passCheckpoint(row, clip);
 		return;
 	}
-	showIn(scenes.gameMc, row);
+	showStateIn(scenes.gameMc, row);
 	if (row.ending && play.hasMoved(row) && openFrame(row, clip) == clip.frames())
 		events.ending(*row.ending);
 }
 
-void Mechanisms::showIn(stage::Clip picture, const Row &row) const
+void Mechanisms::showStateIn(stage::Clip picture, const Row &row) const
 {
 	if (isStill(row))
 		return showRewards(row, picture);

@@ -18,10 +18,11 @@ public:
 
 	/// Brings a thing to life in its own scene.
 	void start(const Row &row);
-	/// Shows in the room how the thing stands. As long as there is something to do, the hotspot above it takes touches.
-	void showInRoom(const Row &row);
-	/// Shows how it stands in a picture of its room, if it is to be seen there.
-	void showIn(stage::Clip picture, const Row &row) const;
+	/// Brings its small picture in the room to life: after a won challenge it may open there, and an open way out ends
+	/// the level. As long as there is something to do, the hotspot above it takes touches.
+	void startInRoom(const Row &row);
+	/// Only shows how it stands, in any picture of its room where it is to be seen.
+	void showStateIn(stage::Clip picture, const Row &row) const;
 	/// Uses the item of that slot on the thing that its clip was dropped on, if it belongs there.
 	void place(const Row &row, std::size_t slot, stage::Clip dropped);
 
@@ -31,6 +32,8 @@ private:
 	void checkpointHook(const Row &row, stage::Clip clip);
 	void haltHook(const Row &row, stage::Clip clip);
 	void stopHook(const Row &row, stage::Clip clip);
+	/// Goes on to open after its challenge, and remembers that.
+	void passCheckpoint(const Row &row, stage::Clip clip);
 
 	void openLock(const Row &row, const DialLock &lock, stage::Clip clip);
 	void checkfun_open(const Row &row, const DialLock &lock, stage::Clip clip);

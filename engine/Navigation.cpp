@@ -51,7 +51,7 @@ void Navigation::resumeAt(const std::string &scene)
 	currentlabel = isPlace ? scene : "main1";
 }
 
-void Navigation::saveScene(const std::string &label)
+void Navigation::enterScene(const std::string &label)
 {
 	currentlabel = label;
 	tidyStrip();
@@ -70,7 +70,7 @@ void Navigation::tidyStrip()
 
 void Navigation::mainHandler(const std::string &label)
 {
-	saveScene(label);
+	enterScene(label);
 	offerToys(scenes);
 	offerSights(scenes);
 	for (int number = 1; number <= mostHotspots; ++number) {
@@ -87,7 +87,7 @@ void Navigation::mainHandler(const std::string &label)
 	for (const Row &row : level.rows)
 		if (row.room == label) {
 			scenes[row.scene].show(!play.isDone(row));
-			mechanisms.showInRoom(row);
+			mechanisms.startInRoom(row);
 			if (level.cluesMeetInRooms && play.hasClues(row))
 				play.set(row.cluesKnown);
 		}
@@ -102,12 +102,12 @@ void Navigation::showHighlights(bool visible)
 
 void Navigation::zoomHandler(const std::string &label)
 {
-	saveScene(label);
+	enterScene(label);
 	const int number = SceneName(label).number;
 	if (level.challenges.contains(number)) {
 		const Row *guard = level.guardOf(number);
 		backFrame = guard ? guard->room : "main1";
-		showBehind(scenes.gameMc, backFrame);
+		showSurroundings(scenes.gameMc, backFrame);
 		challenge.start(number);
 		return;
 	}
@@ -119,7 +119,7 @@ void Navigation::zoomHandler(const std::string &label)
 		return;
 	}
 	backFrame = row->room;
-	showBehind(scenes.gameMc, backFrame);
+	showSurroundings(scenes.gameMc, backFrame);
 	if (row->hasHint)
 		offerHint(scenes["hint_btn"], play.knowsClues(*row));
 	if (play.hasClues(*row))
@@ -128,12 +128,12 @@ void Navigation::zoomHandler(const std::string &label)
 }
 
 /// What has been opened, set in or taken in a room shows so behind its close-ups too.
-void Navigation::showBehind(const stage::Clip &closeUp, const std::string &room) const
+void Navigation::showSurroundings(const stage::Clip &closeUp, const std::string &room) const
 {
 	for (const Row &row : level.rows)
 		if (row.room == room)
 			for (const char *part : {"behind", "company"})
-				mechanisms.showIn(closeUp.find(part), row);
+				mechanisms.showStateIn(closeUp.find(part), row);
 }
 
 void Navigation::inerHandler(const std::string &label)
@@ -144,13 +144,13 @@ void Navigation::inerHandler(const std::string &label)
 		mechanisms.start(*row);
 }
 
-void Navigation::showExit()
+void Navigation::playFarewell()
 {
 	const stage::Clip farewell = scenes["farewell"];
 	for (const Row &row : level.rows)
 		if (row.ending) {
-			showBehind(farewell, row.room);
-			mechanisms.showIn(farewell, row);
+			showSurroundings(farewell, row.room);
+			mechanisms.showStateIn(farewell, row);
 		}
 	farewell.onFrame(farewell.frames(), [farewell] { farewell.stop(); });
 	farewell.play();

@@ -21,8 +21,8 @@ public:
 	void mainHandler(const std::string &label);
 	void zoomHandler(const std::string &label);
 	void inerHandler(const std::string &label);
-	/// Shows the way out as the player has left it.
-	void showExit();
+	/// Leads players to the way out, as they have left it.
+	void playFarewell();
 
 	/// Has play go on in that scene, or in the first room if it's no place for that.
 	void resumeAt(const std::string &scene);
@@ -31,10 +31,10 @@ public:
 	const std::string &current() const { return currentlabel; }
 
 private:
-	void saveScene(const std::string &label);
+	void enterScene(const std::string &label);
 	void tidyStrip();
 	void showHighlights(bool visible);
-	void showBehind(const stage::Clip &closeUp, const std::string &room) const;
+	void showSurroundings(const stage::Clip &closeUp, const std::string &room) const;
 
 	void zoomFun(const std::string &name);
 	void moveTo(const std::string &scene);
