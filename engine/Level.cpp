@@ -49,7 +49,7 @@ Placement placement(const std::vector<int> &items, double opensAfterMs, bool inO
 void Row::countRewards()
 {
 	for (Reward &reward : rewards)
-		reward.taken = var == reward.var || (guard && guard->passed == reward.var) ? 2 : 1;
+		reward.taken = var == reward.var || (checkpoint && checkpoint->passed == reward.var) ? 2 : 1;
 }
 
 bool Row::isLock() const
@@ -134,7 +134,7 @@ Row Row::hint() &&
 
 Row Row::guards(int challenge, std::string passed, int checkpointFrame, int replayFrame) &&
 {
-	guard = Guard{challenge, std::move(passed), checkpointFrame, replayFrame};
+	checkpoint = Checkpoint{challenge, std::move(passed), checkpointFrame, replayFrame};
 	countRewards();
 	return std::move(*this);
 }
@@ -284,8 +284,8 @@ std::string Level::clueOf(const Row &row) const
 
 const Row *Level::guardOf(int challenge) const
 {
-	auto found = std::find_if(
-		rows.begin(), rows.end(), [&](const Row &row) { return row.guard && row.guard->challenge == challenge; });
+	auto found = std::find_if(rows.begin(), rows.end(),
+		[&](const Row &row) { return row.checkpoint && row.checkpoint->challenge == challenge; });
 	return found == rows.end() ? nullptr : &*found;
 }
 

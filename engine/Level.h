@@ -74,13 +74,14 @@ struct Collection {
 	std::vector<int> items;
 };
 
-/// Stands between a mechanism and its reward: the clip stops at a checkpoint until the challenge is won.
-struct Guard {
+/// Stands between a mechanism and its reward: the clip stops here until the challenge is won.
+struct Checkpoint {
 	int challenge = 0;
 	/// Set once the clip has gone on from the checkpoint; may be the reward's own variable.
 	std::string passed;
-	int checkpointFrame = 3;
-	int replayFrame = 4;
+	int frame = 0;
+	/// From where it goes on then.
+	int replayFrame = 0;
 };
 
 /// Opens only as far as this frame until the variable is set.
@@ -116,7 +117,7 @@ public:
 	/// The clue that it tells, where that is not the one which it sets.
 	std::string toldClue;
 	std::vector<Reward> rewards;
-	std::optional<Guard> guard;
+	std::optional<Checkpoint> checkpoint;
 	std::optional<Halt> halt;
 	std::optional<Ending> ending;
 	bool hasHint = false;
@@ -163,6 +164,7 @@ public:
 	Row gives(int item, std::string var) &&;
 	/// Has a hint button, which shows the clue again once it has been found.
 	Row hint() &&;
+	/// Leads to that challenge before it opens all the way.
 	Row guards(int challenge, std::string passed, int checkpointFrame = 3, int replayFrame = 4) &&;
 	/// More places on the same thing, for items of another look, which fill them from the first on.
 	Row andInOrder(std::vector<int> items) &&;

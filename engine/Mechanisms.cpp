@@ -50,8 +50,8 @@ void Mechanisms::start(const Row &row)
 	}
 	const stage::Clip clip = scenes[level.clipOf(row)];
 	clip.onFrame(clip.frames(), [this, &row, clip] { stopHook(row, clip); });
-	if (row.guard)
-		clip.onFrame(row.guard->checkpointFrame, [this, &row, clip] { checkpointHook(row, clip); });
+	if (row.checkpoint)
+		clip.onFrame(row.checkpoint->frame, [this, &row, clip] { checkpointHook(row, clip); });
 	if (row.halt)
 		clip.onFrame(row.halt->frame, [this, &row, clip] { haltHook(row, clip); });
 	clip.onFrame(1, [this, &row, clip] { startHook(row, clip); });
@@ -82,19 +82,19 @@ void Mechanisms::startHook(const Row &row, stage::Clip clip)
 void Mechanisms::checkpointHook(const Row &row, stage::Clip clip)
 {
 	clip.stop();
-	if (play.isSet(row.guard->passed)) {
+	if (play.isSet(row.checkpoint->passed)) {
 		clip.goTo(clip.frames());
-	} else if (play.isWon(row.guard->challenge)) {
+	} else if (play.isWon(row.checkpoint->challenge)) {
 		passCheckpoint(row, clip);
 	} else if (play.isOpen(row)) {
-		events.challenge(row.guard->challenge);
+		events.challenge(row.checkpoint->challenge);
 	}
 }
 
 void Mechanisms::passCheckpoint(const Row &row, stage::Clip clip)
 {
-	play.set(row.guard->passed);
-	clip.playFrom(row.guard->replayFrame);
+	play.set(row.checkpoint->passed);
+	clip.playFrom(row.checkpoint->replayFrame);
 }
 
 /// Half open, and waiting for something else.
@@ -132,8 +132,8 @@ void Mechanisms::giveBackTools(const Row &row)
 
 int Mechanisms::openFrame(const Row &row, stage::Clip clip) const
 {
-	if (row.guard && !play.isSet(row.guard->passed))
-		return row.guard->checkpointFrame;
+	if (row.checkpoint && !play.isSet(row.checkpoint->passed))
+		return row.checkpoint->frame;
 	const int halt = play.haltOf(row);
 	return halt ? halt : clip.frames();
 }
@@ -291,8 +291,8 @@ void Mechanisms::openAfter(double milliseconds, stage::Clip clip, int frame, boo
 
 bool Mechanisms::opensInRoom(const Row &row) const
 {
-	return level.openingsPlayInRooms && row.guard && play.hasMoved(row) && !play.isSet(row.guard->passed) &&
-		   play.isWon(row.guard->challenge);
+	return level.openingsPlayInRooms && row.checkpoint && play.hasMoved(row) && !play.isSet(row.checkpoint->passed) &&
+		   play.isWon(row.checkpoint->challenge);
 }
 
 void Mechanisms::startInRoom(const Row &row)

@@ -29,8 +29,8 @@ void Play::reset()
 			vars[row.cluesKnown] = 0;
 		for (const Reward &reward : row.rewards)
 			vars[reward.var] = 0;
-		if (row.guard)
-			vars[row.guard->passed] = 0;
+		if (row.checkpoint)
+			vars[row.checkpoint->passed] = 0;
 		if (row.halt)
 			vars[row.halt->until] = 0;
 		if (const auto *placement = std::get_if<Placement>(&row.mechanism))

@@ -72,12 +72,12 @@ void Wanderer::addMoves(const Row &row, std::vector<std::function<void()>> &move
 			moves.push_back([&, slot] { play.fill(row, slot); });
 
 	const bool isThere = isSeen || play.isOpen(row);
-	if (row.guard && isThere && !play.isSet(row.guard->passed)) {
-		const std::string &clue = level.challenges.at(row.guard->challenge).clue;
+	if (row.checkpoint && isThere && !play.isSet(row.checkpoint->passed)) {
+		const std::string &clue = level.challenges.at(row.checkpoint->challenge).clue;
 		if (clue.empty() || play.isSet(clue))
 			moves.push_back([&] {
-				play.set("puzzle" + std::to_string(row.guard->challenge));
-				play.set(row.guard->passed);
+				play.set("puzzle" + std::to_string(row.checkpoint->challenge));
+				play.set(row.checkpoint->passed);
 			});
 		return;
 	}

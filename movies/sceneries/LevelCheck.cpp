@@ -69,8 +69,8 @@ void LevelCheck::check()
 void LevelCheck::noteWhatComesOf(const engine::Row &row)
 {
 	vars.insert({row.var, row.cluesKnown});
-	if (row.guard)
-		vars.insert(row.guard->passed);
+	if (row.checkpoint)
+		vars.insert(row.checkpoint->passed);
 	for (const engine::Reward &reward : row.rewards) {
 		vars.insert(reward.var);
 		items.insert(reward.item);
