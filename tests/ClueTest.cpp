@@ -235,14 +235,14 @@ TEST_P(EveryLevelsClues, TellTheAnswersOfTheirLocks)
 	for (const movies::Room &room : movies::scenery(GetParam()).rooms) {
 		// A thing that only has the last part of a riddle is to be read from there, and the maker proves the whole.
 		const auto completesClues = [&](const movies::Decor &decor) {
-			const Row *lock = level.row(decor.tells);
+			const Row *lock = level.row(decor.toldLock);
 			return lock && !lock->tellingClues().empty();
 		};
 		if (std::ranges::any_of(room.decor, completesClues))
 			continue;
 		std::vector<int> answers;
 		for (const movies::Decor &decor : room.decor)
-			if (const Row *lock = level.row(decor.tells))
+			if (const Row *lock = level.row(decor.toldLock))
 				for (const int face : answerOf(*lock))
 					answers.push_back(face);
 		Signs signs = reader.scene(room.label);

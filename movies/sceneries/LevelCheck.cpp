@@ -130,8 +130,8 @@ void LevelCheck::checkLooks()
 
 bool LevelCheck::isToldInARoom(const engine::Row &lock) const
 {
-	return std::ranges::any_of(
-		scenery.rooms, [&](const Room &room) { return std::ranges::count(room.decor, lock.scene, &Decor::tells) > 0; });
+	return std::ranges::any_of(scenery.rooms,
+		[&](const Room &room) { return std::ranges::count(room.decor, lock.scene, &Decor::toldLock) > 0; });
 }
 
 void LevelCheck::checkLocks()

@@ -35,7 +35,7 @@ struct Decor {
 	double height = 0;
 	/// The lock whose answer it gives away, for one that no clue of the table serves. Where some do, it has the last
 	/// part of the riddle, which they leave out.
-	std::string tells = "";
+	std::string toldLock = "";
 };
 
 struct Room {

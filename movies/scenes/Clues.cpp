@@ -47,10 +47,10 @@ const engine::Row *Clues::lockFor(const std::string &clue) const
 	return lock;
 }
 
-bool Clues::tells(const std::string &clue) const
+bool Clues::isAwaited(const std::string &clue) const
 {
-	const auto tellsIt = [&](const auto &entry) { return entry.second.clue == clue; };
-	return !clue.empty() && (lockFor(clue) || std::ranges::any_of(level.challenges, tellsIt));
+	const auto waitsForIt = [&](const auto &entry) { return entry.second.clue == clue; };
+	return !clue.empty() && (lockFor(clue) || std::ranges::any_of(level.challenges, waitsForIt));
 }
 
 void Clues::draw(pugi::xml_node into, const std::string &clue, const Rect &box)
@@ -125,7 +125,7 @@ const Decor *Clues::lastPartOf(const engine::Row &lock) const
 		return nullptr;
 	for (const Room &room : scenery.rooms)
 		for (const Decor &decor : room.decor)
-			if (decor.tells == lock.scene)
+			if (decor.toldLock == lock.scene)
 				return &decor;
 	return nullptr;
 }
@@ -139,7 +139,7 @@ void Clues::drawDecor(pugi::xml_node into, const Decor &decor)
 		pen.copyEmpty(decor.prop, own);
 	else
 		pen.put(own, decor.prop, size);
-	const engine::Row *lock = level.row(decor.tells);
+	const engine::Row *lock = level.row(decor.toldLock);
 	if (!lock)
 		return;
 	const Rect told = pen.placeIn(decor.prop, "clue");
@@ -153,11 +153,11 @@ void Clues::drawDecor(pugi::xml_node into, const Decor &decor)
 void Clues::drawBehind(pugi::xml_node into, const Decor &decor)
 {
 	const Rect size = pen.sizeOf(decor.prop);
-	if (decor.tells.empty()) {
+	if (decor.toldLock.empty()) {
 		pen.put(into, decor.prop, standing(size, {decor.x, decor.y}, decor.height), scenery.accent);
 		return;
 	}
-	const std::string picture = pen.shared("told-" + decor.tells, [&](pugi::xml_node entry) {
+	const std::string picture = pen.shared("told-" + decor.toldLock, [&](pugi::xml_node entry) {
 		drawDecor(entry, decor);
 		keepStill(entry);
 	});
@@ -168,7 +168,7 @@ void Clues::drawBehind(pugi::xml_node into, const Decor &decor)
 void Clues::drawView(pugi::xml_node into, const Decor &decor, const Rect &box)
 {
 	const auto room = std::ranges::find_if(scenery.rooms,
-		[&](const Room &room) { return std::ranges::count(room.decor, decor.tells, &Decor::tells) > 0; });
+		[&](const Room &room) { return std::ranges::count(room.decor, decor.toldLock, &Decor::toldLock) > 0; });
 	const Rect thing = standing(pen.sizeOf(decor.prop), {decor.x, decor.y}, decor.height);
 	const double scale = fit(thing, shrunk(box, 0.9));
 	const Point corner = {box.middle().x - thing.middle().x * scale, box.middle().y - thing.middle().y * scale};

@@ -15,7 +15,7 @@ public:
 	void make(const Riddle &riddle);
 
 	/// Whether a lock or a challenge waits for it.
-	bool tells(const std::string &clue) const;
+	bool isAwaited(const std::string &clue) const;
 	/// All that the clue tells about what waits for it.
 	void draw(pugi::xml_node into, const std::string &clue, const Rect &box);
 	/// The same, or a piece of it, from across the room or on an item: a lock listens only to those who have looked

@@ -73,7 +73,7 @@ void RoomArt::draw(pugi::xml_node into, const Room &room)
 {
 	Pen::backdrop(into, pictureOf(room));
 	for (const Decor &decor : room.decor)
-		clues.drawDecor(decor.tells.empty() ? into : sightOf(into, decor), decor);
+		clues.drawDecor(decor.toldLock.empty() ? into : sightOf(into, decor), decor);
 
 	const std::vector<const engine::Row *> rows = fromBackToFront(room);
 	Mistakes mistakes;
@@ -87,14 +87,14 @@ void RoomArt::draw(pugi::xml_node into, const Room &room)
 	drawArrows(into, room);
 	interface.addControl(into, "hint_btn");
 	for (const Decor &decor : room.decor)
-		if (!decor.tells.empty())
+		if (!decor.toldLock.empty())
 			drawCloser(into, decor);
 }
 
 /// What tells something from across the room is touched as a whole, also between its parts.
 pugi::xml_node RoomArt::sightOf(pugi::xml_node into, const Decor &decor)
 {
-	const pugi::xml_node sight = Pen::clip(into, "sight-" + decor.tells);
+	const pugi::xml_node sight = Pen::clip(into, "sight-" + decor.toldLock);
 	Pen::rectangle(sight, placeOf(decor), {{"fill-opacity", "0"}});
 	return sight;
 }
@@ -103,7 +103,7 @@ pugi::xml_node RoomArt::sightOf(pugi::xml_node into, const Decor &decor)
 void RoomArt::drawCloser(pugi::xml_node into, Decor decor)
 {
 	const Rect free = {40, 70, 620, 414};
-	const pugi::xml_node closer = Pen::clip(into, "closer-" + decor.tells, {{"display", "none"}});
+	const pugi::xml_node closer = Pen::clip(into, "closer-" + decor.toldLock, {{"display", "none"}});
 	Pen::rectangle(closer, {0, 0, 800, 500}, {{"fill", "#0c0618"}, {"fill-opacity", ".7"}});
 	const Rect size = pen.sizeOf(decor.prop);
 	decor.height = size.height * fit(size, free);

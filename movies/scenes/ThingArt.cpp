@@ -82,7 +82,7 @@ void ThingArt::separate(pugi::xml_node drawing, const std::string &scene)
 
 std::string ThingArt::openingClip(const engine::Row &row, const std::string &prop, From from)
 {
-	const bool differs = from == From::afar && clues.tells(level.clueOf(row));
+	const bool differs = from == From::afar && clues.isAwaited(level.clueOf(row));
 	return pen.shared("thing-" + row.scene + (differs ? "-afar" : ""), [&](pugi::xml_node clip) {
 		const auto *tap = std::get_if<engine::TapTrigger>(&row.mechanism);
 		const bool waitsForPieces = tap && !tap->pieces.empty();
@@ -117,7 +117,7 @@ void ThingArt::checkPlaces(pugi::xml_node drawing, const engine::Row &row, const
 	if (opens && !hasPieces && !pen.opens(prop))
 		throw std::runtime_error(prop + " doesn't open, but " + row.scene + " does at a touch or with an item.");
 	// Pieces carry their clue themselves.
-	check(!hasPieces && clues.tells(level.clueOf(row)), "clue");
+	check(!hasPieces && clues.isAwaited(level.clueOf(row)), "clue");
 }
 
 /// What shines on the content of a thing goes with it: a drawer that still glows looks full.
