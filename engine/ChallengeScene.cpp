@@ -2,8 +2,8 @@
 
 namespace engine {
 
-ChallengeScene::ChallengeScene(const Level &level, Play &play, LevelStage &scenes, InventoryStrip &strip)
-	: level(level), play(play), scenes(scenes), strip(strip)
+ChallengeScene::ChallengeScene(const Level &level, Play &play, LevelStage &scenes, InventoryStrip &stripView)
+	: level(level), play(play), scenes(scenes), stripView(stripView)
 {
 }
 
@@ -47,7 +47,7 @@ void ChallengeScene::puzzleSolved(int number, double afterMs)
 {
 	play.set("puzzle" + std::to_string(number));
 	play.inerwindowfun();
-	strip.rearrange();
+	stripView.rearrange();
 	leadBack(number, afterMs);
 }
 

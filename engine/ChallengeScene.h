@@ -8,7 +8,7 @@ namespace engine {
 /// A challenge with its board, and the ways to start it again, to skip it and to see its goal.
 class ChallengeScene {
 public:
-	ChallengeScene(const Level &level, Play &play, LevelStage &scenes, InventoryStrip &strip);
+	ChallengeScene(const Level &level, Play &play, LevelStage &scenes, InventoryStrip &stripView);
 
 	/// Brings the scene "zoom61" or "zoom62" to life, with its board as at the start.
 	void start(int number);
@@ -23,7 +23,7 @@ private:
 	const Level &level;
 	Play &play;
 	LevelStage &scenes;
-	InventoryStrip &strip;
+	InventoryStrip &stripView;
 	std::unique_ptr<BoardView> board;
 	/// The way back after a win, as long as it is still ahead.
 	stage::Timer way;

@@ -19,8 +19,8 @@ static bool isStill(const Row &row)
 	return std::holds_alternative<std::monostate>(row.mechanism) || std::holds_alternative<Collection>(row.mechanism);
 }
 
-Mechanisms::Mechanisms(const Level &level, Play &play, LevelStage &scenes, InventoryStrip &strip, Events events)
-	: level(level), play(play), scenes(scenes), strip(strip), events(std::move(events))
+Mechanisms::Mechanisms(const Level &level, Play &play, LevelStage &scenes, InventoryStrip &stripView, Events events)
+	: level(level), play(play), scenes(scenes), stripView(stripView), events(std::move(events))
 {
 }
 
@@ -127,7 +127,7 @@ void Mechanisms::giveBackTools(const Row &row)
 		for (const Socket &socket : placement->sockets)
 			play.strip.hide(socket.takes.front(), false);
 	play.inerwindowfun();
-	strip.rearrange();
+	stripView.rearrange();
 }
 
 int Mechanisms::openFrame(const Row &row, stage::Clip clip) const
@@ -274,7 +274,7 @@ void Mechanisms::offerRewards(const Row &row, stage::Clip around)
 {
 	showRewards(row, around);
 	for (const Reward &reward : row.rewards)
-		strip.object_takenfun(reward, around[numbered("obj", reward.item)]);
+		stripView.object_takenfun(reward, around[numbered("obj", reward.item)]);
 }
 
 void Mechanisms::openAfter(double milliseconds, stage::Clip clip, int frame, bool locksTouches)

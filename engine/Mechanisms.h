@@ -14,7 +14,7 @@ public:
 		std::function<void(const Ending &ending)> ending;
 	};
 
-	Mechanisms(const Level &level, Play &play, LevelStage &scenes, InventoryStrip &strip, Events events);
+	Mechanisms(const Level &level, Play &play, LevelStage &scenes, InventoryStrip &stripView, Events events);
 
 	/// Brings a thing to life in its own scene.
 	void start(const Row &row);
@@ -62,7 +62,7 @@ private:
 	const Level &level;
 	Play &play;
 	LevelStage &scenes;
-	InventoryStrip &strip;
+	InventoryStrip &stripView;
 	Events events;
 
 	/// How many presses were right in a row.

@@ -11,13 +11,13 @@ static constexpr int mostHotspots = 100;
 
 Navigation::Navigation(const Level &level, Play &play, LevelStage &scenes, std::function<void(const Ending &)> ending)
 	: level(level), play(play), scenes(scenes),
-	  strip(level, play, scenes,
+	  stripView(level, play, scenes,
 		  {.view = [this](int item) { return view(item); },
 			  .use = [this](std::size_t slot, stage::Clip clip) { use(slot, clip); }}),
-	  mechanisms(level, play, scenes, strip,
+	  mechanisms(level, play, scenes, stripView,
 		  {.challenge = [this](int number) { this->scenes.goTo("zoom" + std::to_string(number)); },
 			  .ending = std::move(ending)}),
-	  challenge(level, play, scenes, strip)
+	  challenge(level, play, scenes, stripView)
 {
 }
 
@@ -29,7 +29,7 @@ void Navigation::start()
 	showBarParts(true);
 	backFrame.clear();
 	lastFrame.clear();
-	strip.hideinventary();
+	stripView.hideinventary();
 	scenes.gameMc.onTap([this](const stage::Touch &touch) { zoomFun(touch.target.name()); });
 	scenes.goTo(currentlabel.empty() ? "main1" : currentlabel);
 }
@@ -37,7 +37,7 @@ void Navigation::start()
 void Navigation::stop()
 {
 	tidyStrip();
-	strip.stop();
+	stripView.stop();
 	challenge.stop();
 	zoomOverlay.hide();
 	showBarParts(false);
@@ -61,10 +61,10 @@ void Navigation::enterScene(const std::string &label)
 /// However a scene is left, the item that was in use there is back in its slot, unless it has served.
 void Navigation::tidyStrip()
 {
-	strip.letGo();
+	stripView.letGo();
 	play.strip.showAll();
 	play.inerwindowfun();
-	strip.rearrange();
+	stripView.rearrange();
 	lastFrame.clear();
 }
 
@@ -199,7 +199,7 @@ bool Navigation::view(int item)
 		return true;
 	lastFrame = scenes.scene();
 	play.strip.hide(item);
-	strip.rearrange();
+	stripView.rearrange();
 	scenes.goTo(window->scene);
 	return true;
 }

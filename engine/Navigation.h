@@ -46,7 +46,7 @@ private:
 	const Level &level;
 	Play &play;
 	LevelStage &scenes;
-	InventoryStrip strip;
+	InventoryStrip stripView;
 	Mechanisms mechanisms;
 	ChallengeScene challenge;
 
