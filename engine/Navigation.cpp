@@ -1,5 +1,6 @@
 #include "engine/Navigation.h"
 
+#include "engine/Surroundings.h"
 #include "engine/Toys.h"
 
 #include <algorithm>
@@ -132,7 +133,7 @@ void Navigation::showSurroundings(const stage::Clip &closeUp, const std::string 
 {
 	for (const Row &row : level.rows)
 		if (row.room == room)
-			for (const char *part : {"behind", "company"})
+			for (const char *part : {surroundings::behind, surroundings::company})
 				mechanisms.showStateIn(closeUp.find(part), row);
 }
 
@@ -146,7 +147,7 @@ void Navigation::inerHandler(const std::string &label)
 
 void Navigation::playFarewell()
 {
-	const stage::Clip farewell = scenes["farewell"];
+	const stage::Clip farewell = scenes[surroundings::farewell];
 	for (const Row &row : level.rows)
 		if (row.ending) {
 			showSurroundings(farewell, row.room);

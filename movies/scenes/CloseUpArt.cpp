@@ -1,5 +1,6 @@
 #include "movies/scenes/CloseUpArt.h"
 
+#include "engine/Surroundings.h"
 #include "movies/boards/BoardSpace.h"
 #include "stage/Geometry.h"
 #include "stage/Values.h"
@@ -122,7 +123,7 @@ void CloseUpArt::drawExit(pugi::xml_node into, const engine::Row &row)
 	for (const auto &[frame, way] : approach)
 		moves += (moves.empty() ? "" : "; ") + std::to_string(frame) + ' ' +
 				 translate({corner.x * way, corner.y * way}, 1 + (scale - 1) * way);
-	drawInPlace(Pen::add(Pen::clip(into, "farewell"), "g", {{"data-move", moves}}), row);
+	drawInPlace(Pen::add(Pen::clip(into, engine::surroundings::farewell), "g", {{"data-move", moves}}), row);
 }
 
 void CloseUpArt::draw(pugi::xml_node into, const engine::Row &row)

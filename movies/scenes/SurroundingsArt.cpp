@@ -1,5 +1,7 @@
 #include "movies/scenes/SurroundingsArt.h"
 
+#include "engine/Surroundings.h"
+
 #include <algorithm>
 
 namespace movies {
@@ -15,7 +17,8 @@ void SurroundingsArt::drawBehind(pugi::xml_node into, const engine::Row &row, co
 		drawCompany(into, row, box, Side::beside);
 		return;
 	}
-	drawRoom(Pen::clip(into, "behind", {{"data-touch", "no"}}), scenery.room(row.room), viewOf(row, box), isBehind);
+	drawRoom(Pen::clip(into, engine::surroundings::behind, {{"data-touch", "no"}}), scenery.room(row.room),
+		viewOf(row, box), isBehind);
 	Pen::add(into, "use", {{"href", "#locks-veil"}});
 }
 
@@ -88,8 +91,8 @@ void SurroundingsArt::drawOutOfFocus(
 	const Rect &screen = InterfaceArt::screen;
 	const Point corner = {reaches(thing.middle().x - scenery.spot(row.scene).x * scale, screen.width),
 		reaches(floor - RoomArt::wallFoot * scale, screen.height)};
-	drawRoom(Pen::clip(into, "behind", {{"data-touch", "no"}, {"data-soft", "yes"}}), scenery.room(row.room),
-		{corner, scale}, isSeen);
+	drawRoom(Pen::clip(into, engine::surroundings::behind, {{"data-touch", "no"}, {"data-soft", "yes"}}),
+		scenery.room(row.room), {corner, scale}, isSeen);
 	Pen::add(into, "use", {{"href", "#locks-veil"}});
 }
 
@@ -102,7 +105,7 @@ void SurroundingsArt::drawRoom(pugi::xml_node into, const Room &room, const View
 /// What is as near as the thing itself.
 void SurroundingsArt::drawCompany(pugi::xml_node into, const engine::Row &row, const Rect &box, Side side)
 {
-	pugi::xml_node company = Pen::clip(into, "company", {{"data-touch", "no"}});
+	pugi::xml_node company = Pen::clip(into, engine::surroundings::company, {{"data-touch", "no"}});
 	drawNeighbours(company, scenery.room(row.room), viewOf(row, box),
 		[&](const std::string &prop, Point foot) { return sideOf(row, prop, foot) == side; });
 	if (!company.first_child().first_child())
