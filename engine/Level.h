@@ -52,7 +52,7 @@ struct Socket {
 	std::vector<int> takes;
 	/// Set once it is filled.
 	std::string flag;
-	/// Where the thing stands while it waits for the item; 1 is closed.
+	/// Where the thing stands while it waits for the item, to play from the next frame on; 1 is closed.
 	int frame = 1;
 };
 
@@ -73,6 +73,19 @@ struct Placement {
 struct Collection {
 	std::vector<int> items;
 };
+
+/// On which frames the clip of a thing opens, which is closed on frame 1. The engine plays it by these numbers, and the
+/// movie maker draws it by them.
+namespace frames {
+/// What dials, items or a touch open plays from here on, where the label "a1" is.
+inline constexpr int opening = 2;
+/// What buttons open plays from here on.
+inline constexpr int openingByButtons = 3;
+/// Here a window that has all its pieces waits for a touch; its "a1" is on the next frame.
+inline constexpr int allPieces = 3;
+/// Here at the latest it stops for a challenge, so what it holds shows from the next frame on.
+inline constexpr int checkpoint = 3;
+}
 
 /// Stands between a mechanism and its reward: the clip stops here until the challenge is won.
 struct Checkpoint {
@@ -165,7 +178,8 @@ public:
 	/// Has a hint button, which shows the clue again once it has been found.
 	Row hint() &&;
 	/// Leads to that challenge before it opens all the way.
-	Row guards(int challenge, std::string passed, int checkpointFrame = 3, int replayFrame = 4) &&;
+	Row guards(int challenge, std::string passed, int checkpointFrame = frames::checkpoint,
+		int replayFrame = frames::checkpoint + 1) &&;
 	/// More places on the same thing, for items of another look, which fill them from the first on.
 	Row andInOrder(std::vector<int> items) &&;
 	/// Opens as far as that frame, and waits there for another item.

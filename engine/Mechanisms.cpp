@@ -6,9 +6,6 @@
 
 namespace engine {
 
-/// Where a window rests that has all its pieces and waits for a touch.
-static constexpr int allPiecesFrame = 3;
-
 static std::string numbered(const char *prefix, std::size_t number)
 {
 	return prefix + std::to_string(number);
@@ -201,7 +198,7 @@ void Mechanisms::press(const Row &row, const SequenceLock &lock, stage::Clip cli
 	for (int other = 1; other <= lock.buttons; ++other)
 		clip[numbered("q", other)].onPress(nullptr);
 	play.set(row.var);
-	openAfter(lock.opensAfterMs.value_or(level.opensAfterMs), clip, 3, true);
+	openAfter(lock.opensAfterMs.value_or(level.opensAfterMs), clip, frames::openingByButtons, true);
 }
 
 void Mechanisms::pushDown(const SequenceLock &lock, stage::Clip button) const
@@ -234,7 +231,7 @@ void Mechanisms::Click_Movefun(const Row &row, const TapTrigger &trigger, stage:
 	if (!play.hasClues(row))
 		return;
 	if (!trigger.pieces.empty())
-		clip.goTo(allPiecesFrame);
+		clip.goTo(frames::allPieces);
 	clip.onTap([this, &row, clip] {
 		scenes.playsound("slide");
 		play.set(row.var);

@@ -87,7 +87,8 @@ std::string ThingArt::openingClip(const engine::Row &row, const std::string &pro
 		const auto *tap = std::get_if<engine::TapTrigger>(&row.mechanism);
 		const bool waitsForPieces = tap && !tap->pieces.empty();
 		clip.append_attribute("data-frames") = pen.framesOf(prop);
-		clip.append_attribute("data-labels") = waitsForPieces ? "a1:4" : "a1:2";
+		const int opening = waitsForPieces ? engine::frames::allPieces + 1 : engine::frames::opening;
+		clip.append_attribute("data-labels") = ("a1:" + std::to_string(opening)).c_str();
 		pen.copy(prop, clip);
 		fillPlaces(clip, row, prop, from);
 	});
@@ -248,6 +249,7 @@ void ThingArt::drawSockets(pugi::xml_node into, const engine::Placement &placeme
 void ThingArt::drawRewards(pugi::xml_node into, const engine::Row &row, const Rect &box, bool stand)
 {
 	const bool opens = !std::holds_alternative<std::monostate>(row.mechanism);
+	const std::string whenOpen = opens ? std::to_string(engine::frames::checkpoint + 1) + '-' : "";
 	std::vector<Rect> places = cells(int(row.rewards.size()), box);
 	if (stand) {
 		// Squares leave some of a high place free, and that is above them: what stands is on the floor.
@@ -258,7 +260,7 @@ void ThingArt::drawRewards(pugi::xml_node into, const engine::Row &row, const Re
 	const double hidden = stand && opens ? pen.hiddenShareOf(lookOf(row).prop, "reward") * box.height : 0;
 	for (std::size_t index = 0; index < row.rewards.size(); ++index) {
 		const int item = row.rewards[index].item;
-		const pugi::xml_node reward = Pen::clip(into, numbered("obj", item), {{"data-on", opens ? "4-" : ""}});
+		const pugi::xml_node reward = Pen::clip(into, numbered("obj", item), {{"data-on", whenOpen}});
 		if (stand)
 			putDown(reward, item, places[index], places.size() == 1, hidden);
 		else
@@ -316,14 +318,16 @@ void ThingArt::drawPieces(pugi::xml_node into, const engine::Row &row, const Rec
 {
 	const auto &pieces = std::get<engine::TapTrigger>(row.mechanism).pieces;
 	const int count = int(pieces.size());
+	const std::string atRest = "1-" + std::to_string(engine::frames::allPieces);
+	const std::string turning = std::to_string(engine::frames::allPieces + 1);
 	const std::vector<Rect> places = cells(count, box);
 	for (int index = 0; index < count; ++index) {
 		const Rect &place = places[index];
 		const Rect lying = square(place.width * 0.9);
 		const pugi::xml_node piece = Pen::add(into, "g", {{"transform", translate(place.middle())}});
-		drawItem(Pen::add(piece, "g", {{"opacity", missing}, {"data-on", "1-3"}}), pieces[index], lying);
-		const pugi::xml_node front = Pen::clip(
-			piece, numbered("i", index + 1), {{"data-on", "1-9"}, {"data-move", "4 scale(1 1); 9 scale(0.04 1)"}});
+		drawItem(Pen::add(piece, "g", {{"opacity", missing}, {"data-on", atRest}}), pieces[index], lying);
+		const pugi::xml_node front = Pen::clip(piece, numbered("i", index + 1),
+			{{"data-on", "1-9"}, {"data-move", turning + " scale(1 1); 9 scale(0.04 1)"}});
 		drawItem(front, pieces[index], lying);
 		const pugi::xml_node back = Pen::add(
 			piece, "g", {{"data-on", "10-"}, {"display", "none"}, {"data-move", "10 scale(0.04 1); 16 scale(1 1)"}});
