@@ -22,6 +22,7 @@ Row innerWindow(std::string scene, std::vector<int> openedBy, Row::Mechanism mec
 	return row;
 }
 
+/// Remembers that an item has been put to use. What waits for that in a table `needs("i22_hit")`.
 std::string useFlag(int item)
 {
 	return "i" + std::to_string(item) + "_hit";

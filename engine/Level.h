@@ -50,7 +50,7 @@ struct TapTrigger {
 struct Socket {
 	/// Any of these items fits.
 	std::vector<int> takes;
-	/// Set once it is filled.
+	/// Set once it is filled: "i22_hit" for item 22, unless the table names another.
 	std::string flag;
 	/// Where the thing stands while it waits for the item, to play from the next frame on; 1 is closed.
 	int frame = 1;
