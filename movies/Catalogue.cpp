@@ -49,10 +49,10 @@ public:
 		const Rect picture = shrunk({cell.x, cell.y, cell.width, cell.height - 20}, 0.94);
 		if (prop.starts_with("faces/"))
 			addFaces(prop.substr(prop.find('/') + 1), picture);
-		else if (pen.opens(prop)) {
+		else if (pen.props.opens(prop)) {
 			const Rect half = {picture.x, picture.y, picture.width / 2, picture.height};
 			addProp(prop, half, 1);
-			addProp(prop, {half.x + half.width, half.y, half.width, half.height}, pen.framesOf(prop));
+			addProp(prop, {half.x + half.width, half.y, half.width, half.height}, pen.props.framesOf(prop));
 		} else
 			addProp(prop, picture, 1);
 		write(prop.substr(prop.find('/') + 1), {cell.middle().x, cell.y + cell.height - 12}, 7.5);
@@ -69,17 +69,17 @@ private:
 	void addProp(const std::string &prop, const Rect &box, int frame)
 	{
 		const pugi::xml_node clip = Pen::clip(movie.svg(), "prop",
-			{{"data-frames", std::to_string(frame)}, {"transform", layInto(pen.sizeOf(prop), box)},
+			{{"data-frames", std::to_string(frame)}, {"transform", layInto(pen.props.sizeOf(prop), box)},
 				{"color", "#a8323e"}});
 		pen.copy(prop, clip);
-		const double line = pen.sizeOf(prop).width / box.width;
+		const double line = pen.props.sizeOf(prop).width / box.width;
 		for (const pugi::xpath_node &found : clip.select_nodes(".//*[@data-place]"))
 			showPlace(found.node(), line);
 	}
 
 	void addFaces(const std::string &family, const Rect &box)
 	{
-		const int count = pen.faceCount(family);
+		const int count = pen.props.faceCount(family);
 		const std::vector<Rect> places = cells(count, box);
 		const pugi::xml_node clip = Pen::clip(movie.svg(), "faces");
 		for (int face = 1; face <= count; ++face)

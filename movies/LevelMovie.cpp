@@ -12,8 +12,8 @@ namespace movies {
 LevelMovie::LevelMovie(Sources &sources, const Words &words, const engine::Level &level, const Scenery &scenery)
 	: sources(sources), words(words), level(level), scenery(scenery), pen(document, sources),
 	  clues(pen, level, scenery), things(pen, clues, level, scenery), interface(sources, level.generation),
-	  rooms(pen, clues, things, interface, level, scenery), surroundings(pen, clues, things, rooms, scenery),
-	  closeUps(pen, clues, things, rooms, surroundings, interface, scenery),
+	  rooms(pen, clues, things, interface, level, scenery), surroundings(pen.props, clues, things, rooms, scenery),
+	  closeUps(pen.props, clues, things, rooms, surroundings, interface, scenery),
 	  windows(pen, clues, things, interface, scenery)
 {
 	labels = {"add", "start", "game"};

@@ -26,12 +26,12 @@ static Rect grown(const Rect &box, double edge)
 }
 
 /// The slab leaves some wood free around the cells, and a little around their plates.
-static Rect slabFor(Pen &pen, const engine::Board &board, const BoardLook &look)
+static Rect slabFor(const PropFacts &props, const engine::Board &board, const BoardLook &look)
 {
 	constexpr double frame = 18;
 	Rect slab = grown(roomFor(look), frame + std::min(look.size, 80.0) * 0.4);
 	if (const auto *cells = std::get_if<engine::CellBoard>(&board))
-		for (const auto &[cell, plate] : platesOf(pen, *cells, look))
+		for (const auto &[cell, plate] : platesOf(props, *cells, look))
 			slab = slab.with(grown(plate, frame + 4));
 	return slab;
 }
@@ -71,11 +71,11 @@ static BoardLook laidOut(const engine::Board &board, BoardLook look)
 }
 
 /// The drawing below the cells, also where these have been fitted into a box.
-static Rect groundOf(Pen &pen, const BoardLook &scenery, const BoardLook &look)
+static Rect groundOf(const PropFacts &props, const BoardLook &scenery, const BoardLook &look)
 {
 	const double scale = look.size / scenery.size;
 	const Point first = scenery.cells.front();
-	const Rect size = pen.sizeOf(scenery.ground);
+	const Rect size = props.sizeOf(scenery.ground);
 	return {look.cells.front().x + (size.x - first.x) * scale, look.cells.front().y + (size.y - first.y) * scale,
 		size.width * scale, size.height * scale};
 }
@@ -83,10 +83,10 @@ static Rect groundOf(Pen &pen, const BoardLook &scenery, const BoardLook &look)
 Rect drawBoard(Pen &pen, pugi::xml_node into, const engine::Board &board, const BoardLook &scenery)
 {
 	const BoardLook look = laidOut(board, scenery);
-	const Rect slab = slabFor(pen, board, look);
+	const Rect slab = slabFor(pen.props, board, look);
 	drawSlab(into, slab);
 	if (!look.ground.empty())
-		pen.put(into, look.ground, groundOf(pen, look, look));
+		pen.put(into, look.ground, groundOf(pen.props, look, look));
 	std::visit([&](const auto &kind) { drawBoard(BoardCanvas{pen, into, look}, kind); }, board);
 	if (scenery.goalCard.width > 0) {
 		Pen::card(into, scenery.goalCard);
@@ -110,14 +110,14 @@ void drawGoal(Pen &pen, pugi::xml_node into, const engine::Board &board, const B
 	BoardLook look = whole.fitted(box.width, box.height);
 	Point middle = box.middle();
 	if (hasGroundInGoal(board, scenery)) {
-		const double share = std::min(1.0, fit(groundOf(pen, whole, look), box));
+		const double share = std::min(1.0, fit(groundOf(pen.props, whole, look), box));
 		look = whole.fitted(box.width * share, box.height * share);
-		const Point ground = groundOf(pen, whole, look).middle();
+		const Point ground = groundOf(pen.props, whole, look).middle();
 		middle = {middle.x - ground.x, middle.y - ground.y};
 	}
 	const pugi::xml_node picture = Pen::add(into, "g", {{"transform", translate(middle)}});
 	if (hasGroundInGoal(board, scenery))
-		pen.put(picture, scenery.ground, groundOf(pen, whole, look));
+		pen.put(picture, scenery.ground, groundOf(pen.props, whole, look));
 	std::visit([&](const auto &kind) { drawGoal(BoardCanvas{pen, picture, look}, kind); }, board);
 }
 

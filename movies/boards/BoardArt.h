@@ -25,7 +25,7 @@ void layOut(const engine::CardPairs &board, BoardLook &look);
 void layOut(const engine::TwinBoard &board, BoardLook &look);
 
 /// The plates that say what belongs on a cell, by the number of that cell; none where something else says it.
-std::map<int, Rect> platesOf(Pen &pen, const engine::CellBoard &board, const BoardLook &look);
+std::map<int, Rect> platesOf(const PropFacts &props, const engine::CellBoard &board, const BoardLook &look);
 
 // Each kind of board has both drawings in a file of its own. What lies on a cell is drawn 100 points large around its
 // middle, in a clip at `translate(cell, size / 100)`; its states are frames of that clip. The goal is the same in

@@ -90,7 +90,7 @@ void drawPlate(const BoardCanvas &canvas, int face, const Rect &box)
 void drawPiece(const BoardCanvas &canvas, pugi::xml_node into, int face, const Rect &box)
 {
 	const std::string &faces = canvas.look.faces;
-	const bool isInk = canvas.pen.isInk(faces);
+	const bool isInk = canvas.pen.props.isInk(faces);
 	if (isInk)
 		Pen::add(into, "use", {{"href", "#boards-counter"}, {"transform", translate(box.middle(), box.width / 100)}});
 	canvas.pen.face(into, faces, face, isInk ? shrunk(box, 0.6) : box);
@@ -154,7 +154,7 @@ void drawGoalFields(const BoardCanvas &canvas, const std::vector<engine::Piece> 
 std::string piecesClip(const BoardCanvas &canvas, int empty)
 {
 	return canvas.pen.shared("piece-" + canvas.look.faces + number(empty), [&](pugi::xml_node clip) {
-		const int count = canvas.pen.faceCount(canvas.look.faces);
+		const int count = canvas.pen.props.faceCount(canvas.look.faces);
 		clip.append_attribute("data-frames") = std::max(count, empty);
 		Pen::rectangle(clip, square(100), {{"fill-opacity", "0"}});
 		for (int face = 1; face <= count; ++face)

@@ -262,7 +262,7 @@ std::string facesClip(const BoardCanvas &canvas, int empty)
 {
 	const auto &[pen, into, look] = canvas;
 	return pen.shared("cell-" + look.faces + number(empty), [&](pugi::xml_node clip) {
-		const int count = canvas.pen.faceCount(canvas.look.faces);
+		const int count = canvas.pen.props.faceCount(canvas.look.faces);
 		clip.append_attribute("data-frames") = std::max(count, empty);
 		Pen::add(clip, "circle", {{"r", "50"}, {"fill-opacity", "0"}});
 		// Who touches the body means its head.
@@ -342,18 +342,18 @@ static bool isToldElsewhere(const BoardLook &look)
 /// The body that a head on that cell sits on, in the measure of the cell.
 static Rect bodyBelow(const BoardCanvas &canvas, int cell)
 {
-	const Rect size = canvas.pen.sizeOf(canvas.look.bodies);
+	const Rect size = canvas.pen.props.sizeOf(canvas.look.bodies);
 	const Point at = canvas.look.cell(cell);
 	const double scale = canvas.look.size / 100;
 	return {at.x + size.x * scale, at.y + size.y * scale, size.width * scale, size.height * scale};
 }
 
-std::map<int, Rect> platesOf(Pen &pen, const engine::CellBoard &board, const BoardLook &look)
+std::map<int, Rect> platesOf(const PropFacts &props, const engine::CellBoard &board, const BoardLook &look)
 {
 	std::map<int, Rect> plates;
 	if (isTiled(look) || isToldElsewhere(look) || !board.lines.empty() || !ringsOfOneFace(board, look).empty())
 		return plates;
-	const std::vector<Rect> beside = platesBeside(look, pen.isSquare(look.faces));
+	const std::vector<Rect> beside = platesBeside(look, props.isSquare(look.faces));
 	for (int cell = 1; cell <= int(look.cells.size()); ++cell) {
 		if (const int goal = board.goal[cell - 1]; !goal || goal == board.empty)
 			continue;
@@ -386,7 +386,7 @@ static void drawGround(const BoardCanvas &canvas, const engine::CellBoard &board
 	if (!tiled) {
 		// Between square cells plates hide the rails that run downwards, and what is left would tell a lie.
 		const Links ways = waysOf(board, look);
-		const bool isFullOfPlates = canvas.pen.isSquare(look.faces) && !std::ranges::count(board.goal, 0);
+		const bool isFullOfPlates = canvas.pen.props.isSquare(look.faces) && !std::ranges::count(board.goal, 0);
 		const std::vector<std::vector<int>> trays = traysOf(board);
 		for (const std::vector<int> &tray : trays) {
 			drawTray(canvas, tray);
@@ -400,9 +400,9 @@ static void drawGround(const BoardCanvas &canvas, const engine::CellBoard &board
 		}
 		drawArrows(canvas, board);
 	}
-	const std::string socket = tiled                             ? "#locks-tile"
-							   : canvas.pen.isSquare(look.faces) ? "#boards-square"
-																 : "#locks-socket";
+	const std::string socket = tiled                                   ? "#locks-tile"
+							   : canvas.pen.props.isSquare(look.faces) ? "#boards-square"
+																	   : "#locks-socket";
 	for (const Wheel &ring : ringsOfOneFace(board, look))
 		drawPlate(canvas, board.goal[ring.front() - 1], plateOfRing(board, look, ring));
 	for (int cell = 1; cell <= int(look.cells.size()); ++cell) {
@@ -414,7 +414,7 @@ static void drawGround(const BoardCanvas &canvas, const engine::CellBoard &board
 			Pen::add(canvas.into, "use",
 				{{"href", socket}, {"transform", translate(look.cell(cell), look.size * 1.06 / 100)}});
 	}
-	for (const auto &[cell, plate] : platesOf(canvas.pen, board, look))
+	for (const auto &[cell, plate] : platesOf(canvas.pen.props, board, look))
 		drawPlate(canvas, board.goal[cell - 1], plate);
 }
 
@@ -453,7 +453,7 @@ static void drawSwing(const BoardCanvas &canvas, int cell, const std::string &fa
 	const Point at = look.cell(cell);
 	const double angle = std::atan2(at.x, -at.y) * 180 / std::numbers::pi;
 	pugi::xml_node arm = Pen::clip(canvas.into, 'i' + std::to_string(cell),
-		{{"data-frames", std::to_string(canvas.pen.faceCount(look.faces))},
+		{{"data-frames", std::to_string(canvas.pen.props.faceCount(look.faces))},
 			{"transform", "rotate(" + number(angle) + ')'}});
 	Pen::add(arm, "use",
 		{{"data-name", "rider"}, {"href", faces},

@@ -2,34 +2,17 @@
 
 #include "movies/drawing/Blur.h"
 #include "movies/drawing/FirstFrame.h"
-#include "movies/drawing/Shadow.h"
 
 #include <algorithm>
 #include <stdexcept>
 
 namespace movies {
 
-static std::string fileOf(const std::string &prop)
-{
-	return "props/" + prop + ".svg";
-}
-
 static std::string idOf(const std::string &prop)
 {
 	std::string id = "prop-" + prop;
 	std::replace(id.begin(), id.end(), '/', '-');
 	return id;
-}
-
-static pugi::xml_node placeNode(pugi::xml_node drawing, const std::string &kind)
-{
-	return drawing.select_node((".//*[@data-place='" + kind + "']").c_str()).node();
-}
-
-Rect boxOf(pugi::xml_node rectangle)
-{
-	const auto value = [&](const char *name) { return rectangle.attribute(name).as_double(); };
-	return {value("x"), value("y"), value("width"), value("height")};
 }
 
 static void describe(pugi::xml_node node, Attributes attributes)
@@ -94,115 +77,10 @@ void Pen::card(pugi::xml_node into, const Rect &box)
 	rectangle(into, box, {{"rx", "10"}, {"fill", "url(#locks-card)"}});
 }
 
-Rect Pen::sizeOf(const std::string &prop)
-{
-	return boxFrom(sources.drawing(fileOf(prop)).attribute("viewBox").value());
-}
-
-Rect Pen::closePartOf(const std::string &prop)
-{
-	const pugi::xml_attribute part = sources.drawing(fileOf(prop)).attribute("data-close");
-	return part ? boxFrom(part.value()) : sizeOf(prop);
-}
-
-bool Pen::hangs(const std::string &prop)
-{
-	return sources.drawing(fileOf(prop)).attribute("data-hangs").as_bool();
-}
-
-bool Pen::isBuiltIn(const std::string &prop)
-{
-	return sources.drawing(fileOf(prop)).attribute("data-built-in").as_bool();
-}
-
-bool Pen::opens(const std::string &prop)
-{
-	return sources.drawing(fileOf(prop)).select_node(opening);
-}
-
-bool Pen::hasToy(const std::string &prop)
-{
-	return sources.drawing(fileOf(prop)).select_node(".//*[@data-name='toy']");
-}
-
-int Pen::framesOf(const std::string &prop)
-{
-	return sources.drawing(fileOf(prop)).attribute("data-frames").as_int(16);
-}
-
-bool Pen::isTorn(const std::string &prop)
-{
-	return sources.drawing(fileOf(prop)).attribute("data-torn").as_bool();
-}
-
-bool Pen::isInk(const std::string &faces)
-{
-	return sources.drawing(fileOf("faces/" + faces)).attribute("data-ink").as_bool();
-}
-
-bool Pen::isSquare(const std::string &faces)
-{
-	return sources.drawing(fileOf("faces/" + faces)).attribute("data-square").as_bool();
-}
-
-bool Pen::hasPlace(const std::string &prop, const std::string &kind)
-{
-	return sources.has(fileOf(prop)) && placeNode(sources.drawing(fileOf(prop)), kind);
-}
-
-bool Pen::hasWay(const std::string &room, const std::string &direction)
-{
-	return bool(sources.drawing(fileOf(room)).select_node((".//*[@data-way='" + direction + "']").c_str()));
-}
-
-std::string Pen::suggest(const std::string &prop, const std::string &kind)
-{
-	constexpr std::size_t enough = 200;
-	std::string names;
-	for (const std::string &other : sources.props(prop.substr(0, prop.find('/'))))
-		if (names.size() < enough && hasPlace(other, kind))
-			names += (names.empty() ? "" : ", ") + other;
-	return "These have one: " + names + '.';
-}
-
-Rest Pen::restOf(const std::string &prop)
-{
-	return movies::restOf(sources.drawing(fileOf(prop)), sources.drawing("materials/common.svg"));
-}
-
-double Pen::hiddenShareOf(const std::string &prop, const std::string &kind)
-{
-	const pugi::xml_node drawing = sources.drawing(fileOf(prop));
-	return hiddenShare(placeNode(drawing, kind), drawing, sources.drawing("materials/common.svg"));
-}
-
-Rect Pen::solidPartOf(const std::string &prop)
-{
-	return solidPart(sources.drawing(fileOf(prop)), sources.drawing("materials/common.svg"));
-}
-
-Rect Pen::placeIn(const std::string &prop, const std::string &kind)
-{
-	const pugi::xml_node place = placeNode(sources.drawing(fileOf(prop)), kind);
-	if (!place)
-		throw std::runtime_error(prop + " has no place for a " + kind + ". " + suggest(prop, kind));
-	return boxOf(place);
-}
-
-std::string Pen::turnOfPlace(const std::string &prop, const std::string &kind)
-{
-	const pugi::xml_node drawing = sources.drawing(fileOf(prop));
-	std::string turn;
-	for (pugi::xml_node group = placeNode(drawing, kind).parent(); group && group != drawing; group = group.parent())
-		for (const std::string &place : {firstPlaceOf(group), std::string(group.attribute("transform").value())})
-			if (!place.empty())
-				turn = turn.empty() ? place : place + ' ' + turn;
-	return turn;
-}
-
 pugi::xml_node Pen::put(pugi::xml_node into, const std::string &prop, const Rect &box, const std::string &colour)
 {
-	return add(into, "use", {{"href", symbol(prop)}, {"transform", layInto(sizeOf(prop), box)}, {"color", colour}});
+	return add(
+		into, "use", {{"href", symbol(prop)}, {"transform", layInto(props.sizeOf(prop), box)}, {"color", colour}});
 }
 
 void Pen::backdrop(pugi::xml_node into, const std::string &picture, const std::string &place)
@@ -212,7 +90,7 @@ void Pen::backdrop(pugi::xml_node into, const std::string &picture, const std::s
 
 void Pen::copy(const std::string &prop, pugi::xml_node into)
 {
-	const pugi::xml_node drawing = sources.drawing(fileOf(prop));
+	const pugi::xml_node drawing = props.drawingOf(prop);
 	document.addDefs(drawing);
 	Document::copyShown(drawing, into);
 }
@@ -222,27 +100,19 @@ void Pen::blur(pugi::xml_node drawing, const Rect &box)
 	movies::blur(drawing, document.definitionsFor(drawing), box);
 }
 
-static int lastFrameOf(pugi::xml_node drawing)
-{
-	int last = 0;
-	for (const pugi::xml_node &picture : drawing.children())
-		last = std::max(last, picture.attribute("data-on").as_int());
-	return last;
-}
-
 pugi::xml_node Pen::picture(pugi::xml_node into, const std::string &prop, int number, const Rect &box)
 {
 	const std::string name = std::to_string(number);
 	const std::string picture = shared(idOf(prop) + '-' + name, [&](pugi::xml_node entry) {
-		const pugi::xml_node drawing = sources.drawing(fileOf(prop));
+		const pugi::xml_node drawing = props.drawingOf(prop);
 		document.addDefs(drawing);
 		const pugi::xml_node wanted = drawing.find_child_by_attribute("data-on", name.c_str());
 		if (!wanted)
 			throw std::runtime_error(
-				prop + " has " + std::to_string(lastFrameOf(drawing)) + " faces, and so none for " + name + '.');
+				prop + " has " + std::to_string(props.pictureCount(prop)) + " faces, and so none for " + name + '.');
 		Document::copyShown(wanted, entry);
 	});
-	return add(into, "use", {{"href", picture}, {"transform", layInto(sizeOf(prop), box)}});
+	return add(into, "use", {{"href", picture}, {"transform", layInto(props.sizeOf(prop), box)}});
 }
 
 pugi::xml_node Pen::face(pugi::xml_node into, const std::string &family, int number, const Rect &box)
@@ -272,25 +142,10 @@ pugi::xml_node Pen::shadow(
 	return add(into, "use", {{"href", picture}, {"transform", layInto(square(100), box)}, {"color", colour}});
 }
 
-const Look &Pen::look(const std::string &family, int number)
-{
-	return sources.look(family, number);
-}
-
 void Pen::faces(pugi::xml_node clip, const std::string &family, int count, const Rect &box)
 {
 	for (int number = 1; number <= count; ++number)
 		face(frame(clip, number), family, number, box);
-}
-
-int Pen::faceCount(const std::string &family)
-{
-	return lastFrameOf(sources.drawing(fileOf("faces/" + family)));
-}
-
-int Pen::signOf(const std::string &family)
-{
-	return sources.drawing(fileOf("faces/" + family)).attribute("data-sign").as_int(1);
 }
 
 std::string Pen::shared(const std::string &id, const std::function<void(pugi::xml_node)> &draw)

@@ -21,14 +21,14 @@ static std::vector<int> inOrder(int count)
 	return numbers;
 }
 
-Lock lockOf(Pen &pen, const engine::Row &row, const Spot &spot)
+Lock lockOf(const PropFacts &props, const engine::Row &row, const Spot &spot)
 {
 	Lock lock = {.scene = row.scene, .family = spot.faces};
 	int parts = 0;
 	if (const auto *dials = std::get_if<engine::DialLock>(&row.mechanism)) {
 		for (const int dial : dialsByPlace(dials->answer))
 			lock.answer.push_back(dials->answer[dial - 1]);
-		lock.faces = inOrder(facesOn(dials->answer, pen.faceCount(spot.faces)));
+		lock.faces = inOrder(facesOn(dials->answer, props.faceCount(spot.faces)));
 		parts = lock.length();
 	} else {
 		const auto &buttons = std::get<engine::SequenceLock>(row.mechanism);
@@ -40,8 +40,8 @@ Lock lockOf(Pen &pen, const engine::Row &row, const Spot &spot)
 	}
 	lock.prop = spot.prop;
 	lock.colour = spot.colour;
-	lock.columns = columnsFor(parts, pen.placeIn(spot.prop, "lock"));
-	lock.look = [&pen, family = spot.faces](int face) -> const Look & { return pen.look(family, face); };
+	lock.columns = columnsFor(parts, props.placeIn(spot.prop, "lock"));
+	lock.look = [&props, family = spot.faces](int face) -> const Look & { return props.look(family, face); };
 	return lock;
 }
 

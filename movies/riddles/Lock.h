@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/Level.h"
-#include "movies/drawing/Pen.h"
+#include "movies/drawing/PropFacts.h"
 
 namespace movies {
 
@@ -36,7 +36,7 @@ struct Lock {
 };
 
 /// What a row of a level's table and its spot say of a lock. Throws for a row that is none.
-Lock lockOf(Pen &pen, const engine::Row &row, const Spot &spot);
+Lock lockOf(const PropFacts &props, const engine::Row &row, const Spot &spot);
 
 /// All settings of its dials, or orders of as many presses, that fit. Mind that there may be millions.
 Answers settingsThat(const Lock &lock, const std::function<bool(const Answer &)> &fit);

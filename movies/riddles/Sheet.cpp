@@ -73,7 +73,7 @@ pugi::xml_node Sheet::put(
 
 double Sheet::heightOf(const std::string &prop) const
 {
-	const Rect size = pen.sizeOf(prop);
+	const Rect size = pen.props.sizeOf(prop);
 	return size.height / size.width;
 }
 
@@ -101,10 +101,10 @@ std::vector<Rect> Sheet::emptyDials(pugi::xml_node into, const Rect &box) const
 std::vector<Rect> Sheet::drawLock(pugi::xml_node into, const Rect &box) const
 {
 	constexpr double smallestDial = 106;
-	const Rect size = pen.sizeOf(lock.prop);
-	Rect plate = pen.placeIn(lock.prop, "lock");
+	const Rect size = pen.props.sizeOf(lock.prop);
+	Rect plate = pen.props.placeIn(lock.prop, "lock");
 	// A lock on a cover that swings open is placed from its hinge.
-	const std::string hinges = pen.turnOfPlace(lock.prop, "lock");
+	const std::string hinges = pen.props.turnOfPlace(lock.prop, "lock");
 	for (std::size_t at = hinges.find("translate"); at != std::string::npos; at = hinges.find("translate", at + 1)) {
 		Point hinge{0, 0};
 		std::sscanf(hinges.c_str() + at, "translate(%lf %lf)", &hinge.x, &hinge.y);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "movies/drawing/Pen.h"
 #include "movies/riddles/Lock.h"
 
 namespace movies {
@@ -66,7 +67,7 @@ public:
 	std::string clip(const Rect &box, double round) const;
 
 	/// Whether the faces of the lock are mere signs, which need something to stand on.
-	bool isInk() const { return pen.isInk(lock.family); }
+	bool isInk() const { return pen.props.isInk(lock.family); }
 
 private:
 	Sheet(const Sheet &other, int parts);

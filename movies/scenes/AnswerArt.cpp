@@ -144,7 +144,7 @@ AnswerArt::Signs AnswerArt::dialSigns(const engine::DialLock &lock, const Spot &
 	for (int dial : dialsByPlace(lock.answer))
 		faces.push_back(lock.answer[dial - 1]);
 	const int count = int(faces.size());
-	const int columns = share.pieces > 1 ? count : columnsFor(count, pen.placeIn(spot.prop, "lock"));
+	const int columns = share.pieces > 1 ? count : columnsFor(count, pen.props.placeIn(spot.prop, "lock"));
 	return {.count = count,
 		.draw = [=, this](pugi::xml_node into, int sign,
 					const Rect &place) { pen.face(into, spot.faces, faces[sign], shrunk(place, 0.84)); },
@@ -167,7 +167,7 @@ static void drawStroke(pugi::xml_node into, const std::vector<Point> &way, doubl
 
 AnswerArt::Signs AnswerArt::strokeSigns(const engine::SequenceLock &lock, const Spot &spot)
 {
-	const int columns = columnsFor(lock.buttons, pen.placeIn(spot.prop, "lock"));
+	const int columns = columnsFor(lock.buttons, pen.props.placeIn(spot.prop, "lock"));
 	const int lines = largestShare(lock.buttons, columns);
 	std::vector<int> placeOf(lock.buttons + 1);
 	for (int place = 0; int button : buttonsByPlace(lock, spot))

@@ -54,12 +54,12 @@ static pugi::xml_node drawGauge(pugi::xml_node into, int presses)
 
 /// Where the order is a way from button to button, it lights up with each right press. It goes with the gauge.
 static void drawWay(
-	Pen &pen, pugi::xml_node gauge, const engine::SequenceLock &lock, const Spot &spot, const Rect &thing)
+	const PropFacts &props, pugi::xml_node gauge, const engine::SequenceLock &lock, const Spot &spot, const Rect &thing)
 {
 	if (!spot.faces.empty() && spot.buttons.empty())
 		return;
-	const Rect place = pen.placeIn(spot.prop, "lock");
-	const Rect size = pen.sizeOf(spot.prop);
+	const Rect place = props.placeIn(spot.prop, "lock");
+	const Rect size = props.sizeOf(spot.prop);
 	const double scale = thing.width / size.width;
 	const Rect pad = {thing.x + (place.x - size.x) * scale - gaugeFoot.x,
 		thing.y + (place.y - size.y) * scale - gaugeFoot.y, place.width * scale, place.height * scale};
@@ -132,7 +132,7 @@ void CloseUpArt::draw(pugi::xml_node into, const engine::Row &row)
 	const bool isDialLock = std::holds_alternative<engine::DialLock>(row.mechanism);
 	const auto *sequence = std::get_if<engine::SequenceLock>(&row.mechanism);
 	const bool hasPost = isDialLock || sequence;
-	const bool isOnTheWall = pen.hangs(prop) || scenery.spot(row.scene).y < RoomArt::highestFloor;
+	const bool isOnTheWall = props.hangs(prop) || scenery.spot(row.scene).y < RoomArt::highestFloor;
 
 	const Rect box = drawInPlace(into, row);
 	if (std::holds_alternative<engine::Placement>(row.mechanism) && box.x + box.width > InterfaceArt::touchable.width)
@@ -144,7 +144,7 @@ void CloseUpArt::draw(pugi::xml_node into, const engine::Row &row)
 		Pen::add(
 			into, "use", {{"data-name", "lock1"}, {"href", "#locks-handle"}, {"transform", translate(post, 0.62)}});
 	if (sequence)
-		drawWay(pen, drawGauge(into, int(sequence->order.size())), *sequence, scenery.spot(row.scene), box);
+		drawWay(props, drawGauge(into, int(sequence->order.size())), *sequence, scenery.spot(row.scene), box);
 	if (row.hasHint)
 		drawHint(into, row, box);
 }
@@ -153,7 +153,7 @@ void CloseUpArt::draw(pugi::xml_node into, const engine::Row &row)
 double CloseUpArt::partOfLock(const engine::Row &row)
 {
 	const auto size = [&](int count) {
-		return cells(count, pen.placeIn(scenery.spot(row.scene).prop, "lock")).front().width;
+		return cells(count, props.placeIn(scenery.spot(row.scene).prop, "lock")).front().width;
 	};
 	if (const auto *dials = std::get_if<engine::DialLock>(&row.mechanism))
 		return size(int(dials->answer.size()));
@@ -167,14 +167,14 @@ double CloseUpArt::partOfLock(const engine::Row &row)
 Rect CloseUpArt::partSeen(const engine::Row &row, const Rect &free)
 {
 	const std::string &prop = scenery.spot(row.scene).prop;
-	const Rect whole = pen.sizeOf(prop);
-	if (const Rect part = pen.closePartOf(prop); part.height != whole.height || part.width != whole.width)
+	const Rect whole = props.sizeOf(prop);
+	if (const Rect part = props.closePartOf(prop); part.height != whole.height || part.width != whole.width)
 		return part;
 	constexpr double breadth = 300;
 	constexpr double finger = 44;
 	constexpr double closest = 1.45;
 	constexpr double margin = 22;
-	const Rect solid = pen.solidPartOf(prop);
+	const Rect solid = props.solidPartOf(prop);
 	const double scale = fit(whole, free);
 	const double dial = partOfLock(row) * scale;
 	const double closer = std::max(breadth / (solid.width * scale), dial > 0 ? finger / dial : 0);
@@ -185,8 +185,8 @@ Rect CloseUpArt::partSeen(const engine::Row &row, const Rect &free)
 		return whole;
 	Rect needed;
 	for (const char *kind : {"lock", "plate", "reward", "item", "clue", "sign", "pieces", "content"})
-		if (pen.hasPlace(prop, kind))
-			needed = needed.isEmpty() ? pen.placeIn(prop, kind) : needed.with(pen.placeIn(prop, kind));
+		if (props.hasPlace(prop, kind))
+			needed = needed.isEmpty() ? props.placeIn(prop, kind) : needed.with(props.placeIn(prop, kind));
 	const double below = std::min(whole.y + whole.height, needed.y + needed.height + margin);
 	const double height = std::max(whole.height / std::min(closer, closest), below - whole.y);
 	// A head is never cut off, and where only a rim of the feet would be, that would look like a mistake.
@@ -198,9 +198,9 @@ Rect CloseUpArt::partSeen(const engine::Row &row, const Rect &free)
 void CloseUpArt::checkHead(const engine::Row &row, const Rect &thing)
 {
 	const std::string &prop = scenery.spot(row.scene).prop;
-	const Rect size = pen.sizeOf(prop);
-	const double head = thing.y + (pen.solidPartOf(prop).y - size.y) * thing.height / size.height;
-	if (!pen.hangs(prop) && !pen.isBuiltIn(prop) && 0 < head && head < InterfaceArt::touchable.y)
+	const Rect size = props.sizeOf(prop);
+	const double head = thing.y + (props.solidPartOf(prop).y - size.y) * thing.height / size.height;
+	if (!props.hangs(prop) && !props.isBuiltIn(prop) && 0 < head && head < InterfaceArt::touchable.y)
 		throw std::runtime_error("The head of " + row.scene + " lies below the bar in its close-up.");
 }
 
@@ -208,8 +208,8 @@ void CloseUpArt::checkHead(const engine::Row &row, const Rect &thing)
 Rect CloseUpArt::placeOf(const engine::Row &row)
 {
 	const std::string &prop = scenery.spot(row.scene).prop;
-	const bool hangs = pen.hangs(prop);
-	const Rect size = pen.sizeOf(prop);
+	const bool hangs = props.hangs(prop);
+	const Rect size = props.sizeOf(prop);
 	Rect free = hangs ? onTheWall : rooms.standsOnTheFloor(row) ? InterfaceArt::closeUp : onTop;
 	const Rect part = partSeen(row, free);
 	// What is cut off goes on to the edge of the screen.
@@ -225,10 +225,10 @@ Rect CloseUpArt::placeOf(const engine::Row &row)
 void CloseUpArt::drawHint(pugi::xml_node into, const engine::Row &row, const Rect &thing)
 {
 	const std::string &prop = scenery.spot(row.scene).prop;
-	const Rect size = pen.sizeOf(prop);
+	const Rect size = props.sizeOf(prop);
 	const double scale = thing.height / size.height;
 	const auto seen = [&](const char *kind) {
-		const Rect place = through(stage::readTransform(pen.turnOfPlace(prop, kind)), pen.placeIn(prop, kind));
+		const Rect place = through(stage::readTransform(props.turnOfPlace(prop, kind)), props.placeIn(prop, kind));
 		return Rect{thing.x + (place.x - size.x) * scale, thing.y + (place.y - size.y) * scale, place.width * scale,
 			place.height * scale};
 	};
@@ -236,7 +236,7 @@ void CloseUpArt::drawHint(pugi::xml_node into, const engine::Row &row, const Rec
 	const Riddle *riddle = scenery.riddle(row.scene);
 	// The plate that tells how to read the dials is to be seen as well.
 	const bool hasPlate = riddle && riddle->plate;
-	const Rect plate = hasPlate && pen.hasPlace(prop, "plate")
+	const Rect plate = hasPlate && props.hasPlace(prop, "plate")
 						   ? seen("plate")
 						   : Rect{lock.x, lock.y - hasPlate * lock.width * 0.19, 0, 0};
 	const double lockBegins = std::min(lock.y, plate.y);

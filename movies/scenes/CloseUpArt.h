@@ -7,9 +7,9 @@ namespace movies {
 /// Draws the things of a room from near.
 class CloseUpArt {
 public:
-	CloseUpArt(Pen &pen, Clues &clues, ThingArt &things, RoomArt &rooms, SurroundingsArt &surroundings,
+	CloseUpArt(const PropFacts &props, Clues &clues, ThingArt &things, RoomArt &rooms, SurroundingsArt &surroundings,
 		const InterfaceArt &interface, const Scenery &scenery)
-		: pen(pen), clues(clues), things(things), rooms(rooms), surroundings(surroundings), interface(interface),
+		: props(props), clues(clues), things(things), rooms(rooms), surroundings(surroundings), interface(interface),
 		  scenery(scenery)
 	{
 	}
@@ -27,7 +27,7 @@ private:
 	Rect placeOf(const engine::Row &row);
 	void drawHint(pugi::xml_node into, const engine::Row &row, const Rect &thing);
 
-	Pen &pen;
+	const PropFacts &props;
 	Clues &clues;
 	ThingArt &things;
 	RoomArt &rooms;

@@ -17,7 +17,7 @@ Clues::Clues(Pen &pen, const engine::Level &level, const Scenery &scenery)
 
 void Clues::make(const Riddle &riddle)
 {
-	const Lock lock = lockOf(pen, *level.row(riddle.scene), scenery.spot(riddle.scene));
+	const Lock lock = lockOf(pen.props, *level.row(riddle.scene), scenery.spot(riddle.scene));
 	riddles.emplace(riddle.scene, std::pair(lock, riddle.pictureFor(lock)));
 }
 
@@ -132,18 +132,18 @@ const Decor *Clues::lastPartOf(const engine::Row &lock) const
 
 void Clues::drawDecor(pugi::xml_node into, const Decor &decor)
 {
-	const Rect size = pen.sizeOf(decor.prop);
+	const Rect size = pen.props.sizeOf(decor.prop);
 	const std::string place = layInto(size, standing(size, {decor.x, decor.y}, decor.height));
 	const pugi::xml_node own = Pen::add(into, "g", {{"transform", place}, {"color", scenery.accent}});
-	if (pen.hasToy(decor.prop))
+	if (pen.props.hasToy(decor.prop))
 		pen.copyEmpty(decor.prop, own);
 	else
 		pen.put(own, decor.prop, size);
 	const engine::Row *lock = level.row(decor.toldLock);
 	if (!lock)
 		return;
-	const Rect told = pen.placeIn(decor.prop, "clue");
-	const pugi::xml_node paper = Pen::add(own, "g", {{"transform", pen.turnOfPlace(decor.prop, "clue")}});
+	const Rect told = pen.props.placeIn(decor.prop, "clue");
+	const pugi::xml_node paper = Pen::add(own, "g", {{"transform", pen.props.turnOfPlace(decor.prop, "clue")}});
 	if (!lastPartOf(*lock))
 		return answers.draw(paper, *lock, told);
 	const int parts = shareOf(*lock, "").parts;
@@ -152,7 +152,7 @@ void Clues::drawDecor(pugi::xml_node into, const Decor &decor)
 
 void Clues::drawBehind(pugi::xml_node into, const Decor &decor)
 {
-	const Rect size = pen.sizeOf(decor.prop);
+	const Rect size = pen.props.sizeOf(decor.prop);
 	if (decor.toldLock.empty()) {
 		pen.put(into, decor.prop, standing(size, {decor.x, decor.y}, decor.height), scenery.accent);
 		return;
@@ -169,7 +169,7 @@ void Clues::drawView(pugi::xml_node into, const Decor &decor, const Rect &box)
 {
 	const auto room = std::ranges::find_if(scenery.rooms,
 		[&](const Room &room) { return std::ranges::count(room.decor, decor.toldLock, &Decor::toldLock) > 0; });
-	const Rect thing = standing(pen.sizeOf(decor.prop), {decor.x, decor.y}, decor.height);
+	const Rect thing = standing(pen.props.sizeOf(decor.prop), {decor.x, decor.y}, decor.height);
 	const double scale = fit(thing, shrunk(box, 0.9));
 	const Point corner = {box.middle().x - thing.middle().x * scale, box.middle().y - thing.middle().y * scale};
 	const std::string outline = 'M' + number(box.x) + ' ' + number(box.y) + 'h' + number(box.width) + 'v' +
@@ -192,7 +192,7 @@ void Clues::drawShare(pugi::xml_node into, const engine::Row &lock, const Share 
 
 void Clues::drawPlateAbove(pugi::xml_node into, const engine::Row &lock, const Rect &dials)
 {
-	const Lock seen = lockOf(pen, lock, scenery.spot(lock.scene));
+	const Lock seen = lockOf(pen.props, lock, scenery.spot(lock.scene));
 	const int parts = seen.hasDials ? seen.length() : int(seen.faces.size());
 	const double part = cells(parts, dials, seen.columns).front().width;
 	const double width = part * seen.columns;
@@ -208,7 +208,7 @@ void Clues::drawPlate(pugi::xml_node into, const engine::Row &lock, const Rect &
 	Pen::rectangle(into, {plate.x - 3, plate.y - 2, plate.width + 6, plate.height + 5},
 		{{"rx", number(plate.height * 0.24)}, {"fill", "url(#locks-rim)"}});
 	Pen::rectangle(into, plate, {{"rx", number(plate.height * 0.2)}, {"fill", "url(#locks-card)"}});
-	riddle->plate(Sheet(pen, into, plate, lockOf(pen, lock, scenery.spot(lock.scene))));
+	riddle->plate(Sheet(pen, into, plate, lockOf(pen.props, lock, scenery.spot(lock.scene))));
 }
 
 /// Between two papers on a card.
@@ -243,7 +243,7 @@ void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &b
 	const Decor *last = lastPartOf(lock);
 	Rect found = box;
 	if (last) {
-		const auto [rest, view] = shareOut(box, pen.sizeOf(last->prop), parts);
+		const auto [rest, view] = shareOut(box, pen.props.sizeOf(last->prop), parts);
 		drawView(sheets, *last, view);
 		found = rest;
 	}
@@ -276,7 +276,7 @@ void Clues::drawSign(pugi::xml_node into, const std::string &clue, const Rect &b
 		if (!clue.empty() && challenge.clue == clue)
 			faces = scenery.board(number).faces;
 	if (!faces.empty())
-		pen.face(into, faces, pen.signOf(faces), box);
+		pen.face(into, faces, pen.props.signOf(faces), box);
 }
 
 void Clues::drawGoal(pugi::xml_node into, int challenge, const Rect &box)

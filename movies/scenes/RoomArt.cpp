@@ -105,7 +105,7 @@ void RoomArt::drawCloser(pugi::xml_node into, Decor decor)
 	const Rect free = {40, 70, 620, 414};
 	const pugi::xml_node closer = Pen::clip(into, "closer-" + decor.toldLock, {{"display", "none"}});
 	Pen::rectangle(closer, {0, 0, 800, 500}, {{"fill", "#0c0618"}, {"fill-opacity", ".7"}});
-	const Rect size = pen.sizeOf(decor.prop);
+	const Rect size = pen.props.sizeOf(decor.prop);
 	decor.height = size.height * fit(size, free);
 	decor.x = free.middle().x;
 	decor.y = free.middle().y + decor.height / 2;
@@ -125,12 +125,12 @@ std::vector<const engine::Row *> RoomArt::fromBackToFront(const Room &room) cons
 Rect RoomArt::placeOf(const engine::Row &row)
 {
 	const Spot &spot = scenery.spot(row.scene);
-	return standing(pen.sizeOf(spot.prop), {spot.x, spot.y}, spot.height);
+	return standing(pen.props.sizeOf(spot.prop), {spot.x, spot.y}, spot.height);
 }
 
 Rect RoomArt::placeOf(const Decor &decor)
 {
-	return standing(pen.sizeOf(decor.prop), {decor.x, decor.y}, decor.height);
+	return standing(pen.props.sizeOf(decor.prop), {decor.x, decor.y}, decor.height);
 }
 
 /// Otherwise it hangs, stands on something that is painted on the wall or belongs to the room, or is built into it, as
@@ -138,7 +138,7 @@ Rect RoomArt::placeOf(const Decor &decor)
 bool RoomArt::standsOnTheFloor(const engine::Row &row)
 {
 	const Spot &spot = scenery.spot(row.scene);
-	if (row.ending || pen.hangs(spot.prop) || pen.isBuiltIn(spot.prop) || spot.y < highestFloor)
+	if (row.ending || pen.props.hangs(spot.prop) || pen.props.isBuiltIn(spot.prop) || spot.y < highestFloor)
 		return false;
 	const Decor *table = tableUnder(scenery.room(row.room), spot.prop, {spot.x, spot.y});
 	return !table || spot.y < placeOf(*table).y;
@@ -147,7 +147,7 @@ bool RoomArt::standsOnTheFloor(const engine::Row &row)
 /// Who stands on the floor behind it only seems to.
 bool RoomArt::isOn(const engine::Row &thing, const std::string &prop, Point foot)
 {
-	return !pen.hangs(prop) && foot.y < highestFloor && placeOf(thing).contains(foot);
+	return !pen.props.hangs(prop) && foot.y < highestFloor && placeOf(thing).contains(foot);
 }
 
 const Decor *RoomArt::tableUnder(const Room &room, const std::string &prop, Point foot)
@@ -156,22 +156,22 @@ const Decor *RoomArt::tableUnder(const Room &room, const std::string &prop, Poin
 	constexpr double top = 4;
 	const auto carries = [&](const Decor &decor) {
 		const Rect place = placeOf(decor);
-		return !pen.hangs(decor.prop) && place.x < foot.x && foot.x < place.x + place.width &&
+		return !pen.props.hangs(decor.prop) && place.x < foot.x && foot.x < place.x + place.width &&
 			   place.y - top <= foot.y && foot.y < decor.y;
 	};
-	const auto table = pen.hangs(prop) ? room.decor.end() : std::ranges::find_if(room.decor, carries);
+	const auto table = pen.props.hangs(prop) ? room.decor.end() : std::ranges::find_if(room.decor, carries);
 	return table == room.decor.end() ? nullptr : &*table;
 }
 
 /// What hangs or is built in is at the wall, and what stands on something is where that is.
 double RoomArt::footOf(const Room &room, const std::string &prop, Point foot)
 {
-	if (pen.hangs(prop) || pen.isBuiltIn(prop))
+	if (pen.props.hangs(prop) || pen.props.isBuiltIn(prop))
 		return wallFoot;
 	const Decor *table = tableUnder(room, prop, foot);
 	double floor = std::max({wallFoot, foot.y, table ? table->y : 0});
 	for (const engine::Row *row : fromBackToFront(room))
-		if (const Spot &spot = scenery.spot(row->scene); !pen.hangs(spot.prop) && isOn(*row, prop, foot))
+		if (const Spot &spot = scenery.spot(row->scene); !pen.props.hangs(spot.prop) && isOn(*row, prop, foot))
 			floor = std::max(floor, spot.y);
 	return floor;
 }
@@ -215,9 +215,9 @@ void RoomArt::drawArrows(pugi::xml_node into, const Room &room)
 {
 	const Room &next = beside(scenery.rooms, room, 1);
 	const Room &last = beside(scenery.rooms, room, -1);
-	if (interface.hasSignposts() || !pen.hasWay(room.backdrop, "on"))
+	if (interface.hasSignposts() || !pen.props.hasWay(room.backdrop, "on"))
 		Pen::add(into, "use", {{"href", "#locks-signpost"}, {"transform", translate(arrowOn)}});
-	if (interface.hasSignposts() || !pen.hasWay(room.backdrop, "back"))
+	if (interface.hasSignposts() || !pen.props.hasWay(room.backdrop, "back"))
 		Pen::add(into, "use", {{"href", "#locks-signpost"}, {"transform", translate(arrowBack)}});
 	Pen::add(Pen::clip(into, next.label), "use", {{"href", "#locks-arrow"}, {"transform", translate(arrowOn)}});
 	Pen::add(Pen::clip(into, last.label), "use",

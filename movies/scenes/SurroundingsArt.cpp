@@ -45,7 +45,7 @@ SurroundingsArt::Side SurroundingsArt::sideOf(const engine::Row &row, const std:
 	if (isOnFloor && isCompany(row, prop, foot))
 		return Side::beside;
 	// The way out is so large that others reach over its edges.
-	if (row.ending && !pen.hangs(prop) && foot.y > spot.y)
+	if (row.ending && !props.hangs(prop) && foot.y > spot.y)
 		return foot.y <= middleOfFloor ? Side::before : Side::unseen;
 	const Room &room = scenery.room(row.room);
 	const double nearest =

@@ -14,8 +14,8 @@ namespace movies {
 /// something to touch.
 class SurroundingsArt {
 public:
-	SurroundingsArt(Pen &pen, Clues &clues, ThingArt &things, RoomArt &rooms, const Scenery &scenery)
-		: pen(pen), clues(clues), things(things), rooms(rooms), scenery(scenery)
+	SurroundingsArt(const PropFacts &props, Clues &clues, ThingArt &things, RoomArt &rooms, const Scenery &scenery)
+		: props(props), clues(clues), things(things), rooms(rooms), scenery(scenery)
 	{
 	}
 
@@ -42,7 +42,7 @@ private:
 	void drawCompany(pugi::xml_node into, const engine::Row &row, const Rect &box, Side side);
 	void drawNeighbours(pugi::xml_node into, const Room &room, const View &view, const IsSeen &isSeen);
 
-	Pen &pen;
+	const PropFacts &props;
 	Clues &clues;
 	ThingArt &things;
 	RoomArt &rooms;

@@ -21,7 +21,7 @@ static std::string numbered(const char *prefix, int number)
 /// it tells. What only plays is a clip already.
 static bool canOpen(pugi::xml_node drawing)
 {
-	return drawing.select_node(Pen::opening);
+	return drawing.select_node(PropFacts::opening);
 }
 
 ItemLook ThingArt::lookOf(const engine::Row &row) const
@@ -37,7 +37,7 @@ ItemLook ThingArt::lookOf(const engine::Row &row) const
 void ThingArt::draw(pugi::xml_node into, const engine::Row &row, const Rect &box, From from)
 {
 	const ItemLook look = lookOf(row);
-	const std::string place = layInto(pen.sizeOf(look.prop), box);
+	const std::string place = layInto(pen.props.sizeOf(look.prop), box);
 	if (std::holds_alternative<std::monostate>(row.mechanism))
 		return drawStill(Pen::add(into, "g", {{"transform", place}, {"color", look.colour}}), row, look.prop, from);
 	Pen::add(into, "use",
@@ -86,7 +86,7 @@ std::string ThingArt::openingClip(const engine::Row &row, const std::string &pro
 	return pen.shared("thing-" + row.scene + (differs ? "-afar" : ""), [&](pugi::xml_node clip) {
 		const auto *tap = std::get_if<engine::TapTrigger>(&row.mechanism);
 		const bool waitsForPieces = tap && !tap->pieces.empty();
-		clip.append_attribute("data-frames") = pen.framesOf(prop);
+		clip.append_attribute("data-frames") = pen.props.framesOf(prop);
 		const int opening = waitsForPieces ? engine::frames::allPieces + 1 : engine::frames::opening;
 		clip.append_attribute("data-labels") = ("a1:" + std::to_string(opening)).c_str();
 		pen.copy(prop, clip);
@@ -102,10 +102,10 @@ void ThingArt::checkPlaces(pugi::xml_node drawing, const engine::Row &row, const
 		const std::string where = kind == "item" ? "./" : ".//";
 		if (isNeeded && !drawing.select_node((where + "*[@data-place='" + kind + "']").c_str()))
 			throw std::runtime_error(
-				prop + " has no place for the " + kind + " of " + row.scene + ". " + pen.suggest(prop, kind));
+				prop + " has no place for the " + kind + " of " + row.scene + ". " + pen.props.suggest(prop, kind));
 	};
-	if (row.halt && row.halt->frame >= pen.framesOf(prop))
-		throw std::runtime_error(prop + " is open on frame " + std::to_string(pen.framesOf(prop)) + ", but " +
+	if (row.halt && row.halt->frame >= pen.props.framesOf(prop))
+		throw std::runtime_error(prop + " is open on frame " + std::to_string(pen.props.framesOf(prop)) + ", but " +
 								 row.scene + " is to halt on frame " + std::to_string(row.halt->frame) + " before.");
 	const auto *placement = std::get_if<engine::Placement>(&row.mechanism);
 	const auto *tap = std::get_if<engine::TapTrigger>(&row.mechanism);
@@ -115,7 +115,7 @@ void ThingArt::checkPlaces(pugi::xml_node drawing, const engine::Row &row, const
 	check(!row.rewards.empty(), opens ? "reward" : "item");
 	check(hasPieces, "pieces");
 	// A window that stands still would show its clue before the touch that finds it.
-	if (opens && !hasPieces && !pen.opens(prop))
+	if (opens && !hasPieces && !pen.props.opens(prop))
 		throw std::runtime_error(prop + " doesn't open, but " + row.scene + " does at a touch or with an item.");
 	// Pieces carry their clue themselves.
 	check(!hasPieces && clues.isAwaited(level.clueOf(row)), "clue");
@@ -213,7 +213,7 @@ void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Rect 
 	if (faces.empty() && std::holds_alternative<engine::DialLock>(row.mechanism))
 		throw std::runtime_error("The dials of " + row.scene + " need faces: a drawing in props/faces, such as gems.");
 	if (const auto *dials = std::get_if<engine::DialLock>(&row.mechanism)) {
-		const int count = facesOn(dials->answer, pen.faceCount(faces));
+		const int count = facesOn(dials->answer, pen.props.faceCount(faces));
 		drawParts(dialsByPlace(dials->answer), [&](int) { return dialClip(faces, count); });
 		drawAsleep(dialsByPlace(dials->answer), "#locks-dial-asleep");
 	}
@@ -223,7 +223,7 @@ void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Rect 
 	}
 	if (const auto *placement = std::get_if<engine::Placement>(&row.mechanism))
 		drawSockets(into, *placement, spot, box);
-	else if (!pen.hasPlace(spot.prop, "plate"))
+	else if (!pen.props.hasPlace(spot.prop, "plate"))
 		clues.drawPlateAbove(into, row, box);
 }
 
@@ -257,7 +257,7 @@ void ThingArt::drawRewards(pugi::xml_node into, const engine::Row &row, const Re
 		for (Rect &place : places)
 			place.y += free;
 	}
-	const double hidden = stand && opens ? pen.hiddenShareOf(lookOf(row).prop, "reward") * box.height : 0;
+	const double hidden = stand && opens ? pen.props.hiddenShareOf(lookOf(row).prop, "reward") * box.height : 0;
 	for (std::size_t index = 0; index < row.rewards.size(); ++index) {
 		const int item = row.rewards[index].item;
 		const pugi::xml_node reward = Pen::clip(into, numbered("obj", item), {{"data-on", whenOpen}});
@@ -298,8 +298,8 @@ Rest ThingArt::restOf(int item)
 {
 	const ItemLook &look = scenery.item(item);
 	if (!look.isSmallWindow())
-		return pen.restOf(look.itemProp());
-	const Rect size = pen.solidPartOf(look.insideProp());
+		return pen.props.restOf(look.itemProp());
+	const Rect size = pen.props.solidPartOf(look.insideProp());
 	const double scale = fit(size, square(smallWindow));
 	const double side = size.width * scale / 2;
 	return {0, {-side, -size.height * scale / 2, 2 * side, size.height * scale}, -side, side};
@@ -368,7 +368,7 @@ void ThingArt::drawPicture(pugi::xml_node into, int item, const Rect &box)
 	const ItemLook &look = scenery.item(item);
 	Pen::add(into, "use",
 		{{"href", itemPicture(item)},
-			{"transform", layInto(look.isSmallWindow() ? square(100) : pen.sizeOf(look.itemProp()), box)},
+			{"transform", layInto(look.isSmallWindow() ? square(100) : pen.props.sizeOf(look.itemProp()), box)},
 			{"color", look.colour}});
 }
 
@@ -379,11 +379,11 @@ std::string ThingArt::itemPicture(int item)
 	const ItemLook &look = scenery.item(item);
 	const std::string prop = look.isSmallWindow() ? look.insideProp() : look.itemProp();
 	const engine::Row *window = level.window(item);
-	const auto hasPlace = [&](const char *kind) { return pen.hasPlace(prop, kind); };
+	const auto hasPlace = [&](const char *kind) { return pen.props.hasPlace(prop, kind); };
 	if (!look.isSmallWindow() && (!window || std::ranges::none_of(std::array{"clue", "sign", "content"}, hasPlace)))
 		return pen.symbol(prop);
 	return pen.shared("item-" + std::to_string(item), [&](pugi::xml_node picture) {
-		const Rect size = look.isSmallWindow() ? pen.solidPartOf(prop) : pen.sizeOf(prop);
+		const Rect size = look.isSmallWindow() ? pen.props.solidPartOf(prop) : pen.props.sizeOf(prop);
 		const bool isTurned = isOtherHalf(item);
 		const pugi::xml_node sheet =
 			Pen::add(picture, "g", {{"transform", isTurned ? turnedRound(size.middle()) : ""}});
@@ -425,7 +425,7 @@ bool ThingArt::isOtherHalf(int item)
 {
 	const auto *collection = std::get_if<engine::Collection>(&level.window(item)->mechanism);
 	const std::string inside = scenery.item(item).insideProp();
-	return collection && pen.isTorn(inside) &&
+	return collection && pen.props.isTorn(inside) &&
 		   std::ranges::find(collection->items, item) - collection->items.begin() == 1;
 }
 

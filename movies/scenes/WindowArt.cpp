@@ -49,9 +49,9 @@ void WindowArt::layPiecesTogether(
 	pugi::xml_node into, const engine::Row &row, const std::string &prop, const std::vector<int> &items)
 {
 	const int count = int(items.size());
-	const Rect size = pen.sizeOf(prop);
-	const Rect clue = pen.placeIn(prop, "clue");
-	const bool isTorn = pen.isTorn(prop);
+	const Rect size = pen.props.sizeOf(prop);
+	const Rect clue = pen.props.placeIn(prop, "clue");
+	const bool isTorn = pen.props.isTorn(prop);
 	const SideBySide places(count, size, isTorn);
 	const std::vector<int> lying = clues.placesOf(row.var, count);
 	for (int index = 0; index < count; ++index) {
