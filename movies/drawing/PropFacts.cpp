@@ -2,6 +2,8 @@
 
 #include "movies/drawing/FirstFrame.h"
 #include "movies/drawing/Shadow.h"
+#include "stage/Geometry.h"
+#include "stage/Values.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -117,6 +119,11 @@ Rect PropFacts::solidPartOf(const std::string &prop) const
 }
 
 Rect PropFacts::placeIn(const std::string &prop, const std::string &kind) const
+{
+	return through(stage::readTransform(turnOfPlace(prop, kind)), placeInGroup(prop, kind));
+}
+
+Rect PropFacts::placeInGroup(const std::string &prop, const std::string &kind) const
 {
 	const pugi::xml_node place = placeNode(drawingOf(prop), kind);
 	if (!place)

@@ -52,8 +52,10 @@ public:
 	double hiddenShareOf(const std::string &prop, const std::string &kind) const;
 	/// The part of it that isn't empty at first.
 	Rect solidPartOf(const std::string &prop) const;
-	/// Where that place is in the prop's own measure; throws when it has none.
+	/// Where that place is at first, in the prop's own measure; throws when it has none.
 	Rect placeIn(const std::string &prop, const std::string &kind) const;
+	/// Where it is within the groups that it lies in.
+	Rect placeInGroup(const std::string &prop, const std::string &kind) const;
 	/// How the groups that a place lies in are moved and turned at first; empty where they aren't.
 	std::string turnOfPlace(const std::string &prop, const std::string &kind) const;
 	/// What a face looks like without its colours.

@@ -1,6 +1,5 @@
 #include "movies/riddles/Sheet.h"
 
-#include <cstdio>
 #include <stdexcept>
 
 namespace movies {
@@ -102,15 +101,7 @@ std::vector<Rect> Sheet::drawLock(pugi::xml_node into, const Rect &box) const
 {
 	constexpr double smallestDial = 106;
 	const Rect size = pen.props.sizeOf(lock.prop);
-	Rect plate = pen.props.placeIn(lock.prop, "lock");
-	// A lock on a cover that swings open is placed from its hinge.
-	const std::string hinges = pen.props.turnOfPlace(lock.prop, "lock");
-	for (std::size_t at = hinges.find("translate"); at != std::string::npos; at = hinges.find("translate", at + 1)) {
-		Point hinge{0, 0};
-		std::sscanf(hinges.c_str() + at, "translate(%lf %lf)", &hinge.x, &hinge.y);
-		plate.x += hinge.x;
-		plate.y += hinge.y;
-	}
+	const Rect plate = pen.props.placeIn(lock.prop, "lock");
 	const double dial = cells(lock.length(), plate, lock.columns).front().width;
 	const double whole = fit(size, box);
 	const double scale = std::max(whole, std::min(smallestDial / dial, fit(plate, box)));

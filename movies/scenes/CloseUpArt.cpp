@@ -2,8 +2,6 @@
 
 #include "engine/Surroundings.h"
 #include "movies/boards/BoardSpace.h"
-#include "stage/Geometry.h"
-#include "stage/Values.h"
 
 #include <algorithm>
 #include <array>
@@ -228,7 +226,7 @@ void CloseUpArt::drawHint(pugi::xml_node into, const engine::Row &row, const Rec
 	const Rect size = props.sizeOf(prop);
 	const double scale = thing.height / size.height;
 	const auto seen = [&](const char *kind) {
-		const Rect place = through(stage::readTransform(props.turnOfPlace(prop, kind)), props.placeIn(prop, kind));
+		const Rect place = props.placeIn(prop, kind);
 		return Rect{thing.x + (place.x - size.x) * scale, thing.y + (place.y - size.y) * scale, place.width * scale,
 			place.height * scale};
 	};

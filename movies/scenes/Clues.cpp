@@ -142,7 +142,7 @@ void Clues::drawDecor(pugi::xml_node into, const Decor &decor)
 	const engine::Row *lock = level.row(decor.toldLock);
 	if (!lock)
 		return;
-	const Rect told = pen.props.placeIn(decor.prop, "clue");
+	const Rect told = pen.props.placeInGroup(decor.prop, "clue");
 	const pugi::xml_node paper = Pen::add(own, "g", {{"transform", pen.props.turnOfPlace(decor.prop, "clue")}});
 	if (!lastPartOf(*lock))
 		return answers.draw(paper, *lock, told);
