@@ -236,7 +236,7 @@ void CloseUpArt::drawHint(pugi::xml_node into, const engine::Row &row, const Rec
 	const bool hasPlate = riddle && riddle->plate;
 	const Rect plate = hasPlate && props.hasPlace(prop, "plate")
 						   ? seen("plate")
-						   : Rect{lock.x, lock.y - hasPlate * lock.width * 0.19, 0, 0};
+						   : Rect{lock.x, lock.y - hasPlate * lock.width * Clues::roomForPlate, 0, 0};
 	const double lockBegins = std::min(lock.y, plate.y);
 	const double lockEnds = std::max(lock.y + lock.height, plate.y + plate.height);
 	if (!riddle) {

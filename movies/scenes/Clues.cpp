@@ -196,7 +196,8 @@ void Clues::drawPlateAbove(pugi::xml_node into, const engine::Row &lock, const R
 	const int parts = seen.hasDials ? seen.length() : int(seen.faces.size());
 	const double part = cells(parts, dials, seen.columns).front().width;
 	const double width = part * seen.columns;
-	const double height = std::min(dials.width * 0.16, part * 0.7);
+	constexpr double gap = 0.03;
+	const double height = std::min(dials.width * (roomForPlate - gap), part * 0.7);
 	drawPlate(into, lock, {dials.middle().x - width / 2, dials.y - height * 1.16, width, height});
 }
 

@@ -9,6 +9,9 @@ namespace movies {
 /// Draws what a player has to know, wherever it is told: it finds out what waits for a clue.
 class Clues {
 public:
+	/// How much room the plate of a lock takes above its dials at most, measured by their width.
+	static constexpr double roomForPlate = 0.19;
+
 	Clues(Pen &pen, const engine::Level &level, const Scenery &scenery);
 
 	/// All are made before anything is drawn. Throws where players could come to another answer than the lock's own.
