@@ -84,7 +84,7 @@ void drawPlate(const BoardCanvas &canvas, int face, const Rect &box)
 {
 	Pen::add(canvas.into, "use", {{"href", "#boards-plate"}, {"transform", translate(box.middle(), box.width / 100)}});
 	const BoardLook &look = canvas.look;
-	canvas.pen.face(canvas.into, look.hints.empty() ? look.faces : look.hints, face, shrunk(box, 0.84));
+	canvas.pen.face(canvas.into, look.plateFaces.empty() ? look.faces : look.plateFaces, face, shrunk(box, 0.84));
 }
 
 void drawPiece(const BoardCanvas &canvas, pugi::xml_node into, int face, const Rect &box)
@@ -145,8 +145,8 @@ void drawGoalFields(const BoardCanvas &canvas, const std::vector<engine::Piece> 
 		Pen::rectangle(into, square(look.size * 0.94, at),
 			{{"rx", "4"}, {"fill", "#fff3cf"}, {"fill-opacity", ".5"}, {"stroke", "url(#boards-brass)"},
 				{"stroke-width", "3"}});
-		pen.face(Pen::add(into, "g", {{"opacity", ".4"}}), look.hints.empty() ? look.faces : look.hints, piece.face,
-			square(look.size * 0.74, at));
+		pen.face(Pen::add(into, "g", {{"opacity", ".4"}}), look.plateFaces.empty() ? look.faces : look.plateFaces,
+			piece.face, square(look.size * 0.74, at));
 		drawPlate(canvas, piece.face, square(look.size * 0.38, {at.x + look.size * 0.33, at.y + look.size * 0.33}));
 	}
 }

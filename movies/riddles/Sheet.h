@@ -30,7 +30,7 @@ public:
 	const int parts;
 	const double height;
 	const pugi::xml_node paper;
-	/// Whether it is the card that helps with the lock, and no thing that players find.
+	/// Whether it lies on the card that the hint button shows, and not on a thing that players find.
 	const bool isCard;
 
 	Rect whole() const { return {0, 0, width, height}; }

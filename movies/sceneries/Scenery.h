@@ -95,7 +95,7 @@ struct BoardLook {
 	/// How large the plate beside a round cell is, measured by the cell; 0 for none, where everybody knows the order.
 	double plate = 0.44;
 	/// Other faces for the plates, which show what goes with a piece instead of the piece: a carrot for the rabbit.
-	std::string hints = "";
+	std::string plateFaces = "";
 	/// Where a ring tells in which order the faces of a dial come, for those that don't count.
 	Rect order = {};
 

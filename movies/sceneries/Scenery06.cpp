@@ -121,7 +121,7 @@ Scenery scenery06()
 		{{-215, -104}, {-129, -104}, {-43, -104}, {43, -104}, {129, -104}, {215, -104}, {215, 104}, {129, 104},
 			{43, 104}, {-43, 104}, {-129, 104}, {-215, 104}, {215, 0}}};
 	farm.board62.ground = "clues/field-lane";
-	farm.board62.hints = "farm-comforts";
+	farm.board62.plateFaces = "farm-comforts";
 	farm.board62.plate = 0.5;
 	return farm;
 }

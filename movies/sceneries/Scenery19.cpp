@@ -101,7 +101,7 @@ Scenery scenery19()
 		{{-84, -58}, {84, -58}, {84, 58}, {-84, 58}, {190, -140}, {190, 140}, {-190, 140}, {-190, -140}, {0, 0}}};
 	party.board61.ground = "clues/sun-dial";
 	party.board62 = {"hiding-guests", 48, grid(5, 5, 78)};
-	party.board62.hints = "hiding-guests-close";
+	party.board62.plateFaces = "hiding-guests-close";
 	party.board62.plate = 0.62;
 	return party;
 }

@@ -101,7 +101,7 @@ Scenery scenery22()
 		{25, ray}};
 
 	mine.board61 = {"weather", 60};
-	mine.board61.hints = "weather-gear";
+	mine.board61.plateFaces = "weather-gear";
 	// A little more room between the rows: each plate belongs to the tile above it.
 	std::vector<Point> sky = grid(5, 5, 77);
 	for (Point &tile : sky)

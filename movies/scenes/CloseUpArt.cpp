@@ -219,7 +219,7 @@ Rect CloseUpArt::placeOf(const engine::Row &row)
 		size.height * scale};
 }
 
-/// The clue on a card that leaves the lock free, so that both can be seen together.
+/// The hint on a card that leaves the lock free, so that both can be seen together.
 void CloseUpArt::drawHint(pugi::xml_node into, const engine::Row &row, const Rect &thing)
 {
 	const std::string &prop = scenery.spot(row.scene).prop;
@@ -241,7 +241,7 @@ void CloseUpArt::drawHint(pugi::xml_node into, const engine::Row &row, const Rec
 	const double lockEnds = std::max(lock.y + lock.height, plate.y + plate.height);
 	if (!riddle) {
 		const Rect card = {100, lockEnds > 340 ? 70.0 : 362.0, 486, 118};
-		return clues.drawHelp(interface.addHint(into, card), row, shrunk(card, 0.86));
+		return clues.drawHint(interface.addHint(into, card), row, shrunk(card, 0.86));
 	}
 	// Riddles want room to be looked at, so the card is as high as the lock allows.
 	constexpr double top = 64;
@@ -253,7 +253,7 @@ void CloseUpArt::drawHint(pugi::xml_node into, const engine::Row &row, const Rec
 	const double below = bottom - lockEnds - gap;
 	const double height = std::clamp(std::max(above, below), least, most);
 	const Rect card = {64, above > below ? top : bottom - height, 556, height};
-	clues.drawHelp(interface.addHint(into, card), row, shrunk(card, 0.94));
+	clues.drawHint(interface.addHint(into, card), row, shrunk(card, 0.94));
 }
 
 }

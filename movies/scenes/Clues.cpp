@@ -233,7 +233,7 @@ static std::pair<Rect, Rect> shareOut(const Rect &card, const Rect &thing, int p
 }
 
 /// All that tells the answer is there at once.
-void Clues::drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &box)
+void Clues::drawHint(pugi::xml_node into, const engine::Row &lock, const Rect &box)
 {
 	const auto riddle = riddles.find(lock.scene);
 	if (riddle == riddles.end())

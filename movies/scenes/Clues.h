@@ -34,8 +34,8 @@ public:
 	void drawBehind(pugi::xml_node into, const Decor &decor);
 	/// A sign of what waits for the clue: the first of its faces, whatever the answer is.
 	void drawSign(pugi::xml_node into, const std::string &clue, const Rect &box);
-	/// All that tells the answer of a lock, side by side as it was found.
-	void drawHelp(pugi::xml_node into, const engine::Row &lock, const Rect &box);
+	/// What the hint button of a lock shows: all clues that tell its answer, side by side as they were found.
+	void drawHint(pugi::xml_node into, const engine::Row &lock, const Rect &box);
 	/// What the lock itself says of its riddle, where its drawing has a place for that, or above its dials or buttons.
 	void drawPlate(pugi::xml_node into, const engine::Row &lock, const Rect &plate);
 	void drawPlateAbove(pugi::xml_node into, const engine::Row &lock, const Rect &dials);

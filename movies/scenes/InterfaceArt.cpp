@@ -9,7 +9,7 @@ pugi::xml_node InterfaceArt::drawing(const std::string &file) const
 
 pugi::xml_node InterfaceArt::addHint(pugi::xml_node into, const Rect &card) const
 {
-	pugi::xml_node hint = addControl(into, "clue");
+	pugi::xml_node hint = addControl(into, "card_hint");
 	hint.attribute("data-name") = "hint_btn";
 	hint.append_attribute("data-frames") = 2;
 	pugi::xml_node picture = Pen::frame(hint, 2);
