@@ -15,12 +15,13 @@ std::optional<std::string> readWhole(const std::filesystem::path &file, std::uin
 	std::error_code error;
 	if (!std::filesystem::is_regular_file(file, error))
 		return {};
-	const std::uintmax_t size = std::filesystem::file_size(file, error);
-	if (error || size > largest)
+	// Another file may take this one's place meanwhile, so only the open one tells its size.
+	std::ifstream stream(file, std::ios::binary | std::ios::ate);
+	const std::streamoff size = stream.tellg();
+	if (!stream || std::uintmax_t(size) > largest)
 		return {};
 	std::string content(size, '\0');
-	std::ifstream stream(file, std::ios::binary);
-	if (!stream.read(content.data(), std::streamsize(size)))
+	if (!stream.seekg(0).read(content.data(), size))
 		return {};
 	return content;
 }

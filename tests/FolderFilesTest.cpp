@@ -109,6 +109,20 @@ TEST_F(FolderFilesTest, DontReadWhatNoneOfThemCanBe)
 	EXPECT_FALSE(files.read("purse"));
 }
 
+TEST_F(FolderFilesTest, AreReadWholeWhileTheyChange)
+{
+	files.write("purse", old);
+	const std::jthread writer([this](const std::stop_token &ending) {
+		FolderFiles others(folder / "app");
+		for (int time = 0; !ending.stop_requested(); ++time)
+			others.write("purse", time % 2 ? old : large);
+	});
+	for (int time = 0; time < 10'000; ++time) {
+		const auto content = files.read("purse");
+		ASSERT_TRUE(content == old || content == large) << "read " << time << " brings " << content.value_or("").size();
+	}
+}
+
 TEST_F(FolderFilesTest, TellWhatCannotBeOpenedFromWhatIsNotThere)
 {
 	std::filesystem::create_directory(folder / "app/folder");
