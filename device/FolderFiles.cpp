@@ -92,10 +92,10 @@ bool FolderFiles::write(const std::string &name, const std::string &content)
 		return false;
 	const std::filesystem::path file = folder / name;
 	if (!std::filesystem::exists(file, error))
-		cover(name, true);
-	const bool isWritten = replace(file, content, !isCovered(name));
+		setSafeToChange(name, true);
+	const bool isWritten = replace(file, content, !isSafeToChange(name));
 	if (!isWritten)
-		cover(name, false);
+		setSafeToChange(name, false);
 	return isWritten;
 }
 
@@ -120,7 +120,7 @@ void FolderFiles::makeCopies(const std::stop_token &ending)
 		const Copy copy = std::move(ordered.front());
 		ordered.pop_front();
 		lock.unlock();
-		cover(copy.name, makeCopy(copy));
+		setSafeToChange(copy.name, makeCopy(copy));
 		lock.lock();
 	}
 }
@@ -134,19 +134,19 @@ bool FolderFiles::makeCopy(const Copy &copy) const
 	return isMade;
 }
 
-bool FolderFiles::isCovered(const std::string &name)
+bool FolderFiles::isSafeToChange(const std::string &name)
 {
 	const std::lock_guard lock(guard);
-	return covered.contains(name);
+	return safeToChange.contains(name);
 }
 
-void FolderFiles::cover(const std::string &name, bool isCovered)
+void FolderFiles::setSafeToChange(const std::string &name, bool isSafe)
 {
 	const std::lock_guard lock(guard);
-	if (isCovered)
-		covered.insert(name);
+	if (isSafe)
+		safeToChange.insert(name);
 	else
-		covered.erase(name);
+		safeToChange.erase(name);
 }
 
 void FolderFiles::keepAside(const std::string &name)

@@ -42,8 +42,8 @@ private:
 	void makeCopies(const std::stop_token &ending);
 	/// True once the disk has it.
 	bool makeCopy(const Copy &copy) const;
-	bool isCovered(const std::string &name);
-	void cover(const std::string &name, bool isCovered);
+	bool isSafeToChange(const std::string &name);
+	void setSafeToChange(const std::string &name, bool isSafe);
 
 	const std::filesystem::path folder;
 	/// False as long as there was no folder that anybody could have claimed.
@@ -51,8 +51,8 @@ private:
 	std::mutex guard;
 	std::condition_variable_any news;
 	std::deque<Copy> ordered;
-	/// Files that may change without waiting for the disk.
-	std::set<std::string> covered;
+	/// Files that may change without waiting for the disk: they have a whole copy, or are new.
+	std::set<std::string> safeToChange;
 	/// Begins with the first copy.
 	std::jthread copier;
 };

@@ -46,6 +46,7 @@ void LevelEngine::startHandler()
 	isEnding = false;
 	scenes.updateCoins();
 	bindLinks(scenes.gameMc);
+	record.read();
 	sharedfun();
 
 	mc_Indication.discard();
@@ -70,11 +71,12 @@ void LevelEngine::startHandler()
 /// Nobody loses a game by one touch: with a save, the dialog asks first.
 void LevelEngine::btnPlayclickfun()
 {
+	// It may be only now that the record can be read.
+	record.read();
 	if (!record.isSaved()) {
 		newGame();
 		return;
 	}
-	// It may be only now that the record can be read.
 	sharedfun();
 	scenes["btnPlay"].onPress(nullptr);
 	mc_Indication.show();

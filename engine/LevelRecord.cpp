@@ -40,9 +40,8 @@ void LevelRecord::read()
 	}
 }
 
-bool LevelRecord::isSaved()
+bool LevelRecord::isSaved() const
 {
-	read();
 	return data.contains("saved");
 }
 

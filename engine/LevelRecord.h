@@ -25,8 +25,11 @@ public:
 
 	LevelRecord(device::Files &files, std::string name);
 
+	/// Tries again, if the file couldn't be read so far.
+	void read();
+
 	/// Whether there is a game to go on with.
-	bool isSaved();
+	bool isSaved() const;
 	/// A number that tells this play from all others of the level; 0 while there is none.
 	std::int64_t play() const;
 	Progress progress() const;
@@ -36,9 +39,6 @@ public:
 	void clean();
 
 private:
-	/// Does so once; until then, each time somebody asks may be the time when it can be done.
-	void read();
-
 	device::RecordFile file;
 	nlohmann::json data = nlohmann::json::object();
 	bool isRead = false;
