@@ -27,7 +27,7 @@ public:
 	/// Puts the whole content in place in one step: whatever happens to the app, the file holds the old or the new one.
 	/// When the power fails, that is sure only of a file or its copy.
 	virtual bool write(const std::string &name, const std::string &content) = 0;
-	/// Lays a copy beside a file that has just been written or read. Nobody waits for it.
+	/// Lays a copy beside a file that has just been written or read. Nobody waits for it, and none overtakes another.
 	virtual void copy(const std::string &name, const std::string &to) = 0;
 	/// Keeps a damaged file under a name of its own, so that nothing that comes later destroys what may be mended.
 	virtual void keepAside(const std::string &name) = 0;

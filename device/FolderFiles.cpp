@@ -93,7 +93,7 @@ bool FolderFiles::write(const std::string &name, const std::string &content)
 	const std::filesystem::path file = folder / name;
 	if (!std::filesystem::exists(file, error))
 		setSafeToChange(name, true);
-	const bool isWritten = replace(file, content, !isSafeToChange(name));
+	const bool isWritten = replace(file, content, !waitUntilSafe(name));
 	if (!isWritten)
 		setSafeToChange(name, false);
 	return isWritten;
@@ -103,12 +103,18 @@ void FolderFiles::copy(const std::string &name, const std::string &to)
 {
 	if (!isName(name) || !isName(to))
 		return;
+	auto content = readWhole(folder / name);
 	const std::lock_guard lock(guard);
-	const Copy copy = {name, to};
-	// It will hold what is newest then, and reaches the disk after all that was written before.
-	std::erase(ordered, copy);
-	ordered.push_back(copy);
-	news.notify_one();
+	if (!content) {
+		safeToChange.erase(name);
+		return;
+	}
+	// Where no other file has changed in between, the newest copy is enough.
+	if (ordered.size() > 1 && ordered.back().name == name && ordered.back().to == to)
+		ordered.pop_back();
+	ordered.push_back({name, to, std::move(*content)});
+	isStuck = false;
+	news.notify_all();
 	if (!copier.joinable())
 		copier = std::jthread([this](const std::stop_token &ending) { makeCopies(ending); });
 }
@@ -116,28 +122,40 @@ void FolderFiles::copy(const std::string &name, const std::string &to)
 void FolderFiles::makeCopies(const std::stop_token &ending)
 {
 	std::unique_lock lock(guard);
-	while (news.wait(lock, ending, [this] { return !ordered.empty(); })) {
-		const Copy copy = std::move(ordered.front());
-		ordered.pop_front();
+	while (news.wait(lock, ending, [this] { return !ordered.empty() && !isStuck; })) {
+		const Copy copy = ordered.front();
 		lock.unlock();
-		setSafeToChange(copy.name, makeCopy(copy));
+		const bool isMade = makeCopy(copy);
 		lock.lock();
+		isStuck = !isMade;
+		if (isMade) {
+			ordered.pop_front();
+			safeToChange.insert(copy.name);
+		} else {
+			safeToChange.clear();
+		}
+		news.notify_all();
 	}
 }
 
 bool FolderFiles::makeCopy(const Copy &copy) const
 {
-	const auto content = readWhole(folder / copy.name);
 	const int opened = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-	const bool isMade = content && replace(folder / copy.to, *content, true) && reachesDisk(opened);
+	const bool isMade = replace(folder / copy.to, copy.content, true) && reachesDisk(opened);
 	::close(opened);
 	return isMade;
 }
 
-bool FolderFiles::isSafeToChange(const std::string &name)
+bool FolderFiles::waitUntilSafe(const std::string &name)
 {
-	const std::lock_guard lock(guard);
-	return safeToChange.contains(name);
+	std::unique_lock lock(guard);
+	const auto isSafe = [&] { return safeToChange.contains(name); };
+	if (isSafe())
+		return true;
+	isStuck = false;
+	news.notify_all();
+	news.wait(lock, [&] { return isSafe() || ordered.empty() || isStuck; });
+	return isSafe();
 }
 
 void FolderFiles::setSafeToChange(const std::string &name, bool isSafe)

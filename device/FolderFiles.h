@@ -18,8 +18,11 @@ namespace device {
 /// for that, so it is left to the copies, which are made one after the other on a thread of their own:
 ///
 /// - A copy takes its place only once all of it lies on the disk. So the last one is whole whenever the power fails.
+/// - Each copy is what its file was when it was ordered, and they come to the disk in that order. So a prize is there
+///   before the game it was won with is gone.
 /// - A file changes without waiting only while it has such a copy, or is new and has nothing to lose.
-/// - If a copy fails, the next change of its file waits for the disk itself, and whoever writes learns that it fails.
+/// - If a copy fails, those behind it wait with it for the next change. That waits for the disk itself, and whoever
+///   writes learns that it fails.
 ///
 /// So one of both is always whole, and neither a full disk nor a crash nor an empty battery ever costs a player more
 /// than the newest change.
@@ -37,12 +40,13 @@ private:
 	struct Copy {
 		std::string name;
 		std::string to;
-		bool operator==(const Copy &other) const = default;
+		std::string content;
 	};
 	void makeCopies(const std::stop_token &ending);
 	/// True once the disk has it.
 	bool makeCopy(const Copy &copy) const;
-	bool isSafeToChange(const std::string &name);
+	/// What isn't safe may become so with the copies that are ordered, and doesn't overtake them.
+	bool waitUntilSafe(const std::string &name);
 	void setSafeToChange(const std::string &name, bool isSafe);
 
 	const std::filesystem::path folder;
@@ -50,7 +54,9 @@ private:
 	bool isOurs;
 	std::mutex guard;
 	std::condition_variable_any news;
+	/// The first one is being made, or has failed.
 	std::deque<Copy> ordered;
+	bool isStuck = false;
 	/// Files that may change without waiting for the disk: they have a whole copy, or are new.
 	std::set<std::string> safeToChange;
 	/// Begins with the first copy.

@@ -1,12 +1,19 @@
 #include "device/FolderFiles.h"
 #include "device/Package.h"
 #include "device/RecordFile.h"
+#include "device/TestDevice.h"
 #include "script/FreshFolder.h"
+#include "tests/Patience.h"
 
+#include <atomic>
 #include <csignal>
 #include <fcntl.h>
+#include <fstream>
+#include <functional>
 #include <gtest/gtest.h>
+#include <limits>
 #include <map>
+#include <memory>
 #include <mutex>
 #include <pwd.h>
 #include <sys/resource.h>
@@ -21,7 +28,10 @@ static struct {
 	std::mutex guard;
 	std::map<ino_t, std::string> files;
 	std::map<std::thread::id, int> waits;
-	bool fails = false;
+	/// So many times in a row it takes nothing.
+	int failures = 0;
+	/// Called each time it has taken something, and makes it a slow disk.
+	std::function<void()> whenTaken;
 } disk;
 
 /// An open file stays the same one, whatever takes its place meanwhile.
@@ -35,15 +45,27 @@ static std::pair<ino_t, std::string> look(int opened)
 /// Takes the place of the system's.
 extern "C" int fsync(int opened)
 {
-	const std::lock_guard lock(disk.guard);
+	std::unique_lock lock(disk.guard);
 	disk.waits[std::this_thread::get_id()]++;
-	if (disk.fails) {
+	if (disk.failures > 0) {
+		disk.failures--;
 		errno = EIO;
 		return -1;
 	}
 	const auto [number, content] = look(opened);
 	disk.files[number] = content;
+	if (const auto whenTaken = disk.whenTaken) {
+		lock.unlock();
+		whenTaken();
+		std::this_thread::sleep_for(std::chrono::milliseconds(20));
+	}
 	return 0;
+}
+
+static void refuse(int times)
+{
+	const std::lock_guard lock(disk.guard);
+	disk.failures = times;
 }
 
 static bool isOnDisk(const std::filesystem::path &file)
@@ -200,6 +222,92 @@ TEST_F(FolderFilesTest, OfARecordAndItsCopyOneOutlivesTheBattery)
 	}
 }
 
+/// A player reaches the end of a level: its saved game goes, and the purse has the prize for it.
+class LevelsEnd : public FolderFilesTest {
+protected:
+	std::unique_ptr<FolderFiles> app = std::make_unique<FolderFiles>(folder / "app");
+	const device::RecordFile purse{*app, "purse"};
+	const device::RecordFile level{*app, "level"};
+	const nlohmann::json prize = {{"coins", 100}};
+	const nlohmann::json nothing = nlohmann::json::object();
+	std::atomic<int> losses = 0;
+
+	LevelsEnd()
+	{
+		std::atomic<int> taken = 0;
+		watch([&taken] { ++taken; });
+		// Files of an earlier test may have had the same numbers.
+		disk.files.clear();
+		purse.write({{"coins", 0}});
+		level.write({{"saved", 1}});
+		EXPECT_TRUE(comes([&taken] { return taken == 4; })) << "Two copies, and twice the folder";
+		watch([this] { losses += isLost(); });
+	}
+	~LevelsEnd() override { watch(nullptr); }
+
+	static void watch(std::function<void()> whenTaken)
+	{
+		const std::lock_guard lock(disk.guard);
+		disk.whenTaken = std::move(whenTaken);
+	}
+
+	/// Whether neither the game nor its prize would be left if the power failed now.
+	bool isLost() const
+	{
+		device::MemoryFiles left;
+		for (const char *name : {"purse", "purse.copy", "level", "level.copy"})
+			if (isOnDisk(folder / "app" / name))
+				left.content[name] = device::readWhole(folder / "app" / name).value_or("");
+		const auto coins = device::RecordFile(left, "purse").read();
+		const auto game = device::RecordFile(left, "level").read();
+		return coins.value()["coins"] == 0 && !game.value().contains("saved");
+	}
+};
+
+TEST_F(LevelsEnd, TakesNothingFromTheDiskBeforeThePrizeIsThere)
+{
+	for (const int step : {2, 3})
+		level.write({{"saved", step}});
+	purse.write(prize);
+	level.write(nothing);
+	purse.write(prize);
+	app.reset();
+	EXPECT_EQ(losses, 0);
+	EXPECT_EQ(files.read("purse.copy"), files.read("purse"));
+	EXPECT_EQ(files.read("level.copy"), files.read("level"));
+}
+
+TEST_F(LevelsEnd, WaitsForThePrizeOfAnAppThatDied)
+{
+	app.reset();
+	device::MemoryFiles memory;
+	device::RecordFile(memory, "purse").write(prize);
+	std::ofstream(folder / "app/purse") << memory.content["purse"];
+
+	app = std::make_unique<FolderFiles>(folder / "app");
+	const device::RecordFile game(*app, "level");
+	game.read();
+	device::RecordFile(*app, "purse").read();
+	game.write(nothing);
+	app.reset();
+	EXPECT_EQ(losses, 0);
+}
+
+TEST_F(LevelsEnd, KeepsTheGameUntilTheDiskTakesThePrize)
+{
+	refuse(1);
+	purse.write(prize);
+	level.write(nothing);
+	EXPECT_TRUE(comes([] {
+		const std::lock_guard lock(disk.guard);
+		return disk.failures == 0;
+	}));
+	level.write(nothing);
+	app.reset();
+	EXPECT_EQ(losses, 0);
+	EXPECT_FALSE(isLost());
+}
+
 TEST_F(FolderFilesTest, OnlyWaitForADiskThatFails)
 {
 	const auto save = [this] {
@@ -210,16 +318,17 @@ TEST_F(FolderFilesTest, OnlyWaitForADiskThatFails)
 	disk.waits.clear();
 	for (int time = 1; time <= 100; ++time)
 		EXPECT_TRUE(save());
-	const auto fail = [](bool fails) {
+	const auto hasWaited = [] {
 		const std::lock_guard lock(disk.guard);
-		EXPECT_EQ(disk.waits[std::this_thread::get_id()] > 0, !fails);
-		disk.fails = fails;
+		return disk.waits[std::this_thread::get_id()] > 0;
 	};
-	fail(true);
+	EXPECT_FALSE(hasWaited());
+	refuse(std::numeric_limits<int>::max());
 	const auto start = std::chrono::steady_clock::now();
 	while (save())
 		ASSERT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(10)) << "Nobody learns of it";
-	fail(false);
+	EXPECT_TRUE(hasWaited());
+	refuse(0);
 	EXPECT_TRUE(save());
 }
 
