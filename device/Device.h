@@ -29,7 +29,8 @@ public:
 	virtual bool write(const std::string &name, const std::string &content) = 0;
 	/// Lays a copy beside a file that has just been written or read. Nobody waits for it, and none overtakes another.
 	virtual void copy(const std::string &name, const std::string &to) = 0;
-	/// Keeps a damaged file under a name of its own, so that nothing that comes later destroys what may be mended.
+	/// Keeps a file that is damaged or gives way to another under a name of its own, so that nothing that comes later
+	/// destroys what may be mended or missed.
 	virtual void keepAside(const std::string &name) = 0;
 };
 

@@ -93,4 +93,9 @@ bool RecordFile::write(json record) const
 	return true;
 }
 
+void RecordFile::keepAside() const
+{
+	files.keepAside(name);
+}
+
 }

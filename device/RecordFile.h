@@ -23,6 +23,8 @@ public:
 	/// are, and who writes without having read them puts less in the place of more.
 	std::optional<nlohmann::json> read() const;
 	bool write(nlohmann::json record) const;
+	/// Makes room for another record and loses nothing.
+	void keepAside() const;
 
 private:
 	enum class State { unreadable, damaged, writtenByHand, whole };

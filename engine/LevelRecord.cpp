@@ -30,12 +30,13 @@ void LevelRecord::read()
 		return;
 	try {
 		auto stored = file.read().value_or(nlohmann::json::object());
-		const bool isTaken = data.contains("saved") && stored.contains("saved");
-		if (isTaken)
+		isRead = true;
+		if (isSaved() && stored.contains("saved")) {
+			file.keepAside();
 			return;
+		}
 		stored.merge_patch(data);
 		data = std::move(stored);
-		isRead = true;
 	} catch (const device::Unreadable &) {
 	}
 }

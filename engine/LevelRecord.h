@@ -13,7 +13,7 @@ namespace engine {
 /// A value that is missing or makes no sense costs only itself. What the file holds beyond what we know stays in it.
 ///
 /// While the file can't be read, nothing is written either. If a saved game comes to light when another one has been
-/// begun without it, the saved one stays.
+/// begun without it, the old one is kept aside, and the new one is saved.
 class LevelRecord {
 public:
 	struct Progress {

@@ -93,9 +93,10 @@ TEST_F(Level1, ASavedGameOutlivesAFileThatCannotBeOpened)
 	EXPECT_EQ(files.content[level.record], saved);
 	files.closed.clear();
 	engine->saveData();
+	EXPECT_NE(files.content[level.record + ".damaged"].find("main2"), std::string::npos);
 	open();
 	tap("btnContinue");
-	EXPECT_EQ(scene(), "main2");
+	EXPECT_EQ(scene(), "main1") << "The new game is the one that is played";
 
 	openClosed("{}");
 	tap("btnPlay");
