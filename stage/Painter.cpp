@@ -136,6 +136,8 @@ struct Painter::State {
 	void addArt(const Node &node, const Part &part, const Setting &setting, std::vector<Draft> &drafts);
 	bool hidesAll(const Item &item) const;
 	bool willHideAll(Draft draft) const;
+	/// The next picture is painted as a whole.
+	void forget();
 	void draw(const Item &item, cairo_t *canvas) const;
 
 	Stage::State &stage;
@@ -201,6 +203,12 @@ void Painter::State::list(const Node &node, const Setting &setting, std::vector<
 					coarseness},
 				drafts);
 	}
+}
+
+void Painter::State::forget()
+{
+	shown.clear();
+	everything = true;
 }
 
 void Painter::State::draw(const Item &item, cairo_t *canvas) const
@@ -286,11 +294,17 @@ bool Painter::paint(Time patience)
 		return false;
 	tidy();
 	auto items = state.listScreen(patience);
+	if (items && state.pictures.lackRoom()) {
+		// What showed before goes before anything new is refused.
+		items.reset();
+		state.forget();
+		state.pictures.keepOnlyScreen();
+		items = state.listScreen(patience);
+	}
 	state.seen = state.stage.changes;
 	if (!items) {
 		// It keeps no pictures of what will hardly show again.
-		state.shown.clear();
-		state.everything = true;
+		state.forget();
 		return false;
 	}
 	const Rect screen{0, 0, state.width, state.height};

@@ -2,31 +2,34 @@
 
 #include <algorithm>
 #include <cmath>
+#include <unistd.h>
 
 namespace stage {
 
 namespace {
 
+constexpr std::size_t bytesAPoint = 4;
+
 /// What pictures may take, in screens full: those ready to be shown, and packed ones. A room of a level with all its
 /// lights and shadows and what lies in it just fit into the first, and most of its scenes into the second.
 constexpr std::size_t screensReady = 6;
 constexpr std::size_t screensPacked = 6;
-/// What may be kept beside those that show, in bytes: on a large screen, one room fills it.
-constexpr std::size_t mostSpare = 48 << 20;
+/// What may be kept beside those that show, in points. On a small screen, most of a level's scenes fit into it.
+constexpr double leastSpare = 12e6;
+/// From this size on it takes too long to draw or even to unpack a room, so there is more room for what was seen last.
+constexpr std::size_t largeScreen = 5'000'000;
+constexpr std::size_t largeScreensReady = 10;
+constexpr std::size_t largeScreensSpare = 8;
 
 /// How far a picture's size may be from what is wished for.
 constexpr double exact = 0.002;
 
-/// What a broken movie skews or enlarges beyond all use gets fewer points, and so does what comes when pictures already
-/// take more than any scene of ours needs. In the end there is room for nothing more.
-std::optional<double> excess(const Rect &seen, double scaleX, double scaleY, double left)
+/// So many points, as far as this machine has room for them besides all else, but at least what any machine must have.
+double roomFor(double points, double least)
 {
-	constexpr double largestScale = 50;
-	constexpr double coarsest = 4;
-	const double tight = std::sqrt(seen.width * scaleX * seen.height * scaleY / std::max(1.0, left));
-	if (tight > coarsest)
-		return {};
-	return std::max({1.0, tight, scaleX / largestScale, scaleY / largestScale});
+	constexpr double share = 1 / 8.0;
+	const double memory = double(sysconf(_SC_PHYS_PAGES)) * double(sysconf(_SC_PAGESIZE));
+	return std::min(points, std::max(least, share * memory / bytesAPoint));
 }
 
 std::shared_ptr<void> weigh(const Raster &raster, const std::shared_ptr<std::atomic<std::size_t>> &pointsHeld)
@@ -44,32 +47,47 @@ std::shared_ptr<const Picture> withPoints(const Picture &picture, Raster raster,
 
 }
 
-Pictures::Made Pictures::draw(const Sketch &sketch, std::optional<Sketch::Size> size, const Wish &wish,
-	double mostPoints, const PointCount &pointsHeld)
+/// So many times coarser than wished for.
+static std::shared_ptr<Picture> drawPicture(
+	const Sketch &sketch, const Sketch::Size &size, const Wish &wish, double coarser)
 {
 	auto picture = std::make_shared<Picture>();
-	if (!size)
-		size = sketch.measure();
-	const auto coarser =
-		excess(wish.visible.within(size->box), wish.scaleX, wish.scaleY, mostPoints - double(*pointsHeld));
-	if (!coarser)
-		return {picture, nullptr, size};
-	picture->scaleX = wish.scaleX / *coarser;
-	picture->scaleY = wish.scaleY / *coarser;
+	picture->scaleX = wish.scaleX / coarser;
+	picture->scaleY = wish.scaleY / coarser;
 	picture->window = wish.visible;
-	picture->isWhole = wish.visible.holds(size->box);
-	picture->raster = sketch.draw(*size, picture->scaleX, picture->scaleY, picture->window);
+	picture->isWhole = wish.visible.holds(size.box);
+	picture->raster = sketch.draw(size, picture->scaleX, picture->scaleY, picture->window);
 	if (wish.isSoft && picture->raster.surface)
 		soften(picture->raster);
 	if (wish.glow && picture->raster.surface)
 		*picture = halo(*picture, *wish.glow);
+	return picture;
+}
+
+/// A broken movie may enlarge a thing beyond all use, or fill the screen a hundred times over.
+Pictures::Made Pictures::draw(const Sketch &sketch, std::optional<Sketch::Size> size, const Wish &wish,
+	double mostPoints, const PointCount &pointsHeld)
+{
+	if (!size)
+		size = sketch.measure();
+	constexpr double largestScale = 50;
+	const double beyondUse = std::max({1.0, wish.scaleX / largestScale, wish.scaleY / largestScale});
+	const Rect seen = wish.visible.within(size->box);
+	const double points = seen.width * wish.scaleX * seen.height * wish.scaleY / (beyondUse * beyondUse);
+	const double left = std::max(1.0, mostPoints - double(*pointsHeld));
+	const double refused = points > left ? points : 0;
+	constexpr double coarsest = 4;
+	const double tight = std::max(1.0, std::sqrt(points / left));
+	if (tight > coarsest)
+		return {std::make_shared<Picture>(), nullptr, size, refused};
+	const auto picture = drawPicture(sketch, *size, wish, beyondUse * tight);
 	picture->weight = weigh(picture->raster, pointsHeld);
-	return {picture, nullptr, size};
+	return {picture, nullptr, size, refused};
 }
 
 Pictures::Made Pictures::pack(const Made &made)
 {
-	if (!made.picture->raster.surface)
+	if (!made.picture->raster.surface || made.refused)
 		return made;
 	auto packed = std::make_shared<const PackedRaster>(made.picture->raster);
 	return {made.picture, packed->isWhole() ? std::move(packed) : nullptr, made.size};
@@ -91,11 +109,14 @@ Pictures::Made Pictures::unpack(const Made &made, Sheets &sheets, const PointCou
 void Pictures::setScreen(std::size_t points)
 {
 	screen = points;
-	// Our fullest rooms take a third of that, and three quarters in a huge window. Its pictures may still be there
-	// after it has shrunk.
-	mostPoints = std::max(mostPoints, std::min(32.0 * double(points), 64e6));
+	// Our fullest rooms take a third of that, and less of it in a huge window, where it may be less. Its pictures may
+	// still be there after it has shrunk.
+	mostPoints = std::max(mostPoints, roomFor(32 * double(points), 64e6));
+	const bool isLarge = points >= largeScreen;
+	mostReady = (isLarge ? largeScreensReady : screensReady) * points;
+	mostSpare = isLarge ? roomFor(double(largeScreensSpare * points), leastSpare) : leastSpare;
 	// Who draws a large picture needs several sheets of its size.
-	constexpr std::size_t mostAtOnce = 20'000'000;
+	constexpr std::size_t mostAtOnce = 40'000'000;
 	workshop.setHands(int(std::clamp<std::size_t>(mostAtOnce / points, 2, 5)));
 }
 
@@ -142,6 +163,11 @@ std::shared_ptr<const Pictures::Drawn> Pictures::get(const Wish &wish)
 	known.scaleX = wish.scaleX;
 	known.scaleY = wish.scaleY;
 	auto drawn = find(known, wish, exact);
+	if (drawn && drawn->made.refused && drawn->made.refused <= mostPoints - double(*pointsHeld)) {
+		// There is room for it now.
+		std::erase(known.drawn, drawn);
+		drawn.reset();
+	}
 	if (!drawn && isMoving && changesSize) {
 		drawn = find(known, wish, near);
 		hasStretched = hasStretched || drawn;
@@ -239,17 +265,29 @@ bool Pictures::wait(Time patience)
 	return true;
 }
 
+bool Pictures::lackRoom() const
+{
+	return std::ranges::any_of(all, [this](const auto &entry) {
+		return std::ranges::any_of(entry.second.drawn,
+			[this](const auto &drawn) { return drawn->lastUsed > usesBefore && drawn->made.refused; });
+	});
+}
+
+void Pictures::keepOnlyScreen()
+{
+	for (auto &[art, known] : all)
+		std::erase_if(known.drawn, [this](const auto &drawn) { return drawn->lastUsed <= usesBefore; });
+}
+
 void Pictures::letGoOfOld()
 {
 	if (!std::exchange(hasNew, false))
 		return;
-	constexpr std::size_t bytesAPoint = 4;
-	const std::size_t mostReady = screensReady * screen * bytesAPoint;
 	const std::size_t mostPacked = screensPacked * screen * bytesAPoint;
 	const auto isWanted = [this](const auto &drawn) { return drawn->isShown() || drawn->lastUsed > usesBefore; };
 	const auto isObsolete = [&](const auto &drawn) {
 		const bool isCalledOff = drawn->wasForScreen && !drawn->made.picture && !drawn->coming->hasBegun();
-		return !isWanted(drawn) && (isCalledOff || (drawn->wasOnlyMoving && !isMoving));
+		return !isWanted(drawn) && (isCalledOff || drawn->made.refused || (drawn->wasOnlyMoving && !isMoving));
 	};
 	std::vector<std::shared_ptr<Drawn>> newestFirst;
 	std::erase_if(all, [](const auto &entry) { return entry.first.expired(); });
@@ -261,7 +299,7 @@ void Pictures::letGoOfOld()
 
 	std::size_t ready = 0;
 	std::size_t packed = 0;
-	std::size_t spare = 0;
+	double spare = 0;
 	for (const auto &drawn : newestFirst) {
 		drawn->receive();
 		hasNew = hasNew || drawn->coming;
@@ -273,10 +311,10 @@ void Pictures::letGoOfOld()
 		packed += packedSize;
 		if (isWanted(drawn) || (drawn->coming && drawn->coming->hasBegun()))
 			continue;
-		spare += readySize + packedSize;
+		spare += double(readySize + packedSize) / bytesAPoint;
 		if (packed > mostPacked || spare > mostSpare)
 			std::erase(all[drawn->art].drawn, drawn);
-		else if (drawn->coming || ready <= mostReady)
+		else if (drawn->coming || ready <= mostReady * bytesAPoint)
 			continue;
 		else if (drawn->made.packed)
 			drawn->made.letGoOfPoints();

@@ -216,6 +216,32 @@ TEST_F(PainterTest, LeavesItToAHugeWindowToStretchThePicture)
 	EXPECT_EQ(cairo_image_surface_get_width(painter.picture()), 3840);
 }
 
+/// A scene in many layers as large as the screen, one for each band, and a bright band at its left edge each.
+static std::string layers(const char *frame, const char *colour)
+{
+	constexpr int count = 20;
+	std::string scene = std::string("<g data-on='") + frame + "'>";
+	for (int layer = 0; layer < count; ++layer)
+		scene += "<g data-name='layer'><rect width='800' height='500' fill-opacity='0'/><rect y='" +
+				 std::to_string(layer * 500 / count) + "' width='800' height='25' fill='" + colour + "'/></g>";
+	return scene + "</g>";
+}
+
+TEST_F(PainterTest, ShowsAllOfAFullSceneAfterAnother)
+{
+	const Clip scenes =
+		theatre.make(stage::Movie::read("<svg xmlns='http://www.w3.org/2000/svg'><g data-name='play' data-frames='2'>" +
+										layers("1", "#0f0") + layers("2", "#f00") + "</g></svg>"));
+	theatre.root().add(scenes);
+	const Clip play = scenes["play"];
+	for (const int frame : {1, 2, 1, 2}) {
+		play.goTo(frame);
+		painter.paint();
+		for (int y = 12; y < 500; y += 25)
+			EXPECT_EQ(at(400, y), frame == 1 ? 0x00FF00u : 0xFF0000u) << "in scene " << frame << " at " << y;
+	}
+}
+
 TEST_F(PainterTest, DrawsAheadWithoutChangingAnything)
 {
 	painter.paint();
