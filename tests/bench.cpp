@@ -140,7 +140,7 @@ static bool isThere(const script::Player &player, const std::string &name)
 }
 
 /// Walks through all scenes of a level, and then from room to room.
-static void measureLevel(app::Game &game, script::Player &player, int number)
+static void measureLevel(app::Game &game, script::Player &player, int number, const std::string &where = "")
 {
 	const std::string icon = 'a' + std::to_string(number);
 	for (const char *arrow : {"L1", "L2"})
@@ -151,7 +151,7 @@ static void measureLevel(app::Game &game, script::Player &player, int number)
 	player.tap(icon);
 	live(game, 2000);
 	const stage::Clip level = player.find("gamecontainer.gameMc");
-	player.tap("btnPlay");
+	player.tap(isThere(player, "btnContinue") ? "btnContinue" : "btnPlay");
 	live(game, 1000);
 
 	const auto change = [&](const std::string &scene) {
@@ -185,12 +185,24 @@ static void measureLevel(app::Game &game, script::Player &player, int number)
 				known.push_back(change(room));
 			}
 	}
-	const std::string name = "level " + std::to_string(number);
+	const std::string name = "level " + std::to_string(number) + where;
 	print(name + ", never seen, worst " + dearest, fresh, "ms");
 	print(name + ", back in a room", known, "ms");
 	print(name + ", memory after it", {memoryMegabytes()}, "MB");
 	player.tap("Home_btn");
 	live(game, 500);
+}
+
+/// The same on one of the largest screens, whatever this machine has: a window may reach beyond its edges.
+static void measureOnLargeScreen(app::Game &game, script::Player &player, int number)
+{
+	constexpr Uint32 onlyWindow = 1;
+	SDL_SetWindowSize(SDL_GetWindowFromID(onlyWindow), 3840, 2160);
+	live(game, 2000);
+	int width = 0;
+	int height = 0;
+	SDL_GetWindowSizeInPixels(SDL_GetWindowFromID(onlyWindow), &width, &height);
+	measureLevel(game, player, number, " at " + std::to_string(width) + 'x' + std::to_string(height));
 }
 
 /// Takes the numbers of the levels to measure; without any, it measures all of them.
@@ -226,6 +238,7 @@ int main(int count, char **words)
 		}
 		for (const int number : numbers)
 			measureLevel(game, player, number);
+		measureOnLargeScreen(game, player, numbers.front());
 		return 0;
 	} catch (const std::exception &problem) {
 		std::cerr << problem.what() << '\n';
