@@ -139,10 +139,12 @@ std::string Sketch::document(double letterScale, const Rect &room) const
 
 Rect Sketch::box(double letterScale) const
 {
-	const std::string text = document(letterScale, touchable);
-	const auto has = [&](const char *attribute) { return text.find(attribute) != text.npos; };
-	// A mask needs a sheet as large as the room, so what it hides counts as well.
-	const bool isClipped = has("clip-path=") && !has("mask=");
+	std::string text = document(letterScale, touchable);
+	// What a mask hides counts as well: to work it out, librsvg would draw on a sheet as large as the room.
+	constexpr std::string_view mask = " mask=";
+	for (auto at = text.find(mask); at != text.npos; at = text.find(mask, at))
+		text.replace(at, mask.size(), " data-mask=");
+	const bool isClipped = text.find("clip-path=") != text.npos;
 	const Drawing drawing(text, touchable, isClipped);
 	return isClipped ? drawing.box().within(drawing.boxInClipPaths()) : drawing.box();
 }
