@@ -119,8 +119,6 @@ void Turns::draw(const Sheet &sheet, const Told &told) const
 	sheet.backdrop(ground);
 	drawRoad(sheet, map, way, sizes, print, ground);
 	for (std::size_t corner = 1; corner + 1 < way.size(); ++corner) {
-		if (!isShown(corner) && !print.empty())
-			continue;
 		const Point at = map.at(way[corner]);
 		drawDisc(sheet, at, sizes[corner]);
 		if (isShown(corner))
