@@ -26,12 +26,13 @@ static bool mayBe(const Lock &lock, int face, int seen, const Rect &part)
 	return seen == 0 || face == seen || lock.look(face).differenceFrom(lock.look(seen), part) < noticed;
 }
 
-/// The first sheet has its faces where the second has some too if it is laid there the wrong way round.
+/// The first sheet has its faces where the second has some too if it is laid there the wrong way round. The last two
+/// are on the second: so neither seems to show the lock's own row, with only some of it hidden.
 static Halves::Told shareOut(const Answer &answer)
 {
 	Halves::Told pairs;
 	for (std::size_t place = 0; place < answer.size(); ++place) {
-		const bool isOnFirst = place > 0 && place % 2 == 0;
+		const bool isOnFirst = place % 2 == 0 && place + 1 < answer.size();
 		pairs.push_back({isOnFirst ? answer[place] : 0, isOnFirst ? 0 : answer[place]});
 	}
 	return pairs;
