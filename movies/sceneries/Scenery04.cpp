@@ -114,7 +114,7 @@ Scenery scenery04()
 	const ItemLook bearButton{"button-sewn", dusk};
 	const ItemLook coatButton{"button", spruce};
 	const ItemLook scroll{"scroll"};
-	const ItemLook torn{"clue-piece", "", "torn-picture"};
+	const ItemLook torn{"", "", "torn-picture"};
 	const ItemLook star{"star-symbol", "#2c4a86"};
 	cabin.items = {{1, holly}, {2, holly}, {3, holly}, {4, bearButton}, {5, bearButton}, {6, bearButton},
 		{7, bearButton}, {8, scroll}, {9, "book", cranberry, "story-book"}, {10, scroll}, {11, holly}, {12, holly},
