@@ -114,7 +114,7 @@ Scenery scenery06()
 		{18, "screwdriver", leaf}, {19, button}, {20, button}, {21, button}, {22, button}, {23, "notepad", poppy},
 		{24, "book", leaf, "egg-book"}, {25, "feather", cornflower, "feather-magnified"}, {26, "magnifier"}, {27, star},
 		{28, star}, {29, star}, {30, shard}, {31, shard}, {32, shard}, {33, shard}, {34, shard},
-		{35, "recipe", poppy, "garden-plan"}, {36, "axe"}, {37, "sock", poppy}};
+		{35, "", poppy, "garden-plan"}, {36, "axe"}, {37, "sock", poppy}};
 
 	farm.board61 = {"harvest-home", 92, grid(4, 4, 92)};
 	farm.board62 = {"homeward", 72,
