@@ -107,8 +107,8 @@ Scenery scenery07()
 		{16, "symbol-5"}, {17, "towel", fuchsia}, {18, {"money-bag", violet, "purse"}}, {19, "flower", fuchsia},
 		{20, heart}, {21, "flower", sky}, {22, "flower", yellow}, {23, "flower", violet}, {24, heart}, {25, medal},
 		{26, "broom"}, {27, "gift-round", sky}, {28, "scissors", orange}, {29, "hammer"}, {30, medal}, {31, medal},
-		{32, medal}, {33, "emblem-3", green}, {34, spark}, {35, spark}, {36, "letter", green, "peacock-letter"},
-		{37, heart}, {38, medal}};
+		{32, medal}, {33, "emblem-3", green}, {34, spark}, {35, spark}, {36, "", green, "peacock-letter"}, {37, heart},
+		{38, medal}};
 
 	palace.board61 = {"glazed-tiles", 74, grid(5, 2, 112)};
 	palace.board61.plate = 0.5;
