@@ -131,7 +131,7 @@ Scenery scenery16()
 		{15, "notepad", coral}, {16, track}, {17, "tin", blue}, {18, track}, {19, track}, {20, "", amber, "photo"},
 		{21, track}, {22, half}, {23, candle}, {24, candle}, {25, {"", "#d9a441", "cooks-song"}}, {26, candle},
 		{27, candle}, {28, cake}, {29, "brush", coral}, {30, {"", coral, "trolley-map"}}, {31, cake}, {32, cake},
-		{33, cake}, {34, half}, {36, "letter", coral}, {37, "coin", amber}};
+		{33, cake}, {34, half}, {36, {"", coral, "clue-paper"}}, {37, "coin", amber}};
 
 	train.board61 = {"fish-plates", 60, grid(5, 5, 66)};
 	train.board62 = {"carriages"};
