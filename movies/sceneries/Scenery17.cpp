@@ -122,7 +122,7 @@ Scenery scenery17()
 		{5, "", turquoise, "square-ticket"}, {6, wedge}, {7, "", "#d9a441", "music-sheet"},
 		{8, "", turquoise, "clue-paper"}, {9, "box", sapphire}, {10, wedge}, {11, star}, {12, star},
 		{13, "scroll", turquoise}, {14, star}, {15, "", ruby, "riddle-page"}, {16, star}, {17, tornPaper},
-		{18, tornPaper}, {19, cake}, {20, "", amber, "park-card"}, {21, cake}, {22, "", ruby, "map"}, {23, cake},
+		{18, tornPaper}, {19, cake}, {20, "", amber, "park-card"}, {21, cake}, {22, "", ruby, "clue-paper"}, {23, cake},
 		{24, cake}, {25, piece}, {26, piece}, {27, "", ruby, "handkerchief"}, {28, "key", amber}, {29, piece},
 		{30, "", turquoise, "band-bill"}, {31, piece}, {32, "notepad", amber}, {33, wedge}};
 
