@@ -124,7 +124,7 @@ Scenery scenery18()
 	const ItemLook star{.prop = "star-paper", .colour = honey, .placed = "star-light"};
 	const ItemLook bell{.prop = "bell", .colour = raspberry, .placed = "ringing"};
 	const ItemLook snowman{.prop = "snowman", .colour = mint, .placed = "snowman-bliss"};
-	const ItemLook half{"clue-piece", mint, "torn-picture"};
+	const ItemLook half{"", mint, "torn-picture"};
 	globe.items = {{1, "key"}, {2, block}, {3, "notepad", mint}, {4, block}, {5, star}, {6, block},
 		{7, "toy-bear", honey}, {8, ItemLook{"", honey, "photo-globe"}}, {9, star}, {10, star}, {11, star}, {12, block},
 		{13, bell}, {14, "scissors", raspberry}, {15, ItemLook{"", sky, "large-ticket"}}, {16, bell},
