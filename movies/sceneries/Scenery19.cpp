@@ -95,7 +95,7 @@ Scenery scenery19()
 		{12, "remote", tomato}, {13, block}, {14, "tin", cobalt}, {15, block}, {16, block}, {17, card},
 		{18, "tag", tomato}, {19, "tag", cobalt}, {20, "tag", sun}, {21, "tag", mint}, {22, card}, {23, card},
 		{24, "key-flat", tomato}, {25, "match-stick"}, {26, "eraser", cobalt}, {27, "", "", "clue-paper-smudged"},
-		{28, "scroll", mint}};
+		{28, "", mint, "clue-paper"}};
 
 	party.board61 = {"numbers", 60,
 		{{-84, -58}, {84, -58}, {84, 58}, {-84, 58}, {190, -140}, {190, 140}, {-190, 140}, {-190, -140}, {0, 0}}};
