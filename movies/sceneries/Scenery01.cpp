@@ -128,15 +128,14 @@ Scenery scenery01()
 	const ItemLook redButton{"button", red};
 	const ItemLook blueButton{"button", blue};
 	const auto feather = [](const std::string &colour) { return ItemLook{"feather", colour, "feather-card"}; };
-	const ItemLook piece{"necklace-piece", gold, "clue-piece"};
-	const ItemLook otherPiece{"necklace-end", gold, "clue-piece"};
+	const ItemLook piece{"clue-piece"};
 	castle.items = {{1, crown}, {2, crown}, {3, "ring-plan", gold, "heist-plan"}, {4, redButton}, {5, redButton},
 		{6, redButton}, {7, redButton}, {8, feather(green)}, {9, feather(blue)}, {10, feather(red)},
 		{11, feather("#8a5aa8")}, {12, feather(gold)}, {13, crown}, {14, crown}, {15, crown}, {16, "scroll"},
-		{17, "knife"}, {18, piece}, {19, otherPiece}, {20, "symbol-1"}, {21, "book", red, "guard-book"},
-		{22, "towel", blue}, {23, "symbol-2"}, {24, blueButton}, {25, "symbol-3"}, {26, blueButton}, {27, blueButton},
-		{28, blueButton}, {29, "symbol-4"}, {30, "clue-paper"}, {31, "crest-flame"}, {32, "crest-wave"},
-		{33, "match-box", red}, {34, "crest-eye"}, {35, "crest-tower"}, {36, "crest-key"}, {37, "match-stick"}};
+		{17, "knife"}, {18, piece}, {19, piece}, {20, "symbol-1"}, {21, "book", red, "guard-book"}, {22, "towel", blue},
+		{23, "symbol-2"}, {24, blueButton}, {25, "symbol-3"}, {26, blueButton}, {27, blueButton}, {28, blueButton},
+		{29, "symbol-4"}, {30, "clue-paper"}, {31, "crest-flame"}, {32, "crest-wave"}, {33, "match-box", red},
+		{34, "crest-eye"}, {35, "crest-tower"}, {36, "crest-key"}, {37, "match-stick"}};
 
 	castle.board61 = {"tower-folk", 46,
 		{{-105, -80}, {-105, -29}, {-105, 22}, {-105, 73}, {-105, 124}, {105, -80}, {105, -29}, {105, 22}, {105, 73},
