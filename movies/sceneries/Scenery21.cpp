@@ -112,7 +112,7 @@ Scenery scenery21()
 	house.items = {{1, "letter", orange}, {2, "hammer"}, {3, "chisel"}, {4, star},
 		{5, ItemLook{"postcard", orange, "trick-postcard"}}, {6, star}, {7, star}, {8, glass("sun-brow")},
 		{9, glass("sun-eye")}, {10, "crow-bar", orange}, {11, glass("sun-cheek")}, {12, glass("sun-smile")},
-		{13, ItemLook{"ticket", gold, "tea-ticket"}}, {14, "magnifier"}, {15, "symbol-2"}, {16, "candle", orange},
+		{13, ItemLook{"", gold, "tea-ticket"}}, {14, "magnifier"}, {15, "symbol-2"}, {16, "candle", orange},
 		{17, "match-stick"}, {18, "symbol-1"}, {19, "luthier-knife"}, {20, "symbol-7"}, {21, "notepad", violet},
 		{22, piece("house-on-head")}, {23, ItemLook{"photo", orange, "photo-wall"}}, {24, piece("house-tumbling")},
 		{25, piece("house-leaning")}, {26, piece("house-upright")}, {27, "symbol-5"}, {28, "candle-lit", orange}};
