@@ -89,7 +89,8 @@ Scenery scenery20()
 					  .houses = "clues/snorers",
 					  .further = {{"clues/dozing-hedgehog", ""}},
 					  .torn = "#fffaf0"}},
-		{"zoom12", Halves{.seal = "clues/moonlit-lake", .cover = "clues/moon-in-mist", .backdrop = "clues/misty-night"}},
+		{"zoom12",
+			Halves{.seal = "clues/moonlit-lake", .cover = "clues/moon-in-mist", .backdrop = "clues/misty-night"}},
 		{"zoom15",
 			Neighbours{
 				.first = "clues/forest-house", .carrier = "clues/moss", .cover = "clues/asleep", .lacksOne = true}},
