@@ -131,6 +131,7 @@ struct Painter::State {
 	explicit State(Stage::State &stage) : stage(stage) {}
 
 	cairo_matrix_t toScreen() const { return {width / Stage::width, 0, 0, height / Stage::height, 0, 0}; }
+	std::optional<std::vector<Draft>> draftScreen(Time patience);
 	std::optional<std::vector<Item>> listScreen(Time patience);
 	void list(const Node &node, const Setting &setting, std::vector<Draft> &drafts);
 	void addArt(const Node &node, const Part &part, const Setting &setting, std::vector<Draft> &drafts);
@@ -268,7 +269,7 @@ bool Painter::resize(int width, int height)
 }
 
 /// All that the screen shows. Nothing if that can't be drawn within the time.
-std::optional<std::vector<Item>> Painter::State::listScreen(Time patience)
+std::optional<std::vector<Draft>> Painter::State::draftScreen(Time patience)
 {
 	std::vector<Draft> drafts;
 	pictures.startScreen(stage.clock.moves());
@@ -279,8 +280,24 @@ std::optional<std::vector<Item>> Painter::State::listScreen(Time patience)
 	isWaiting = !pictures.wait(patience);
 	if (isWaiting)
 		return {};
+	return drafts;
+}
+
+std::optional<std::vector<Item>> Painter::State::listScreen(Time patience)
+{
+	auto drafts = draftScreen(patience);
+	const auto lacksRoom = [](const Draft &draft) { return draft.drawn->made.refused > 0; };
+	if (drafts && std::ranges::any_of(*drafts, lacksRoom)) {
+		// What showed before goes before anything new is refused.
+		drafts.reset();
+		forget();
+		pictures.keepOnlyScreen();
+		drafts = draftScreen(patience);
+	}
+	if (!drafts)
+		return {};
 	std::vector<Item> items;
-	for (const Draft &draft : drafts)
+	for (const Draft &draft : *drafts)
 		if (auto item = itemOf(draft))
 			items.push_back(std::move(*item));
 	keepFromTopmost(items, [this](const Item &item) { return hidesAll(item); });
@@ -294,13 +311,6 @@ bool Painter::paint(Time patience)
 		return false;
 	tidy();
 	auto items = state.listScreen(patience);
-	if (items && state.pictures.lackRoom()) {
-		// What showed before goes before anything new is refused.
-		items.reset();
-		state.forget();
-		state.pictures.keepOnlyScreen();
-		items = state.listScreen(patience);
-	}
 	state.seen = state.stage.changes;
 	if (!items) {
 		// It keeps no pictures of what will hardly show again.

@@ -14,8 +14,8 @@ constexpr std::size_t bytesAPoint = 4;
 /// lights and shadows and what lies in it just fit into the first, and most of its scenes into the second.
 constexpr std::size_t screensReady = 6;
 constexpr std::size_t screensPacked = 6;
-/// What may be kept beside those that show, in points. On a small screen, most of a level's scenes fit into it.
-constexpr double leastSpare = 12e6;
+/// What may be kept beside those that show, in bytes. On a small screen, most of a level's scenes fit into it.
+constexpr std::size_t leastSpare = 48 << 20;
 /// From this size on it takes too long to draw or even to unpack a room, so there is more room for what was seen last.
 constexpr std::size_t largeScreen = 5'000'000;
 constexpr std::size_t largeScreensReady = 10;
@@ -24,12 +24,11 @@ constexpr std::size_t largeScreensSpare = 8;
 /// How far a picture's size may be from what is wished for.
 constexpr double exact = 0.002;
 
-/// So many points, as far as this machine has room for them besides all else, but at least what any machine must have.
-double roomFor(double points, double least)
+/// What this machine has room for besides all else, in points.
+double machineHolds()
 {
 	constexpr double share = 1 / 8.0;
-	const double memory = double(sysconf(_SC_PHYS_PAGES)) * double(sysconf(_SC_PAGESIZE));
-	return std::min(points, std::max(least, share * memory / bytesAPoint));
+	return share * double(sysconf(_SC_PHYS_PAGES)) * double(sysconf(_SC_PAGESIZE)) / bytesAPoint;
 }
 
 std::shared_ptr<void> weigh(const Raster &raster, const std::shared_ptr<std::atomic<std::size_t>> &pointsHeld)
@@ -109,12 +108,10 @@ Pictures::Made Pictures::unpack(const Made &made, Sheets &sheets, const PointCou
 void Pictures::setScreen(std::size_t points)
 {
 	screen = points;
-	// Our fullest rooms take a third of that, and less of it in a huge window, where it may be less. Its pictures may
-	// still be there after it has shrunk.
-	mostPoints = std::max(mostPoints, roomFor(32 * double(points), 64e6));
-	const bool isLarge = points >= largeScreen;
-	mostReady = (isLarge ? largeScreensReady : screensReady) * points;
-	mostSpare = isLarge ? roomFor(double(largeScreensSpare * points), leastSpare) : leastSpare;
+	// Our fullest rooms take a third of that at most, so there is room for two of them and more. Pictures of a huge
+	// window may still be there after it has shrunk.
+	constexpr double fullestRoom = 64e6;
+	mostPoints = std::max(mostPoints, std::min(32.0 * double(points), std::max(fullestRoom, machineHolds())));
 	// Who draws a large picture needs several sheets of its size.
 	constexpr std::size_t mostAtOnce = 40'000'000;
 	workshop.setHands(int(std::clamp<std::size_t>(mostAtOnce / points, 2, 5)));
@@ -265,14 +262,6 @@ bool Pictures::wait(Time patience)
 	return true;
 }
 
-bool Pictures::lackRoom() const
-{
-	return std::ranges::any_of(all, [this](const auto &entry) {
-		return std::ranges::any_of(entry.second.drawn,
-			[this](const auto &drawn) { return drawn->lastUsed > usesBefore && drawn->made.refused; });
-	});
-}
-
 void Pictures::keepOnlyScreen()
 {
 	for (auto &[art, known] : all)
@@ -283,7 +272,12 @@ void Pictures::letGoOfOld()
 {
 	if (!std::exchange(hasNew, false))
 		return;
+	const bool isLarge = screen >= largeScreen;
+	const std::size_t mostReady = (isLarge ? largeScreensReady : screensReady) * screen * bytesAPoint;
 	const std::size_t mostPacked = screensPacked * screen * bytesAPoint;
+	// A machine with little memory keeps less: what all pictures may take is made for it.
+	const std::size_t mostSpare =
+		isLarge ? std::min(largeScreensSpare * screen, std::size_t(mostPoints / 4)) * bytesAPoint : leastSpare;
 	const auto isWanted = [this](const auto &drawn) { return drawn->isShown() || drawn->lastUsed > usesBefore; };
 	const auto isObsolete = [&](const auto &drawn) {
 		const bool isCalledOff = drawn->wasForScreen && !drawn->made.picture && !drawn->coming->hasBegun();
@@ -299,7 +293,7 @@ void Pictures::letGoOfOld()
 
 	std::size_t ready = 0;
 	std::size_t packed = 0;
-	double spare = 0;
+	std::size_t spare = 0;
 	for (const auto &drawn : newestFirst) {
 		drawn->receive();
 		hasNew = hasNew || drawn->coming;
@@ -311,10 +305,10 @@ void Pictures::letGoOfOld()
 		packed += packedSize;
 		if (isWanted(drawn) || (drawn->coming && drawn->coming->hasBegun()))
 			continue;
-		spare += double(readySize + packedSize) / bytesAPoint;
+		spare += readySize + packedSize;
 		if (packed > mostPacked || spare > mostSpare)
 			std::erase(all[drawn->art].drawn, drawn);
-		else if (drawn->coming || ready <= mostReady * bytesAPoint)
+		else if (drawn->coming || ready <= mostReady)
 			continue;
 		else if (drawn->made.packed)
 			drawn->made.letGoOfPoints();

@@ -44,8 +44,6 @@ public:
 
 	/// Whether something was stretched that should be drawn anew.
 	bool isRough() const { return hasStretched; }
-	/// Whether there was no room for something on this screen, so that it is coarse or missing.
-	bool lackRoom() const;
 	/// All that isn't on this screen goes at once.
 	void keepOnlyScreen();
 	/// Packs what was not seen for a while, and lets go of what lies there for longest. Calls off what was ordered for
@@ -109,11 +107,7 @@ private:
 	std::vector<std::shared_ptr<Drawn>> missing;
 	std::shared_ptr<Sheets> sheets = std::make_shared<Sheets>();
 	std::size_t screen = 1;
-	/// What all pictures may take, what of it those that don't show, and how many may be ready before others are
-	/// packed.
 	double mostPoints = 0;
-	double mostSpare = 0;
-	std::size_t mostReady = 0;
 	/// Of all pictures that aren't packed; workers count them.
 	PointCount pointsHeld = std::make_shared<std::atomic<std::size_t>>(0);
 	unsigned long uses = 0;

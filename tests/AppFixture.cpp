@@ -1,13 +1,8 @@
 #include "tests/AppFixture.h"
 
-#include <algorithm>
+#include "tests/LevelFixture.h"
 
-/// Reading a movie takes longer than a test does, so it is read once.
-static std::shared_ptr<const stage::Movie> appMovie(device::Device &phone)
-{
-	static const auto movie = stage::Movie::read(phone.packaged(app::appMovieFile).value());
-	return movie;
-}
+#include <algorithm>
 
 void AppFixture::start()
 {
@@ -20,7 +15,7 @@ void AppFixture::start()
 	app::Settings settings;
 	settings.timeServer = "http://time";
 	settings.srcUrl = "http://levels/";
-	app = std::make_unique<app::AppRoot>(*stage, phone, settings, appMovie(phone));
+	app = std::make_unique<app::AppRoot>(*stage, phone, settings, builtMovie(phone, app::appMovieFile));
 }
 
 void AppFixture::startOnHub()

@@ -14,8 +14,7 @@ static std::shared_ptr<const stage::Movie> read(
 	return stage::Movie::read(document);
 }
 
-/// Reading a movie takes longer than a test does, so each is read once.
-static std::shared_ptr<const stage::Movie> movie(device::Device &phone, const std::string &path)
+std::shared_ptr<const stage::Movie> builtMovie(device::Device &phone, const std::string &path)
 {
 	static std::map<std::string, std::shared_ptr<const stage::Movie>> all;
 	auto &movie = all[path];
@@ -26,7 +25,7 @@ static std::shared_ptr<const stage::Movie> movie(device::Device &phone, const st
 
 std::shared_ptr<const stage::Movie> TestHost::appMovie()
 {
-	return movie(phone, "brinmoor.svg");
+	return builtMovie(phone, "brinmoor.svg");
 }
 
 int TestHost::getCoinsFromTime(int playSeconds)
@@ -68,7 +67,7 @@ void LevelFixture::open()
 	const std::string path = "Asset/velto" + std::to_string(level.number) + ".svg";
 	auto scenes = otherMovie;
 	if (!scenes)
-		scenes = lacking.empty() ? movie(host.phone, path) : read(host.phone, path, lacking);
+		scenes = lacking.empty() ? builtMovie(host.phone, path) : read(host.phone, path, lacking);
 	const stage::Clip clip = stage->make(scenes);
 	stage->root().add(clip);
 	gameMc = clip["gamecontainer.gameMc"];

@@ -13,6 +13,9 @@
 #include <string>
 #include <vector>
 
+/// A movie of the game. Reading one takes longer than a test does, so each is read once.
+std::shared_ptr<const stage::Movie> builtMovie(device::Device &phone, const std::string &path);
+
 /// Stands in for the app around a level.
 class TestHost : public engine::Host {
 public:

@@ -216,7 +216,7 @@ TEST_F(PainterTest, LeavesItToAHugeWindowToStretchThePicture)
 	EXPECT_EQ(cairo_image_surface_get_width(painter.picture()), 3840);
 }
 
-/// A scene in many layers as large as the screen, one for each band, and a bright band at its left edge each.
+/// A scene of many layers, each as large as the screen and transparent but for a band of its own.
 static std::string layers(const char *frame, const char *colour)
 {
 	constexpr int count = 20;
