@@ -1,5 +1,6 @@
 #include "movies/riddles/Slalom.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace movies {
@@ -133,10 +134,10 @@ std::string bending(const std::vector<Point> &points)
 }
 
 /// Between two stretches, from the end of one to the beginning of the next. Tracks keep apart: each has a lane of its
-/// own there, and looks as it does past the marks.
-void drawWayOn(const Sheet &sheet, const Stretch &stretch, const Stretch &next, double across, int lane, bool arrives)
+/// own there.
+std::string wayOn(const Stretch &stretch, const Stretch &next, double across, int lane)
 {
-	const double aside = 16 * lane;
+	const double aside = 18 * lane;
 	const double inside = 8 + aside;
 	const Point from = stretch.at(stretch.marks - 0.2, across);
 	const Point to = next.at(-0.9, across);
@@ -146,12 +147,8 @@ void drawWayOn(const Sheet &sheet, const Stretch &stretch, const Stretch &next, 
 	const double lower = stretch.box.y + stretch.box.height - inside;
 	const double right = stretch.box.x + stretch.box.width - inside;
 	const double left = to.x - 8 - aside;
-	const std::string way =
-		stretch.climbs ? bending({from, {from.x, upper}, {besides, upper}, {besides, lower}, {to.x, lower}, to})
-					   : bending({from, {right, from.y}, {right, below}, {left, below}, {left, to.y}, to});
-	// Two lanes side by side have to be narrower than one.
-	const double width = std::min(stretch.pitch() * 0.11, stretch.tracks > 1 ? 6.5 : 1000.0);
-	(arrives ? drawTrack : drawWrongTrack)(sheet, way, width);
+	return stretch.climbs ? bending({from, {from.x, upper}, {besides, upper}, {besides, lower}, {to.x, lower}, to})
+						  : bending({from, {right, from.y}, {right, below}, {left, below}, {left, to.y}, to});
 }
 
 /// Where the marks would be too small in one line, the way leaves it at its end and comes back at the next one's
@@ -205,6 +202,8 @@ void Slalom::draw(const Sheet &sheet, const Told &tracks) const
 {
 	const std::vector<int> own = sheet.ownOf(sheet.lock.length());
 	const std::vector<Stretch> stretches = stretchesOn(sheet, *this, own.front(), int(own.size()), int(tracks.size()));
+	// The same in all stretches, however many marks each of them has.
+	const double width = std::ranges::min(stretches, {}, &Stretch::pitch).pitch() * 0.11;
 	for (std::size_t index = 0; index < stretches.size(); ++index) {
 		const Stretch &stretch = stretches[index];
 		drawGround(sheet, stretch, *this);
@@ -216,13 +215,11 @@ void Slalom::draw(const Sheet &sheet, const Told &tracks) const
 			if (stretch.first >= int(sides.size()))
 				continue;
 			const double reach = track == 0 ? 0.5 : 0.78;
-			const std::string outline =
-				outlineOf(stretch, tracks[track], sheet.lock.length(), sheet.lock.faces[0], reach);
-			(tracks[track].arrives ? drawTrack : drawWrongTrack)(sheet, outline, stretch.pitch() * 0.11);
+			std::string outline = outlineOf(stretch, tracks[track], sheet.lock.length(), sheet.lock.faces[0], reach);
 			if (index > 0)
-				drawWayOn(sheet, stretches[index - 1], stretch,
-					(sides[stretch.first - 1] == sheet.lock.faces[0] ? -reach : reach) * between, int(track),
-					tracks[track].arrives);
+				outline += wayOn(stretches[index - 1], stretch,
+					(sides[stretch.first - 1] == sheet.lock.faces[0] ? -reach : reach) * between, int(track));
+			(tracks[track].arrives ? drawTrack : drawWrongTrack)(sheet, outline, width);
 		}
 		const double end = stretch.pitch() * 1.2;
 		if (stretch.first == 0)
