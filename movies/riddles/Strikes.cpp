@@ -35,10 +35,10 @@ void Strikes::drawTown(const Sheet &sheet) const
 		const double x = (double(index) + 0.5) * width;
 		const Rect place = {x - 50 * scale, 0, 100 * scale, 260 * scale};
 		sheet.put(sheet.paper, tower, place);
-		sheet.put(sheet.paper, "clues/town-house", place);
 		sheet.picture(sheet.paper, roofs, faces[index], place);
 		openBelfry(sheet, faces[index], place);
 	}
+	sheet.put(sheet.paper, houses, {0, 0, Sheet::width, 260 * scale});
 }
 
 /// The first tower whose bell has another place on the lock.

@@ -14,6 +14,8 @@ struct Strikes {
 	/// For a lock that a thing in a room tells too: a drawing with a roof for each face, which lies on the tower. Only
 	/// in the room all belfries are open, and one sees which bell hangs under which roof.
 	std::string roofs = "";
+	/// What hides the clocks there: a drawing as wide as all towers, 108 for each, and 260 high.
+	std::string houses = "";
 
 	using Told = Loads::Told;
 

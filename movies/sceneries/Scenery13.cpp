@@ -86,7 +86,7 @@ Scenery scenery13()
 		{"zoom3", Neighbours{"clues/guild-drummer", "clues/guildsman", "clues/gable", "#eef5ff"}},
 		{"zoom13", Refills{}},
 		{"zoom9", Lonely{"clues/fir-branch"}},
-		{"zoom11", Strikes{.tower = "clues/shut-tower", .roofs = "clues/town-roofs"}},
+		{"zoom11", Strikes{.tower = "clues/shut-tower", .roofs = "clues/town-roofs", .houses = "clues/town-houses"}},
 		{"zoom20", Wires{"clues/ringing-bell", "clues/sleigh"}},
 		{"zoom34", Slalom{.runner = "clues/jackdaw",
 					   .mark = "clues/tower-bell",
