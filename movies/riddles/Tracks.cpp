@@ -118,18 +118,15 @@ static std::string heapOf(const Rect &box, double bump)
 	return outline + 'z';
 }
 
-/// The prints between two places, turned to where they lead.
-void Tracks::drawStep(const Sheet &sheet, Point from, Point to, double print) const
+/// Sooty prints between two places, dotted as on a map. An arrowhead tells which way they go: on a phone soles are too
+/// small for that, and the way back would fit the lock as well.
+static void drawStep(const Sheet &sheet, Point from, Point to, double size)
 {
-	Pen::line(sheet.paper, from, to, "#7c6c9c", print * 0.14);
-	const double length = distance(from, to);
-	const int prints = std::max(1, int((length - print) / (print * 1.1)));
-	for (int index = 0; index < prints; ++index) {
-		const double share = 0.5 + (index - (prints - 1) / 2.0) * print * 1.1 / length;
-		const Point at = {from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share};
-		const pugi::xml_node turned = Pen::add(sheet.paper, "g", {{"transform", translate(at) + turn(from, to)}});
-		sheet.put(turned, step, square(print));
-	}
+	constexpr const char *soot = "#2a2038";
+	Pen::add(sheet.paper, "path",
+		{{"d", 'M' + numbers(from) + 'L' + numbers(to)}, {"stroke", soot}, {"stroke-width", number(size * 0.08)},
+			{"stroke-linecap", "round"}, {"stroke-dasharray", "0 " + number(size * 0.145)}});
+	Pen::arrowhead(sheet.paper, from, to, 0.5, soot, size / 62);
 }
 
 /// The roofs fill the sheet, so chimneys may stand further apart one way than the other.
@@ -147,7 +144,7 @@ void Tracks::draw(const Sheet &sheet, const Told &told) const
 			Sheet::width / 2 + across * (place % columns + 0.5 - columns / 2.0), down * (place / columns + 0.5)};
 	};
 	for (const auto &[from, to] : told.prints)
-		drawStep(sheet, middle(from), middle(to), size * 0.4);
+		drawStep(sheet, middle(from), middle(to), size);
 	for (const Answer &drift : told.drifts) {
 		const Point corner = middle(drift.front());
 		const double rim = size * 0.05;

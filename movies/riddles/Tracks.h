@@ -10,8 +10,6 @@ namespace movies {
 ///
 /// Suits fields of buttons without faces that are each touched once, going from neighbour to neighbour.
 struct Tracks {
-	/// What he leaves, going to the right.
-	std::string step = "clues/soot-steps";
 	/// Drawings in props for the ends of his way, which stand beside the first place and the last, and for what lies at
 	/// each place.
 	std::string start = "clues/roof-ladder";
@@ -37,9 +35,6 @@ struct Tracks {
 	Told tell(const Lock &lock) const;
 	static Answers readings(const Told &told, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &told) const;
-
-private:
-	void drawStep(const Sheet &sheet, Point from, Point to, double print) const;
 };
 
 }
