@@ -116,7 +116,7 @@ Scenery scenery17()
 	const ItemLook cake{"cake", ruby};
 	const ItemLook piece{"puzzle-piece", sapphire};
 	const ItemLook star{"star", amber};
-	const ItemLook tornPaper{"clue-piece", "", "watch-plan"};
+	const ItemLook tornPaper{"", "", "watch-plan"};
 	const ItemLook wedge{"wheel-quarter", ruby};
 	clock.items = {{1, "", sapphire, "parade-plan"}, {2, wedge}, {3, "stick"}, {4, "letter", ruby},
 		{5, "", turquoise, "square-ticket"}, {6, wedge}, {7, "", "#d9a441", "music-sheet"},
