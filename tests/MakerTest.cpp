@@ -360,7 +360,9 @@ TEST(MakerTest, NothingOfAnInsideIsSeenUntilItsCoverMoves)
 	for (const auto &[name, behind, cover, frames] : things) {
 		pugi::xml_document thing;
 		thing.load_string(("<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 400 400'>" + behind +
-						   "<path id='inside' d='M100 100H300V300H100Z'/>" + cover + "</svg>")
+						   "<g id='inside'><path d='M100 100H300V300H100Z'/>"
+						   "<g data-name='dancer' data-play='yes'><circle cx='200' cy='200' r='50'/></g></g>" +
+						   cover + "</svg>")
 							  .c_str());
 		movies::shutInside(thing.first_child(), {});
 		const pugi::xml_node inside = thing.select_node("//*[@id='inside']").node();

@@ -122,7 +122,8 @@ private:
 				node.attribute("fill").value() == std::string_view("url(#light)"))
 				continue;
 			Part part{node, pointsOf(node), stillUntil(node)};
-			const bool holdsMore = node.select_node(".//*[@data-place or @data-name]");
+			// The game may look for what has a name, but not for those who only dance there.
+			const bool holdsMore = node.select_node(".//*[@data-place or (@data-name and not(@data-play))]");
 			const int opens = std::min(part.stays, coverStaysUntil(part.points));
 			if (!node.attribute("data-on") && !holdsMore && 1 < opens && opens < never && isShutIn(part.points)) {
 				part.stays = opens;
