@@ -163,10 +163,10 @@ const Decor *RoomArt::tableUnder(const Room &room, const std::string &prop, Poin
 	return table == room.decor.end() ? nullptr : &*table;
 }
 
-/// What hangs or is built in is at the wall, and what stands on something is where that is.
+/// What hangs is at the wall, and what stands on something is where that is.
 double RoomArt::footOf(const Room &room, const std::string &prop, Point foot)
 {
-	if (pen.props.hangs(prop) || pen.props.isBuiltIn(prop))
+	if (pen.props.hangs(prop))
 		return wallFoot;
 	const Decor *table = tableUnder(room, prop, foot);
 	double floor = std::max({wallFoot, foot.y, table ? table->y : 0});
