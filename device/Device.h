@@ -18,20 +18,31 @@ public:
 	explicit Unreadable(const std::string &name) : runtime_error(name + " can't be opened") {}
 };
 
+/// What is to become of a file.
+struct Change {
+	enum Kind {
+		/// It gets a new content in one step: whatever happens to the app, it holds the old or the new one.
+		write,
+		/// The same, and when the power fails too.
+		writeSafely,
+		/// It is damaged or gives way to another, and is kept under a name of its own, so that nothing that comes later
+		/// destroys what may be mended or missed.
+		keepAside,
+	};
+	Kind kind;
+	std::string name;
+	std::string content = {};
+};
+
 /// The app's private folder.
 class Files {
 public:
 	virtual ~Files() = default;
 	/// Empty when there is no such file, or it is far larger than any file of the app. Throws Unreadable.
 	virtual std::optional<std::string> read(const std::string &name) = 0;
-	/// Puts the whole content in place in one step: whatever happens to the app, the file holds the old or the new one.
-	/// When the power fails, that is sure only of a file or its copy.
-	virtual bool write(const std::string &name, const std::string &content) = 0;
-	/// Lays a copy beside a file that has just been written or read. Nobody waits for it, and none overtakes another.
-	virtual void copy(const std::string &name, const std::string &to) = 0;
-	/// Keeps a file that is damaged or gives way to another under a name of its own, so that nothing that comes later
-	/// destroys what may be mended or missed.
-	virtual void keepAside(const std::string &name) = 0;
+	/// False if the disk refuses it: then all is as it was.
+	virtual bool make(const Change &change) = 0;
+	bool write(const std::string &name, const std::string &content) { return make({Change::write, name, content}); }
 };
 
 /// Recordings are the bytes of an Ogg Vorbis file.

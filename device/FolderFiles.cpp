@@ -22,7 +22,7 @@ static bool isName(const std::string &name)
 }
 
 /// Only the player can look into the folder.
-static void make(const std::filesystem::path &folder)
+static void create(const std::filesystem::path &folder)
 {
 	std::error_code error;
 	if (std::filesystem::create_directories(folder, error))
@@ -47,6 +47,15 @@ static bool fill(const std::filesystem::path &file, std::string_view content, bo
 	return ::close(opened) == 0 && isWhole;
 }
 
+/// Waits until the disk has the names of all that is in a folder.
+static bool knowsItsNames(const std::filesystem::path &folder)
+{
+	const int opened = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+	const bool isKnown = reachesDisk(opened);
+	::close(opened);
+	return isKnown;
+}
+
 static bool replace(const std::filesystem::path &file, const std::string &content, bool waitsForDisk)
 {
 	const std::filesystem::path fresh = file.string() + ".new";
@@ -56,7 +65,18 @@ static bool replace(const std::filesystem::path &file, const std::string &conten
 	if (!fill(fresh, content, waitsForDisk))
 		return false;
 	std::filesystem::rename(fresh, file, error);
-	return !error;
+	return !error && (!waitsForDisk || knowsItsNames(file.parent_path()));
+}
+
+static bool moveAside(const std::filesystem::path &file)
+{
+	std::error_code error;
+	std::filesystem::path aside = file;
+	do
+		aside += ".damaged";
+	while (std::filesystem::exists(aside, error));
+	std::filesystem::rename(file, aside, error);
+	return !error || error == std::errc::no_such_file_or_directory;
 }
 
 FolderFiles::FolderFiles(std::filesystem::path path) : folder(std::move(path))
@@ -65,7 +85,7 @@ FolderFiles::FolderFiles(std::filesystem::path path) : folder(std::move(path))
 	std::signal(SIGXFSZ, SIG_IGN);
 	std::error_code error;
 	isOurs = std::filesystem::exists(folder, error);
-	make(folder);
+	create(folder);
 }
 
 std::optional<std::string> FolderFiles::read(const std::string &name)
@@ -84,104 +104,22 @@ std::optional<std::string> FolderFiles::read(const std::string &name)
 	return {};
 }
 
-bool FolderFiles::write(const std::string &name, const std::string &content)
+bool FolderFiles::make(const Change &change)
 {
 	std::error_code error;
-	isOurs = isOurs || (claim(folder) && std::filesystem::exists(folder, error));
-	if (!isOurs || !isName(name))
+	if (!isOurs)
+		isOurs = claim(folder) && std::filesystem::exists(folder, error);
+	if (!isOurs || !isName(change.name))
 		return false;
-	const std::filesystem::path file = folder / name;
-	if (!std::filesystem::exists(file, error))
-		setSafeToChange(name, true);
-	const bool isWritten = replace(file, content, !waitUntilSafe(name));
-	if (!isWritten)
-		setSafeToChange(name, false);
-	return isWritten;
-}
-
-void FolderFiles::copy(const std::string &name, const std::string &to)
-{
-	if (!isName(name) || !isName(to))
-		return;
-	auto content = readWhole(folder / name);
-	const std::lock_guard lock(guard);
-	if (!content) {
-		safeToChange.erase(name);
-		return;
-	}
-	// Where no other file has changed in between, the newest copy is enough.
-	if (ordered.size() > 1 && ordered.back().name == name && ordered.back().to == to)
-		ordered.pop_back();
-	ordered.push_back({name, to, std::move(*content)});
-	isStuck = false;
-	news.notify_all();
-	if (!copier.joinable())
-		copier = std::jthread([this](const std::stop_token &ending) { makeCopies(ending); });
-}
-
-void FolderFiles::makeCopies(const std::stop_token &ending)
-{
-	std::unique_lock lock(guard);
-	while (news.wait(lock, ending, [this] { return !ordered.empty() && !isStuck; })) {
-		const Copy copy = ordered.front();
-		lock.unlock();
-		const bool isMade = makeCopy(copy);
-		lock.lock();
-		isStuck = !isMade;
-		if (isMade) {
-			ordered.pop_front();
-			safeToChange.insert(copy.name);
-		} else {
-			safeToChange.clear();
-		}
-		news.notify_all();
-	}
-}
-
-bool FolderFiles::makeCopy(const Copy &copy) const
-{
-	const int opened = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-	const bool isMade = replace(folder / copy.to, copy.content, true) && reachesDisk(opened);
-	::close(opened);
-	return isMade;
-}
-
-bool FolderFiles::waitUntilSafe(const std::string &name)
-{
-	std::unique_lock lock(guard);
-	const auto isSafe = [&] { return safeToChange.contains(name); };
-	if (isSafe())
-		return true;
-	isStuck = false;
-	news.notify_all();
-	news.wait(lock, [&] { return isSafe() || ordered.empty() || isStuck; });
-	return isSafe();
-}
-
-void FolderFiles::setSafeToChange(const std::string &name, bool isSafe)
-{
-	const std::lock_guard lock(guard);
-	if (isSafe)
-		safeToChange.insert(name);
-	else
-		safeToChange.erase(name);
-}
-
-void FolderFiles::keepAside(const std::string &name)
-{
-	if (!isName(name))
-		return;
-	std::error_code error;
-	std::string aside = name;
-	do
-		aside += ".damaged";
-	while (std::filesystem::exists(folder / aside, error));
-	std::filesystem::rename(folder / name, folder / aside, error);
+	const std::filesystem::path file = folder / change.name;
+	if (change.kind == Change::keepAside)
+		return moveAside(file);
+	return replace(file, change.content, change.kind == Change::writeSafely);
 }
 
 bool claim(const std::filesystem::path &folder)
 {
-	make(folder);
+	create(folder);
 	const int ours = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
 	return ours < 0 || ::flock(ours, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }

@@ -26,6 +26,13 @@ static std::string checksumOf(const json &record)
 	return sum.get();
 }
 
+/// As it lies in its file.
+static std::string sealed(json record)
+{
+	record[checksumKey] = checksumOf(record);
+	return textOf(record, 1);
+}
+
 /// Our records are flat. What lies deeper than any of them is damage, and would only cost time and memory.
 static std::optional<json> parse(const std::string &text)
 {
@@ -63,19 +70,20 @@ std::optional<json> RecordFile::read() const
 	// What kept it shut for a moment may be over, and it is newer than its copy.
 	if (newest.state == State::unreadable && find(copy).isSound())
 		newest = find(name);
-	if (newest.state == State::whole)
-		files.copy(name, copy);
-	else if (newest.state == State::writtenByHand)
-		write(*newest.record);
+	// Its copy is an older one if the app died, and the file must not change before it has a copy of its own.
+	if (newest.isSound() && find(copy) != newest)
+		files.make({Change::writeSafely, copy, sealed(*newest.record)});
+	if (newest.state == State::writtenByHand)
+		files.write(name, sealed(*newest.record));
 	if (newest.isSound())
 		return newest.record;
 
 	Found copied = find(copy);
 	if (!copied.isSound() && (newest.state == State::unreadable || copied.state == State::unreadable))
 		throw Unreadable(name);
-	files.keepAside(name);
+	files.make({Change::keepAside, name});
 	if (!copied.isSound())
-		files.keepAside(copy);
+		files.make({Change::keepAside, copy});
 	// Where neither is whole, most of what can still be read is right.
 	const bool takesCopy = copied.isSound() || !newest.record;
 	const auto best = takesCopy ? std::move(copied.record) : std::move(newest.record);
@@ -84,18 +92,17 @@ std::optional<json> RecordFile::read() const
 	return best;
 }
 
-bool RecordFile::write(json record) const
+bool RecordFile::write(const json &record) const
 {
-	record[checksumKey] = checksumOf(record);
-	if (!files.write(name, textOf(record, 1)))
-		return false;
-	files.copy(name, copy);
-	return true;
+	const std::string text = sealed(record);
+	const bool isWritten = files.write(name, text);
+	files.make({Change::writeSafely, copy, text});
+	return isWritten;
 }
 
 void RecordFile::keepAside() const
 {
-	files.keepAside(name);
+	files.make({Change::keepAside, name});
 }
 
 }

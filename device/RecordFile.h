@@ -22,7 +22,7 @@ public:
 	/// Throws Unreadable when what was saved may lie in a file that can't be opened now. Then both files stay as they
 	/// are, and who writes without having read them puts less in the place of more.
 	std::optional<nlohmann::json> read() const;
-	bool write(nlohmann::json record) const;
+	bool write(const nlohmann::json &record) const;
 	/// Makes room for another record and loses nothing.
 	void keepAside() const;
 
@@ -32,6 +32,7 @@ private:
 		State state = State::damaged;
 		/// Of a damaged file, what is left.
 		std::optional<nlohmann::json> record = {};
+		bool operator==(const Found &) const = default;
 		bool isSound() const { return state == State::writtenByHand || state == State::whole; }
 	};
 	Found find(const std::string &name) const;

@@ -12,32 +12,23 @@ std::optional<std::string> MemoryFiles::read(const std::string &name)
 	return found == content.end() ? std::nullopt : std::optional(found->second);
 }
 
-bool MemoryFiles::write(const std::string &name, const std::string &text)
+bool MemoryFiles::make(const Change &change)
 {
 	if (full)
 		return false;
-	content[name] = text;
-	closed.erase(name);
-	writes++;
+	closed.erase(change.name);
+	if (change.kind != Change::keepAside) {
+		content[change.name] = change.content;
+		writes += change.kind == Change::write;
+		return true;
+	}
+	if (auto file = content.extract(change.name)) {
+		do
+			file.key() += ".damaged";
+		while (content.contains(file.key()));
+		content.insert(std::move(file));
+	}
 	return true;
-}
-
-void MemoryFiles::copy(const std::string &name, const std::string &to)
-{
-	if (!full && content.contains(name))
-		content[to] = content[name];
-}
-
-void MemoryFiles::keepAside(const std::string &name)
-{
-	auto file = content.extract(name);
-	closed.erase(name);
-	if (!file)
-		return;
-	do
-		file.key() += ".damaged";
-	while (content.contains(file.key()));
-	content.insert(std::move(file));
 }
 
 void TestSounds::playOnce(Recording recording, double)

@@ -18,13 +18,12 @@ public:
 	bool full = false;
 	/// These are there, but can't be opened.
 	std::set<std::string> closed;
+	/// Without those of copies.
 	int writes = 0;
 
 	std::optional<std::string> read(const std::string &name) override;
-	bool write(const std::string &name, const std::string &text) override;
-	void copy(const std::string &name, const std::string &to) override;
-	/// The damaged file is found under its name and ".damaged".
-	void keepAside(const std::string &name) override;
+	/// A damaged file is found under its name and ".damaged".
+	bool make(const Change &change) override;
 };
 
 /// Hears everything and makes no noise. Recordings are told apart by their address in memory, which a movie keeps.
@@ -141,7 +140,7 @@ public:
 	void quit() override { hasQuit = true; }
 
 private:
-	PatientFiles patient{memory, life};
+	PatientFiles patient{memory, life, PatientFiles::Work::atOnce};
 	TestHttp::Reply reply(const std::string &address);
 
 	std::filesystem::path packageFolder;

@@ -43,7 +43,7 @@ private:
 		explicit Phone(const std::filesystem::path &home) : folder(home) {}
 		device::Files &files() override { return *patient; }
 		device::FolderFiles folder;
-		/// What waits for room is lost when the app ends.
+		/// It ends with the app.
 		std::optional<device::PatientFiles> patient;
 	};
 

@@ -8,7 +8,7 @@ void AppFixture::start()
 {
 	app.reset();
 	phone.adverts = {};
-	phone.waiting.emplace(phone.mortal, phone.life);
+	phone.waiting.emplace(phone.mortal, phone.life, device::PatientFiles::Work::atOnce);
 	stage = std::make_unique<stage::Stage>(1);
 	stage->onMissing([](const std::string &what) { ADD_FAILURE() << what; });
 	player = std::make_unique<script::Player>(*stage, [this](double milliseconds) { wait(milliseconds); });

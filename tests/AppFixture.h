@@ -18,16 +18,12 @@ public:
 	explicit MortalFiles(device::Files &files) : files(files) {}
 
 	std::optional<std::string> read(const std::string &name) override { return files.read(name); }
-	bool write(const std::string &name, const std::string &text) override
+	bool make(const device::Change &change) override
 	{
-		return writesLeft > 0 && writesLeft-- && files.write(name, text);
+		const bool isAlive = writesLeft > 0;
+		writesLeft -= isAlive && change.kind == device::Change::write;
+		return isAlive && files.make(change);
 	}
-	void copy(const std::string &name, const std::string &to) override
-	{
-		if (writesLeft > 0)
-			files.copy(name, to);
-	}
-	void keepAside(const std::string &name) override { files.keepAside(name); }
 
 private:
 	device::Files &files;

@@ -1,5 +1,6 @@
 #include "device/FolderFiles.h"
 #include "device/Package.h"
+#include "device/PatientFiles.h"
 #include "device/RecordFile.h"
 #include "device/TestDevice.h"
 #include "script/FreshFolder.h"
@@ -21,7 +22,9 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+using device::Change;
 using device::FolderFiles;
+using device::PatientFiles;
 
 /// What would be left if the power failed: only what somebody has waited for.
 static struct {
@@ -86,6 +89,7 @@ protected:
 	const script::FreshFolder fresh;
 	const std::filesystem::path &folder = fresh.path;
 	FolderFiles files{folder / "app"};
+	device::Lifecycle life;
 	const std::string old = "what the player has";
 	const std::string large = std::string(100'000, 'x');
 };
@@ -117,11 +121,13 @@ TEST_F(FolderFilesTest, KeepWhatTheyWereGiven)
 	EXPECT_TRUE(files.write("purse", bytes));
 	EXPECT_EQ(FolderFiles(folder / "app").read("purse"), bytes);
 
-	FolderFiles(folder / "app").copy("purse", "copy");
-	files.keepAside("purse");
-	EXPECT_FALSE(files.read("purse"));
-	EXPECT_EQ(files.read("purse.damaged"), bytes);
-	EXPECT_EQ(files.read("copy"), bytes);
+	for (const std::string aside : {"purse.damaged", "purse.damaged.damaged"}) {
+		files.write("purse", aside);
+		EXPECT_TRUE(files.make({Change::keepAside, "purse"}));
+		EXPECT_FALSE(files.read("purse"));
+		EXPECT_EQ(files.read(aside), aside);
+	}
+	EXPECT_TRUE(files.make({Change::keepAside, "purse"})) << "There is nothing to lose";
 }
 
 TEST_F(FolderFilesTest, DontReadWhatNoneOfThemCanBe)
@@ -202,7 +208,7 @@ TEST_F(FolderFilesTest, OfARecordAndItsCopyOneOutlivesTheBattery)
 	for (int start = 1; start <= 10; ++start) {
 		bool wasSafe = start > 1;
 		{
-			FolderFiles app(folder / "app");
+			PatientFiles app(files, life);
 			const device::RecordFile file(app, "record");
 			file.read();
 			for (const int last = step + 10; step < last; ++step) {
@@ -225,7 +231,7 @@ TEST_F(FolderFilesTest, OfARecordAndItsCopyOneOutlivesTheBattery)
 /// A player reaches the end of a level: its saved game goes, and the purse has the prize for it.
 class LevelsEnd : public FolderFilesTest {
 protected:
-	std::unique_ptr<FolderFiles> app = std::make_unique<FolderFiles>(folder / "app");
+	std::unique_ptr<PatientFiles> app = std::make_unique<PatientFiles>(files, life);
 	const device::RecordFile purse{*app, "purse"};
 	const device::RecordFile level{*app, "level"};
 	const nlohmann::json prize = {{"coins", 100}};
@@ -284,7 +290,7 @@ TEST_F(LevelsEnd, WaitsForThePrizeOfAnAppThatDied)
 	device::RecordFile(memory, "purse").write(prize);
 	std::ofstream(folder / "app/purse") << memory.content["purse"];
 
-	app = std::make_unique<FolderFiles>(folder / "app");
+	app = std::make_unique<PatientFiles>(files, life);
 	const device::RecordFile game(*app, "level");
 	game.read();
 	device::RecordFile(*app, "purse").read();
@@ -308,28 +314,31 @@ TEST_F(LevelsEnd, KeepsTheGameUntilTheDiskTakesThePrize)
 	EXPECT_FALSE(isLost());
 }
 
-TEST_F(FolderFilesTest, OnlyWaitForADiskThatFails)
+TEST_F(FolderFilesTest, NobodyWaitsForTheDisk)
 {
-	const auto save = [this] {
-		const bool isWritten = files.write("purse", old);
-		files.copy("purse", "copy");
-		return isWritten;
-	};
+	PatientFiles app(files, life);
+	const device::RecordFile purse(app, "purse");
 	disk.waits.clear();
-	for (int time = 1; time <= 100; ++time)
-		EXPECT_TRUE(save());
-	const auto hasWaited = [] {
-		const std::lock_guard lock(disk.guard);
-		return disk.waits[std::this_thread::get_id()] > 0;
-	};
-	EXPECT_FALSE(hasWaited());
+	for (int coins = 1; coins <= 100; ++coins)
+		EXPECT_TRUE(purse.write({{"coins", coins}}));
 	refuse(std::numeric_limits<int>::max());
-	const auto start = std::chrono::steady_clock::now();
-	while (save())
-		ASSERT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(10)) << "Nobody learns of it";
-	EXPECT_TRUE(hasWaited());
+	EXPECT_TRUE(comes([&] { return !purse.write({{"coins", 0}}); })) << "Nobody learns of a disk that fails";
 	refuse(0);
-	EXPECT_TRUE(save());
+	EXPECT_TRUE(comes([&] { return device::readWhole(folder / "app/purse.copy") == app.read("purse"); }))
+		<< "Nobody tries again";
+	const std::lock_guard lock(disk.guard);
+	EXPECT_EQ(disk.waits[std::this_thread::get_id()], 0);
+}
+
+TEST_F(FolderFilesTest, AreWrittenOnceThereIsRoom)
+{
+	PatientFiles app(files, life);
+	// Nothing can be written where a folder lies in the way.
+	std::filesystem::create_directories(folder / "app/purse.new/full");
+	EXPECT_FALSE(app.write("purse", old));
+	EXPECT_EQ(app.read("purse"), old);
+	std::filesystem::remove_all(folder / "app/purse.new");
+	EXPECT_TRUE(comes([&] { return files.read("purse") == old; }));
 }
 
 TEST_F(FolderFilesTest, NeverLeaveTheirFolder)
@@ -338,7 +347,7 @@ TEST_F(FolderFilesTest, NeverLeaveTheirFolder)
 	for (const std::string name : {"../outside", "", ".", "..", "/etc/hostname", "sub/file"}) {
 		EXPECT_FALSE(files.read(name)) << name;
 		EXPECT_FALSE(files.write(name, "new")) << name;
-		files.keepAside(name);
+		EXPECT_FALSE(files.make({Change::keepAside, name})) << name;
 	}
 	EXPECT_EQ(FolderFiles(folder).read("outside"), old);
 }
