@@ -54,7 +54,7 @@ double Game::Show::untilNext() const
 void Game::Show::draw(stage::Painter::Time patience)
 {
 	isLate = untilPicture() > 0;
-	if (painter.resize(window.width(), window.height()))
+	if (painter.resize(window.width(), window.height()) || window.lacksPicture())
 		window.show(painter.picture());
 	if (isLate || !painter.paint(patience))
 		return;

@@ -74,6 +74,7 @@ void Window::show(_cairo_surface *picture)
 	if (fits || SDL_SoftStretchLinear(points.get(), nullptr, surface, nullptr) != 0)
 		SDL_BlitScaled(points.get(), nullptr, surface, nullptr);
 	SDL_UpdateWindowSurface(window.get());
+	isBare = false;
 }
 
 void Window::setIcon(_cairo_surface *picture)
@@ -103,10 +104,17 @@ void Window::handle(const SDL_Event &event, stage::Stage &stage)
 		stage.move(place(event.motion.x, event.motion.y));
 		break;
 	case SDL_WINDOWEVENT:
-		if (event.window.event == SDL_WINDOWEVENT_LEAVE)
+		switch (event.window.event) {
+		case SDL_WINDOWEVENT_LEAVE:
 			stage.lose();
-		if (event.window.event == SDL_WINDOWEVENT_EXPOSED)
-			SDL_UpdateWindowSurface(window.get());
+			break;
+		case SDL_WINDOWEVENT_SHOWN:
+		case SDL_WINDOWEVENT_RESTORED:
+		case SDL_WINDOWEVENT_EXPOSED:
+		case SDL_WINDOWEVENT_SIZE_CHANGED:
+			isBare = true;
+			break;
+		}
 		break;
 	case SDL_KEYDOWN:
 		if (event.key.keysym.sym == SDLK_F11 && !event.key.repeat)

@@ -24,6 +24,8 @@ public:
 	int height() const;
 	/// The picture must be as large as the window.
 	void show(_cairo_surface *picture);
+	/// Whether the system has lost what the window showed, or wants it at another size.
+	bool lacksPicture() const { return isBare; }
 	/// What stands for the game where the system lists its windows.
 	void setIcon(_cairo_surface *picture);
 
@@ -37,6 +39,7 @@ private:
 	/// The screen is let go after the window.
 	std::shared_ptr<void> screen;
 	std::shared_ptr<SDL_Window> window;
+	bool isBare = false;
 };
 
 }

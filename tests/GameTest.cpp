@@ -2,6 +2,8 @@
 #include "script/FreshFolder.h"
 #include "script/Player.h"
 
+#include <SDL.h>
+#include <algorithm>
 #include <cstdlib>
 #include <ctime>
 #include <gtest/gtest.h>
@@ -37,6 +39,14 @@ protected:
 		}
 	}
 
+	/// Whether the screen would show anything now.
+	static bool isLit(SDL_Window *window)
+	{
+		const SDL_Surface *surface = SDL_GetWindowSurface(window);
+		const auto *points = static_cast<const unsigned char *>(surface->pixels);
+		return std::any_of(points, points + surface->h * surface->pitch, [](unsigned char light) { return light > 0; });
+	}
+
 	const script::FreshFolder home;
 	app::Game game{furnished(home.path)};
 	script::Player player{game.stage(), [this](double) { game.turn(10); }};
@@ -51,4 +61,21 @@ TEST_F(GameTest, BringsALevelWithoutAServer)
 	player.tap("a2");
 	waitFor("gameMc.btnPlay");
 	EXPECT_EQ(player.find("gameMc").label(), "start");
+}
+
+TEST_F(GameTest, ShowsAStillPictureAnewWhenTheWindowHasLostIt)
+{
+	waitFor("AppRoot");
+	constexpr int title = 4;
+	player.find("AppRoot").goTo(title);
+	while (game.owesPicture() || game.stage().untilNext() < 100)
+		game.turn(20);
+	SDL_Window *window = SDL_GetWindowFromID(1);
+	int width = 0;
+	int height = 0;
+	SDL_GetWindowSize(window, &width, &height);
+	SDL_SetWindowSize(window, width / 2, height / 2);
+	SDL_SetWindowSize(window, width, height);
+	game.turn(0);
+	EXPECT_TRUE(isLit(window)) << "Its size has changed and changed back";
 }
