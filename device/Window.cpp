@@ -33,6 +33,9 @@ Window::Window(const std::string &title)
 	// Pictures come ready drawn. Starting up a graphics card to copy them would take longer than all the rest.
 	if (driver == "x11")
 		SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+	// A double click is quicker than two touches, and closer than two cells, however small the window is.
+	SDL_SetHint(SDL_HINT_MOUSE_DOUBLE_CLICK_RADIUS, "5");
+	SDL_SetHint(SDL_HINT_MOUSE_DOUBLE_CLICK_TIME, "400");
 	// Whoever looks away for long may find the screen dark, as with any other app.
 	SDL_EnableScreenSaver();
 
@@ -94,7 +97,7 @@ void Window::handle(const SDL_Event &event, stage::Stage &stage)
 	switch (event.type) {
 	case SDL_MOUSEBUTTONDOWN:
 		if (event.button.button == SDL_BUTTON_LEFT)
-			stage.press(place(event.button.x, event.button.y));
+			press(stage, place(event.button.x, event.button.y), event.button.clicks > 1);
 		break;
 	case SDL_MOUSEBUTTONUP:
 		if (event.button.button == SDL_BUTTON_LEFT)
@@ -121,6 +124,25 @@ void Window::handle(const SDL_Event &event, stage::Stage &stage)
 			toggleFullScreen();
 		break;
 	}
+}
+
+/// What a touch replaces by a new thing of the same name is still the same to players.
+static std::string namesFrom(stage::Clip clip)
+{
+	std::string names;
+	for (; clip; clip = clip.parent())
+		names += clip.name() + '.';
+	return names;
+}
+
+/// The second click of a double click is meant for what the first one has reached, not for what lies there by then.
+void Window::press(stage::Stage &stage, stage::Point at, bool isAgain)
+{
+	const std::string touched = namesFrom(stage.touchedAt(at));
+	if (!isAgain || reached.empty())
+		reached = touched;
+	if (touched == reached)
+		stage.press(at);
 }
 
 void Window::toggleFullScreen()

@@ -9,6 +9,7 @@ union SDL_Event;
 
 namespace stage {
 class Stage;
+struct Point;
 }
 
 namespace device {
@@ -33,6 +34,7 @@ public:
 	void handle(const SDL_Event &event, stage::Stage &stage);
 
 private:
+	void press(stage::Stage &stage, stage::Point at, bool isAgain);
 	void toggleFullScreen();
 	void bringIntoSight();
 
@@ -40,6 +42,8 @@ private:
 	std::shared_ptr<void> screen;
 	std::shared_ptr<SDL_Window> window;
 	bool isBare = false;
+	/// The names of what the last press was meant for, and of all around it.
+	std::string reached;
 };
 
 }

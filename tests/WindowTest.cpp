@@ -1,0 +1,84 @@
+#include "device/Window.h"
+#include "stage/Movie.h"
+#include "stage/Stage.h"
+
+#include <SDL.h>
+#include <cstdlib>
+#include <gtest/gtest.h>
+#include <utility>
+
+/// Two rooms in a window that nobody sees. Each has a dial of its own; where the arrow lies in one, a vase stands in
+/// the other. Every tap leads to the other room.
+class WindowTest : public testing::Test {
+protected:
+	WindowTest()
+	{
+		const stage::Clip movie = theatre.make(stage::Movie::read(R"(
+			<svg xmlns="http://www.w3.org/2000/svg"><g data-name="rooms" data-frames="2">
+				<g data-on="1"><g data-name="arrow"><rect width="100" height="100"/></g></g>
+				<g data-on="1"><g data-name="dial"><rect x="400" width="100" height="100"/></g></g>
+				<g data-on="2"><g data-name="vase"><rect width="100" height="100"/></g></g>
+				<g data-on="2"><g data-name="dial"><rect x="400" width="100" height="100"/></g></g>
+			</g></svg>)"));
+		theatre.root().add(movie);
+		rooms = movie["rooms"];
+		rooms.onTap([this](const stage::Touch &touch) {
+			heard += touch.target.name() + ' ';
+			rooms.goTo(rooms.frame() == 1 ? 2 : 1);
+		});
+	}
+
+	static const char *withoutScreen()
+	{
+		setenv("SDL_VIDEODRIVER", "dummy", 1);
+		return "Rooms";
+	}
+
+	/// The system counts the clicks that follow each other quickly in one place.
+	void button(SDL_EventType type, double x, int clicks = 1)
+	{
+		SDL_Event event = {};
+		event.type = type;
+		event.button.button = SDL_BUTTON_LEFT;
+		event.button.clicks = clicks;
+		event.button.x = int(x * window.width() / stage::Stage::width);
+		event.button.y = 10;
+		window.handle(event, theatre);
+	}
+	void click(double x, int clicks = 1)
+	{
+		button(SDL_MOUSEBUTTONDOWN, x, clicks);
+		button(SDL_MOUSEBUTTONUP, x, clicks);
+	}
+	std::string news() { return std::exchange(heard, ""); }
+
+	stage::Stage theatre{1};
+	stage::Clip rooms;
+	device::Window window{withoutScreen()};
+
+private:
+	std::string heard;
+};
+
+constexpr double arrow = 50;
+constexpr double dial = 450;
+
+TEST_F(WindowTest, KeepsADoubleClickFromWhatLiesBeneath)
+{
+	click(arrow, 1);
+	click(arrow, 2);
+	click(arrow, 3);
+	EXPECT_EQ(news(), "arrow ");
+	click(arrow, 1);
+	EXPECT_EQ(news(), "vase ");
+
+	for (const int clicks : {1, 2, 3, 4})
+		click(dial, clicks);
+	EXPECT_EQ(news(), "dial dial dial dial ") << "Quick touches count, even if each one brings another dial";
+
+	rooms.lockTouches(true);
+	click(arrow, 1);
+	rooms.lockTouches(false);
+	click(arrow, 2);
+	EXPECT_EQ(news(), "arrow ") << "The first click came too early to reach anything";
+}
