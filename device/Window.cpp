@@ -109,6 +109,7 @@ void Window::handle(const SDL_Event &event, stage::Stage &stage)
 	case SDL_WINDOWEVENT:
 		switch (event.window.event) {
 		case SDL_WINDOWEVENT_LEAVE:
+		case SDL_WINDOWEVENT_FOCUS_LOST:
 			stage.lose();
 			break;
 		case SDL_WINDOWEVENT_SHOWN:

@@ -82,3 +82,19 @@ TEST_F(WindowTest, KeepsADoubleClickFromWhatLiesBeneath)
 	click(arrow, 2);
 	EXPECT_EQ(news(), "arrow ") << "The first click came too early to reach anything";
 }
+
+TEST_F(WindowTest, LetsGoOfWhatIsHeldWhenAnotherWindowComes)
+{
+	const stage::Clip held = rooms["dial"];
+	held.onPress([held] { held.drag(); });
+	button(SDL_MOUSEBUTTONDOWN, dial);
+	SDL_Event event = {};
+	event.type = SDL_WINDOWEVENT;
+	event.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
+	window.handle(event, theatre);
+	event = {};
+	event.type = SDL_MOUSEMOTION;
+	event.motion.x = 10;
+	window.handle(event, theatre);
+	EXPECT_EQ(held.at().x, 0);
+}
