@@ -83,7 +83,8 @@ std::optional<Item> itemOf(const Draft &draft)
 		return {};
 	Item item{picture, cairo_matrix_t{1 / picture->scaleX, 0, 0, 1 / picture->scaleY, 0, 0} * draft.place, draft.alpha};
 	// Standing art lies on whole pixels, which is both sharper and faster.
-	if (isUpright(item.place) && std::abs(item.place.xx - 1) < 0.01 && std::abs(item.place.yy - 1) < 0.01)
+	if (isUpright(item.place) && std::abs(item.place.xx - 1) < Pictures::exact &&
+		std::abs(item.place.yy - 1) < Pictures::exact)
 		item.place = {1, 0, 0, 1, std::round(item.place.x0), std::round(item.place.y0)};
 	return item;
 }

@@ -21,9 +21,6 @@ constexpr std::size_t largeScreen = 5'000'000;
 constexpr std::size_t largeScreensReady = 10;
 constexpr std::size_t largeScreensSpare = 8;
 
-/// How far a picture's size may be from what is wished for.
-constexpr double exact = 0.002;
-
 /// What this machine has room for besides all else, in points.
 double machineHolds()
 {

@@ -27,6 +27,9 @@ public:
 	using Time = Workshop::Time;
 	struct Drawn;
 
+	/// How far the picture of what rests may be from its size: no further than the same sum made in another order.
+	static constexpr double exact = 1e-6;
+
 	/// How many points the screen has.
 	void setScreen(std::size_t points);
 

@@ -39,6 +39,18 @@ protected:
 		return unsigned(pixel[2] << 16 | pixel[1] << 8 | pixel[0]);
 	}
 
+	/// The colours of a whole picture, without the byte of each that means nothing.
+	static std::vector<unsigned> colours(const stage::Painter &painter)
+	{
+		cairo_surface_t *picture = painter.picture();
+		const auto *data = reinterpret_cast<const unsigned *>(cairo_image_surface_get_data(picture));
+		const int count = cairo_image_surface_get_stride(picture) / 4 * cairo_image_surface_get_height(picture);
+		std::vector<unsigned> colours(data, data + count);
+		for (unsigned &colour : colours)
+			colour &= 0xFFFFFF;
+		return colours;
+	}
+
 	stage::Stage theatre{1};
 	stage::Painter painter{theatre, 400, 250};
 	Clip game;
@@ -190,6 +202,31 @@ TEST_F(PainterTest, StretchesTheStageToAnyWindow)
 		cairo_image_surface_get_data(painter.picture()) + 90 * cairo_image_surface_get_stride(painter.picture());
 	EXPECT_EQ(row[4 * 20], 255);
 	EXPECT_EQ(row[4 * 30], 0);
+}
+
+/// Whatever was drawn before for nearly the same size, all that rests fits to the point.
+TEST_F(PainterTest, ShowsWhatRestsAsIfItHadAlwaysBeenThere)
+{
+	const auto expectAsNew = [this](int width, int height, const char *when) {
+		painter.resize(width, height);
+		painter.paint();
+		stage::Painter fresh(theatre, width, height);
+		fresh.paint();
+		EXPECT_TRUE(colours(painter) == colours(fresh)) << when;
+	};
+	expectAsNew(1600, 1000, "at first");
+	expectAsNew(1602, 1001, "in a window that is a little larger");
+	expectAsNew(1600, 999, "in a window that is a little smaller");
+
+	game["panel"].scaleTo(1.0015, 0.9985);
+	expectAsNew(1600, 999, "after it has grown a little");
+	game["clock"].play();
+	game["panel"].glide({.x = 390.3, .scaleX = 1.009, .scaleY = 1.008}, 0.1);
+	for (int step = 0; step < 20; ++step) {
+		theatre.advance(10);
+		painter.paint();
+	}
+	expectAsNew(1600, 999, "after it has come to rest beside something that still plays");
 }
 
 TEST_F(PainterTest, ShowsEverythingAfterAMuchLargerWindow)
