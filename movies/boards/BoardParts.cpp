@@ -140,13 +140,15 @@ void drawFloor(const BoardCanvas &canvas)
 void drawGoalFields(const BoardCanvas &canvas, const std::vector<engine::Piece> &pieces)
 {
 	const auto &[pen, into, look] = canvas;
-	for (const engine::Piece &piece : pieces) {
-		const Point at = look.cell(piece.to);
-		Pen::rectangle(into, square(look.size * 0.94, at),
+	for (const engine::Piece &piece : pieces)
+		Pen::rectangle(into, square(look.size * 0.94, look.cell(piece.to)),
 			{{"rx", "4"}, {"fill", "#fff3cf"}, {"fill-opacity", ".5"}, {"stroke", "url(#boards-brass)"},
 				{"stroke-width", "3"}});
-		pen.face(Pen::add(into, "g", {{"opacity", ".4"}}), look.plateFaces.empty() ? look.faces : look.plateFaces,
-			piece.face, square(look.size * 0.74, at));
+	const pugi::xml_node faint = Pen::add(into, "g", {{"opacity", ".4"}});
+	for (const engine::Piece &piece : pieces) {
+		const Point at = look.cell(piece.to);
+		pen.face(
+			faint, look.plateFaces.empty() ? look.faces : look.plateFaces, piece.face, square(look.size * 0.74, at));
 		drawPlate(canvas, piece.face, square(look.size * 0.38, {at.x + look.size * 0.33, at.y + look.size * 0.33}));
 	}
 }
