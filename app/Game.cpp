@@ -54,7 +54,10 @@ double Game::Show::untilNext() const
 void Game::Show::draw(stage::Painter::Time patience)
 {
 	isLate = untilPicture() > 0;
-	if (painter.resize(window.width(), window.height()) || window.lacksPicture())
+	const bool isResized = painter.resize(window.width(), window.height());
+	if (isResized)
+		next.clear();
+	if (isResized || window.lacksPicture())
 		window.show(painter.picture());
 	if (isLate || !painter.paint(patience))
 		return;
