@@ -17,7 +17,7 @@ namespace device {
 /// it was won with is gone.
 ///
 /// - Nobody waits for the disk: what the system takes at once goes past the copies on their way there. If the power
-///   fails, the last copy is whole.
+///   fails, the last copy is whole. Only where an app that died has left a file without one, that comes first.
 /// - Nothing goes past what was refused. It is read from here, as if it were saved, and tried again every few seconds
 ///   and at the end.
 /// - The app hears of trouble once, and not again before all is well.
