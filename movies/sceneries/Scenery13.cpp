@@ -105,20 +105,17 @@ Scenery scenery13()
 		{"zoom18", Square{.cover = "clues/snow-pane"}},
 	};
 
-	// Parts of a jigsaw and of a platter, which are whole again in their places.
-	const auto jigsaw = [&](const char *part) { return ItemLook{part, blue, "", part}; };
-	const auto platter = [&](const char *part) { return ItemLook{part, green, "", part}; };
 	const ItemLook candle{"candle", orange};
 	const ItemLook snowman{"snowman", orange};
-	tower.items = {{1, jigsaw("puzzle-dog-tail")}, {2, "bell", orange}, {3, "duster", orange},
-		{4, jigsaw("puzzle-dog-robin")}, {5, ItemLook{"postcard-winter", orange}}, {6, jigsaw("puzzle-dog-star")},
+	tower.items = {{1, "puzzle-dog-tail", blue}, {2, "bell", orange}, {3, "duster", orange},
+		{4, "puzzle-dog-robin", blue}, {5, ItemLook{"postcard-winter", orange}}, {6, "puzzle-dog-star", blue},
 		{7, "bag", blue}, {8, "notepad", green}, {9, "blade"}, {10, "packet", orange}, {11, "box", blue}, {12, candle},
 		{13, "match-box"}, {14, candle}, {15, ItemLook{"bell-notes", orange}}, {16, candle}, {17, candle},
-		{18, "scroll", blue}, {19, "brush", orange}, {20, platter("china-fish-head")}, {21, "tin", green},
-		{22, ItemLook{"map-roofs", orange}}, {23, platter("china-fish-fin")}, {24, platter("china-fish-belly")},
+		{18, "scroll", blue}, {19, "brush", orange}, {20, "china-fish-head", green}, {21, "tin", green},
+		{22, ItemLook{"map-roofs", orange}}, {23, "china-fish-fin", green}, {24, "china-fish-belly", green},
 		{25, snowman}, {26, ItemLook{"fox-photo", orange, "photo-snow"}}, {27, snowman}, {28, snowman},
-		{29, "letter", orange}, {30, "screwdriver", orange}, {31, snowman}, {32, jigsaw("puzzle-dog-head")},
-		{33, platter("china-fish-tail")}, {34, "match-stick"}};
+		{29, "letter", orange}, {30, "screwdriver", orange}, {31, snowman}, {32, "puzzle-dog-head", blue},
+		{33, "china-fish-tail", green}, {34, "match-stick"}};
 
 	tower.board61 = {"curling-stones", 48, {}, {{240, 242}, {300, 292}, {240, 342}, {180, 292}}};
 	tower.board61.floor = "#d8effc";
