@@ -155,7 +155,8 @@ public:
 		return isUpright ? Point{isFar ? far.x : box.x, 0} : Point{0, isFar ? far.y : box.y};
 	}
 
-	/// A path of the leaf, or of what is left of it within a margin, so many times as wide as it looks from there.
+	/// A path of the leaf, or of what is left of it within a margin, so many times as wide as it looks from there. What
+	/// one sees through, as between the bars of a cage, is always the same, or each bar would be seen several times.
 	std::string path(double margin, double breadth = 1) const
 	{
 		std::string text;
@@ -166,6 +167,10 @@ public:
 				if (text.back() != segment.command)
 					text += ' ';
 				text += number(std::round(at.x * 10) / 10) + ' ' + number(std::round(at.y * 10) / 10);
+			}
+			if (segment.command == 'Z') {
+				margin = 0;
+				breadth = 1;
 			}
 		}
 		return text;
