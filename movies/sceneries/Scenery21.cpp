@@ -29,7 +29,7 @@ Scenery scenery21()
 			{{"decor/hung-lamp", 76, 206, 114}, {"decor/hung-tea-table", 348, 174, 96, "zoom17"},
 				{"decor/ceiling-cat", 626, 166, 82}}},
 		{"main2", "rooms/magic-cabinet",
-			{{"decor/rabbit-posters", 380, 202, 78}, {"decor/crystal-ball", 384, 182, 40},
+			{{"decor/rabbit-posters", 386, 202, 78}, {"decor/crystal-ball", 384, 182, 40},
 				{"decor/parlour-hooks", 136, 174, 56, "zoom29"}}},
 		{"main3", "rooms/magic-bath",
 			{{"decor/hung-bath", 230, 190, 106}, {"decor/hung-stove", 392, 210, 122},
@@ -67,11 +67,11 @@ Scenery scenery21()
 		{"zoom28", "decor/doves-nest", 540, 488, 80},
 		// Bath and kitchen
 		{"zoom26", "decor/feeding-plan", 81, 200, 72},
-		{"zoom10", "decor/bath-mirror", 608, 226, 83},
+		{"zoom10", "decor/bath-mirror", 608, 213, 83},
 		{"zoom7", "furniture/vanity-table", 115, 374, 150, "make-up"},
 		{"zoom17", "furniture/tea-machine", 243, 376, 170, "tea-cups"},
-		{"zoom21", "furniture/frozen-icebox", 392, 376, 168},
-		{"zoom27", "furniture/rabbit-hutch", 566, 378, 150, "animals"},
+		{"zoom27", "furniture/rabbit-hutch", 404, 378, 150, "animals"},
+		{"zoom21", "furniture/frozen-icebox", 564, 376, 150},
 		{"zoom12", "decor/plumbers-bucket", 180, 490, 92},
 		{"zoom24", "furniture/tied-jam", 500, 490, 98},
 		// The roof
