@@ -88,7 +88,7 @@ Scenery scenery14()
 		{"zoom21", "furniture/recipe-shrine", 244, 488, 116},
 		{"zoom31", "furniture/delivery-trike", 380, 488, 150},
 		{"zoom29", "decor/rose-bench", 542, 488, 112},
-		{"zoom37", "decor/garden-chair", 444, 370, 80},
+		{"zoom37", "decor/garden-chair", 464, 370, 80},
 	};
 
 	const ItemLook quarter{"puzzle-wedge", raspberry};
