@@ -36,7 +36,7 @@ Scenery scenery18()
 		{"main2", "rooms/globe-square", {{"decor/watching-child", 376, 256, 180}}},
 		{"main3", "rooms/globe-pond",
 			{{"decor/cup-label", 240, 208, 82, "zoom21"}, {"decor/pot-sticker", 578, 250, 66, "zoom14"},
-				{"decor/skating-penguin", 364, 420, 48}}},
+				{"decor/skating-penguin", 364, 424, 48}}},
 		{"main4", "rooms/globe-cellar", {{"decor/sneezing-cloud", 178, 217, 90}}},
 	};
 
