@@ -4,9 +4,9 @@
 
 namespace movies {
 
-/// A big wheel turns at the fair, and each picture shows it a little later. Whoever rides at the very top is pressed.
-/// In the first picture all gondolas are open; then the curtains are drawn but for one further down, and from that one
-/// players work out who is at the top.
+/// A big wheel turns at the fair, and each picture shows it some time later: as far round as it happens to be, but with
+/// its riders in the same order. Whoever rides at the very top is pressed. In the first picture all gondolas are open;
+/// then the curtains are drawn but for one further down, and from that one players work out who is at the top.
 ///
 /// Suits three buttons with 5 to 10 presses.
 struct FerrisWheel {
