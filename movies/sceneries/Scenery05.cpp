@@ -85,7 +85,7 @@ Scenery scenery05()
 					   "#2c8fa8", {"clues/shell-ring", "clues/star-ring"}}},
 		{"zoom23", Counting{.kinds = {{"clues/gull", 0, 0.3}, {"clues/dinghy", 0.32, 0.44},
 								{"clues/dream-whale", 0.5, 1}, {"clues/little-fish", 0.5, 1}, {"clues/scallop", 0.5, 1},
-								{"clues/kite", 0, 0.3, {{170, 330}, {500, 120}, {830, 360}}, true}},
+								{"clues/kite", 0, 0.3, {{240, 330}, {500, 120}, {760, 360}}, true}},
 					   .size = 116}},
 		{"zoom24", Refills{.jug = "clues/sand-tower", .heights = 4, .trail = {.lines = 3}}},
 		Riddle("zoom25", Growing{"clues/bubble", "clues/upwards", "clues/reed-pipe", true, "clues/bubble-reef", 2.4})

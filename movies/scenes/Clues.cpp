@@ -164,7 +164,6 @@ void Clues::drawBehind(pugi::xml_node into, const Decor &decor)
 	Pen::add(into, "use", {{"href", picture}});
 }
 
-/// The thing as it is seen in its room, so that players know where to look for it.
 void Clues::drawView(pugi::xml_node into, const Decor &decor, const Rect &box)
 {
 	const auto room = std::ranges::find_if(scenery.rooms,

@@ -32,6 +32,8 @@ public:
 	void drawDecor(pugi::xml_node into, const Decor &decor);
 	/// The same behind a thing that is seen from near, where nobody plays with it.
 	void drawBehind(pugi::xml_node into, const Decor &decor);
+	/// The same as it is seen in its room, so that players know where to look for it.
+	void drawView(pugi::xml_node into, const Decor &decor, const Rect &box);
 	/// A sign of what waits for the clue: the first of its faces, whatever the answer is.
 	void drawSign(pugi::xml_node into, const std::string &clue, const Rect &box);
 	/// What the hint button of a lock shows: all clues that tell its answer, side by side as they were found.
@@ -47,7 +49,6 @@ private:
 	int piecesOf(const std::string &clue) const;
 	std::vector<int> placesFor(const engine::Row &lock, int pieces) const;
 	const Decor *lastPartOf(const engine::Row &lock) const;
-	void drawView(pugi::xml_node into, const Decor &decor, const Rect &box);
 	Share shareOf(const engine::Row &lock, const std::string &clue) const;
 	void drawShare(pugi::xml_node into, const engine::Row &lock, const Share &share, const Rect &box);
 

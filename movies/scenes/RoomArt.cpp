@@ -99,12 +99,18 @@ pugi::xml_node RoomArt::sightOf(pugi::xml_node into, const Decor &decor)
 	return sight;
 }
 
-/// The same as large as the screen allows.
+/// The same as large as the screen allows. What is built into the room has its own piece of that around it.
 void RoomArt::drawCloser(pugi::xml_node into, Decor decor)
 {
 	const Rect free = {40, 70, 620, 414};
 	const pugi::xml_node closer = Pen::clip(into, "closer-" + decor.toldLock, {{"display", "none"}});
 	Pen::rectangle(closer, {0, 0, 800, 500}, {{"fill", "#0c0618"}, {"fill-opacity", ".7"}});
+	if (pen.props.isBuiltIn(decor.prop)) {
+		clues.drawView(closer, decor, free);
+		Pen::rectangle(
+			closer, free, {{"rx", "2"}, {"fill", "none"}, {"stroke", "url(#locks-rim)"}, {"stroke-width", "5"}});
+		return;
+	}
 	const Rect size = pen.props.sizeOf(decor.prop);
 	decor.height = size.height * fit(size, free);
 	decor.x = free.middle().x;
