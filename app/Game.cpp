@@ -55,6 +55,7 @@ void Game::Show::draw(stage::Painter::Time patience)
 {
 	isLate = untilPicture() > 0;
 	const bool isResized = painter.resize(window.width(), window.height());
+	// What was drawn ahead has the old size.
 	if (isResized)
 		next.clear();
 	if (isResized || window.lacksPicture())
