@@ -21,7 +21,7 @@ void EarnCoinsPanel::showCoinsPanel(bool show)
 	panel()["mcGiftNotFound"].hide();
 	giftBox.checkGiftBoxEnable();
 	checkALLOffers();
-	panel().onPress([this](const stage::Touch &touch) { action(touch.target.name()); });
+	panel().onPress([this](const stage::Touch &touch) { action(touch.target.name()); }, stage::Pointer::handInside);
 }
 
 void EarnCoinsPanel::checkALLOffers()
@@ -29,6 +29,7 @@ void EarnCoinsPanel::checkALLOffers()
 	const auto offer = [this](const char *clip, const char *key) {
 		const bool available = record.flag(key, true);
 		panel()[clip].goTo(available ? 1 : 2);
+		panel()[clip].lockTouches(!available);
 	};
 	offer("mcTwitterShare", "isTwitterAvaiable");
 	offer("mcFBShare", "isFacebookAvaiable");

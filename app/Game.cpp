@@ -162,6 +162,7 @@ void Game::turn(double longestSleep)
 	// Touches are answered even while something takes long to draw.
 	constexpr stage::Painter::Time patience{50};
 	show->draw(patience);
+	window.showPointer(*show->stage);
 }
 
 }

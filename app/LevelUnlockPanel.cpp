@@ -24,7 +24,7 @@ void LevelUnlockPanel::open()
 	container().show();
 	checkframenum();
 	container()["mcLevelSection"].onPress(
-		[this](const stage::Touch &touch) { mcLevelSectionAction(touch.target.name()); });
+		[this](const stage::Touch &touch) { mcLevelSectionAction(touch.target.name()); }, stage::Pointer::handInside);
 }
 
 void LevelUnlockPanel::checkframenum()

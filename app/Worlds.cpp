@@ -91,7 +91,8 @@ void Worlds::gameUnlockFun()
 	container.show();
 	const stage::Clip panel = container["mcGameSelection"];
 	panel["txtCoins"].setText(std::to_string(record.totalCoins()));
-	panel.onPress([this](const stage::Touch &touch) { mcGameSelectionAction(touch.target.name()); });
+	panel.onPress(
+		[this](const stage::Touch &touch) { mcGameSelectionAction(touch.target.name()); }, stage::Pointer::handInside);
 }
 
 void Worlds::mcGameSelectionAction(const std::string &button)

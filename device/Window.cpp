@@ -5,8 +5,10 @@
 #include <SDL.h>
 #include <algorithm>
 #include <cairo.h>
+#include <cmath>
 #include <csignal>
 #include <stdexcept>
+#include <utility>
 
 namespace device {
 
@@ -33,6 +35,8 @@ Window::Window(const std::string &title)
 	// Pictures come ready drawn. Starting up a graphics card to copy them would take longer than all the rest.
 	if (driver == "x11")
 		SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+	// The click that brings the window to the front is meant for what it hits, too.
+	SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
 	// A double click is quicker than two touches, and closer than two cells, however small the window is.
 	SDL_SetHint(SDL_HINT_MOUSE_DOUBLE_CLICK_RADIUS, "5");
 	SDL_SetHint(SDL_HINT_MOUSE_DOUBLE_CLICK_TIME, "400");
@@ -104,7 +108,8 @@ void Window::handle(const SDL_Event &event, stage::Stage &stage)
 			stage.release(place(event.button.x, event.button.y));
 		break;
 	case SDL_MOUSEMOTION:
-		stage.move(place(event.motion.x, event.motion.y));
+		mouse = place(event.motion.x, event.motion.y);
+		stage.move(mouse);
 		break;
 	case SDL_WINDOWEVENT:
 		switch (event.window.event) {
@@ -127,23 +132,37 @@ void Window::handle(const SDL_Event &event, stage::Stage &stage)
 	}
 }
 
-/// What a touch replaces by a new thing of the same name is still the same to players.
-static std::string namesFrom(stage::Clip clip)
+/// What stands in the same place and is as large is the same to players: the arrow to the next room, in each room.
+bool Window::Target::standsWhereWas(const Target &other) const
 {
-	std::string names;
-	for (; clip; clip = clip.parent())
-		names += clip.name() + '.';
-	return names;
+	constexpr double slack = 1;
+	const auto isNear = [](double one, double another) { return std::abs(one - another) < slack; };
+	return clip == other.clip ||
+		   (around == other.around && isNear(bounds.x, other.bounds.x) && isNear(bounds.y, other.bounds.y) &&
+			   isNear(bounds.width, other.bounds.width) && isNear(bounds.height, other.bounds.height));
 }
 
-/// The second click of a double click is meant for what the first one has reached, not for what lies there by then.
+/// The second click of a double click is meant for what the first one has reached, not for what lies there by then. Who
+/// goes on clicking means it: never are two in a row lost.
 void Window::press(stage::Stage &stage, stage::Point at, bool isAgain)
 {
-	const std::string touched = namesFrom(stage.touchedAt(at));
-	if (!isAgain || reached.empty())
-		reached = touched;
-	if (touched == reached)
-		stage.press(at);
+	const stage::Clip touched = stage.touchedAt(at);
+	const Target target(touched);
+	isLost = isAgain && !isLost && reached && !target.standsWhereWas(*reached);
+	if (isLost)
+		return;
+	reached = touched ? std::optional(target) : std::nullopt;
+	stage.press(at);
+}
+
+void Window::showPointer(const stage::Stage &stage)
+{
+	const bool wasHand = std::exchange(isHand, stage.isHandAt(mouse));
+	if (isHand == wasHand)
+		return;
+	if (!hand)
+		hand = {SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_HAND), SDL_FreeCursor};
+	SDL_SetCursor(isHand ? hand.get() : SDL_GetDefaultCursor());
 }
 
 void Window::toggleFullScreen()

@@ -1,15 +1,18 @@
 #pragma once
 
+#include "stage/Clip.h"
+
 #include <memory>
+#include <optional>
 #include <string>
 
+struct SDL_Cursor;
 struct SDL_Window;
 struct _cairo_surface;
 union SDL_Event;
 
 namespace stage {
 class Stage;
-struct Point;
 }
 
 namespace device {
@@ -32,8 +35,20 @@ public:
 
 	/// Passes touches on, and looks after the window itself.
 	void handle(const SDL_Event &event, stage::Stage &stage);
+	/// Makes the mouse a hand over what answers it, also when that has come under a mouse at rest.
+	void showPointer(const stage::Stage &stage);
 
 private:
+	/// What a click was meant for, as it was then.
+	struct Target {
+		explicit Target(const stage::Clip &clip) : clip(clip), around(clip.parent()), bounds(clip.bounds()) {}
+		bool standsWhereWas(const Target &other) const;
+
+		stage::Clip clip;
+		stage::Clip around;
+		stage::Rect bounds;
+	};
+
 	void press(stage::Stage &stage, stage::Point at, bool isAgain);
 	void toggleFullScreen();
 	void bringIntoSight();
@@ -42,8 +57,14 @@ private:
 	std::shared_ptr<void> screen;
 	std::shared_ptr<SDL_Window> window;
 	bool isBare = false;
-	/// The names of what the last press was meant for, and of all around it.
-	std::string reached;
+	/// What the last click that counted has reached, if anything.
+	std::optional<Target> reached;
+	/// The last click didn't count.
+	bool isLost = false;
+
+	stage::Point mouse;
+	bool isHand = false;
+	std::shared_ptr<SDL_Cursor> hand;
 };
 
 }

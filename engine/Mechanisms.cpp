@@ -179,10 +179,13 @@ void Mechanisms::listen(const Row &row, const SequenceLock &lock, stage::Clip cl
 	showProgress();
 	if (lock.rise != SequenceLock::Rise::soon)
 		showDown(lock, clip);
-	if (!play.hasClues(row))
-		return;
+	// Without its clues, a lock looks like any other, but nothing answers.
+	const bool answers = play.hasClues(row);
 	for (int number = 1; number <= lock.buttons; ++number)
-		clip[numbered("q", number)].onPress([this, &row, &lock, clip, number] { press(row, lock, clip, number); });
+		clip[numbered("q", number)].onPress([=, this, &row, &lock] {
+			if (answers)
+				press(row, lock, clip, number);
+		});
 }
 
 void Mechanisms::press(const Row &row, const SequenceLock &lock, stage::Clip clip, int number)

@@ -31,7 +31,8 @@ void Navigation::start()
 	backFrame.clear();
 	lastFrame.clear();
 	stripView.hideinventary();
-	scenes.gameMc.onTap([this](const stage::Touch &touch) { zoomFun(touch.target.name()); });
+	// Hotspots are heard here alone, and no hand gives away what is hidden.
+	scenes.gameMc.onTap([this](const stage::Touch &touch) { zoomFun(touch.target.name()); }, stage::Pointer::arrow);
 	scenes.goTo(currentlabel.empty() ? "main1" : currentlabel);
 }
 
@@ -57,6 +58,17 @@ void Navigation::enterScene(const std::string &label)
 	currentlabel = label;
 	tidyStrip();
 	zoomOverlay.show(SceneName(label).kind != "main");
+	offerWays();
+}
+
+/// Arrows, and what leads back, look like buttons, though it is the scene around them that hears their touches.
+void Navigation::offerWays() const
+{
+	for (const stage::Clip &around : {scenes.gameMc, zoomOverlay})
+		for (const stage::Clip &way : around.children())
+			if (const std::string name = way.name();
+				name == "downbtn" || name == "closeBtn" || SceneName(name).kind.ends_with("main"))
+				way.onTap([] {});
 }
 
 /// However a scene is left, the item that was in use there is back in its slot, unless it has served.
@@ -141,6 +153,7 @@ void Navigation::inerHandler(const std::string &label)
 {
 	zoomOverlay.hide();
 	showBarParts(false);
+	offerWays();
 	if (const Row *row = level.row(label))
 		mechanisms.start(*row);
 }

@@ -32,6 +32,7 @@ public:
 
 private:
 	void enterScene(const std::string &label);
+	void offerWays() const;
 	void tidyStrip();
 	void showHighlights(bool visible);
 	void showSurroundings(const stage::Clip &closeUp, const std::string &room) const;

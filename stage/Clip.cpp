@@ -350,8 +350,9 @@ Point Clip::fromStage(Point onStage) const
 	return cairo_matrix_invert(&matrix) == CAIRO_STATUS_SUCCESS ? through(matrix, onStage) : Point{};
 }
 
-void Clip::onPress(TouchAction action) const
+void Clip::onPress(TouchAction action, Pointer pointer) const
 {
+	action.pointer = pointer;
 	if (const auto own = live())
 		own->press = std::move(action);
 }
@@ -362,8 +363,9 @@ void Clip::onRelease(TouchAction action) const
 		own->release = std::move(action);
 }
 
-void Clip::onTap(TouchAction action) const
+void Clip::onTap(TouchAction action, Pointer pointer) const
 {
+	action.pointer = pointer;
 	if (const auto own = live())
 		own->tap = std::move(action);
 }

@@ -126,11 +126,12 @@ public:
 	Point toStage(Point inside) const;
 	Point fromStage(Point onStage) const;
 
-	// Touch. Each kind has one action; an empty one takes it away.
-	void onPress(TouchAction action) const;
+	// Touch. Each kind has one action; an empty one takes it away. What answers a press or a tap is a button, and a
+	// mouse shows a hand over it, unless that would tell too much.
+	void onPress(TouchAction action, Pointer pointer = Pointer::hand) const;
 	void onRelease(TouchAction action) const;
 	/// Pressed and released on the same object.
-	void onTap(TouchAction action) const;
+	void onTap(TouchAction action, Pointer pointer = Pointer::hand) const;
 	/// Off: fingers reach what lies behind the clip and its children.
 	void takeTouches(bool on) const;
 	/// Whether fingers can mean it: neither the clip nor one around it lets them pass.

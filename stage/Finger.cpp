@@ -60,6 +60,17 @@ std::shared_ptr<Node> Finger::reach(Point at) const
 	return found.isSwallowed ? nullptr : found.node;
 }
 
+/// What is dragged stays in hand, whatever it passes.
+bool Finger::isHandAt(Point at) const
+{
+	const auto held = dragged.lock();
+	const auto meant = held ? held : reach(at);
+	for (const auto &node : withAllAround(meant))
+		if (const TouchAction &answer = node->press ? node->press : node->tap)
+			return answer.pointer == Pointer::hand || (answer.pointer == Pointer::handInside && node != meant);
+	return false;
+}
+
 void Finger::tell(const Chain &chain, TouchAction Node::*kind, const Touch &touch)
 {
 	for (const auto &node : chain)
@@ -81,10 +92,14 @@ void Finger::press(Point place)
 	tell(chain, &Node::press, {Clip(target), at});
 }
 
+/// Beyond the stage there is nothing. Only what runs along a track stays held there, since a finger may stray from it.
 void Finger::move(Point place)
 {
 	at = place;
 	follow();
+	const bool isOnStage = Rect{0, 0, Stage::width, Stage::height}.contains(place);
+	if (!isOnStage && !(dragged.lock() && dragBounds))
+		lose();
 }
 
 void Finger::release(Point place)

@@ -18,6 +18,7 @@ public:
 
 	/// The clip that a touch at that place would go to; none where nothing would hear of it.
 	std::shared_ptr<Node> reach(Point at) const;
+	bool isHandAt(Point at) const;
 
 	void drag(const std::shared_ptr<Node> &node, std::optional<Rect> bounds);
 	void drop(const Node &node);

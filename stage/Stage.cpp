@@ -148,6 +148,11 @@ Clip Stage::touchedAt(Point place) const
 	return Clip(own->finger.reach(place));
 }
 
+bool Stage::isHandAt(Point place) const
+{
+	return own->finger.isHandAt(place);
+}
+
 void Stage::advance(double milliseconds)
 {
 	own->clock.advance(milliseconds);

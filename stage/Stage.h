@@ -43,6 +43,8 @@ public:
 	Point finger() const;
 	/// The clip that a touch at that place would go to; none where nothing would hear of it.
 	Clip touchedAt(Point place) const;
+	/// Whether a mouse is a hand at that place: it lies on something that answers, or drags something.
+	bool isHandAt(Point place) const;
 
 	/// Lets time go by. Frames that fall into it are all played, in order, at most a few at a time: after a stall the
 	/// clock goes on and doesn't jump. Time in which nothing was due may be as long as it likes.

@@ -9,6 +9,14 @@ namespace stage {
 
 struct Touch;
 
+/// What a mouse looks like.
+enum class Pointer {
+	arrow,
+	hand,
+	/// A hand over what has a name in the clip, for panels that answer for all their buttons.
+	handInside,
+};
+
 /// What a clip does when it is touched. Takes a lambda that wants to know the touch and one that doesn't.
 class TouchAction {
 public:
@@ -23,6 +31,9 @@ public:
 
 	explicit operator bool() const { return bool(run); }
 	void operator()(const Touch &touch) const { (*run)(touch); }
+
+	/// Over a clip that does this.
+	Pointer pointer = Pointer::hand;
 
 private:
 	using Run = std::function<void(const Touch &)>;

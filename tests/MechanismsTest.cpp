@@ -48,6 +48,38 @@ TEST_F(Level1, LocksWaitForTheirClue)
 	EXPECT_EQ(value("puzzle2"), 1);
 }
 
+TEST_F(Level1, AHandShowsWhatAnswersAndNothingThatIsHidden)
+{
+	const auto isHandOver = [this](const std::string &name) { return stage->isHandAt(player->reach(clip(name))); };
+	playFrom("main1", {}, {9});
+	EXPECT_TRUE(isHandOver("main2"));
+	EXPECT_TRUE(isHandOver("hint_btn"));
+	EXPECT_TRUE(isHandOver(slotOf(9)));
+	for (const Row &row : level.rows)
+		if (row.room == "main1") {
+			EXPECT_FALSE(isHandOver(row.scene)) << row.scene;
+		}
+
+	playFrom("zoom4", {});
+	EXPECT_TRUE(isHandOver("zm4_mc.q1")) << "also while it waits for its clue";
+	EXPECT_TRUE(isHandOver("downbtn"));
+
+	playFrom("zoom2", {{"puzzle42", 1}});
+	EXPECT_TRUE(isHandOver("lock1"));
+	const std::vector<int> answer = {7, 14, 6, 5, 3};
+	for (std::size_t dial = 0; dial < answer.size(); ++dial) {
+		const std::string name = "zm2_mc.q" + std::to_string(dial + 1);
+		EXPECT_TRUE(isHandOver(name));
+		clip(name).goTo(answer[dial]);
+	}
+	tap("lock1");
+	waitUntil([this] { return !gameMc.touchesLocked(); });
+	EXPECT_TRUE(isHandOver("zm2_mc.obj1"));
+	tap("zm2_mc.obj1");
+	wait(1000);
+	EXPECT_FALSE(stage->isHandAt(clip("zm2_mc").bounds().middle()));
+}
+
 /// Some of the stove's feathers are longer than the dials that show them.
 TEST_F(Level12, ATouchAnywhereOnADialBringsItsNextFace)
 {

@@ -520,6 +520,55 @@ TEST_F(Touches, DragClipsUntilTheFingerLeavesThem)
 	EXPECT_EQ(released, 21);
 }
 
+TEST_F(Touches, EndADragWhereTheFingerLeavesTheStage)
+{
+	const Clip under = game["under"];
+	const struct {
+		std::optional<stage::Rect> track;
+		double comesBackTo;
+		const char *why;
+	} cases[] = {
+		{{}, 10, "It is let go outside"},
+		{stage::Rect{0, 0, 150, 0}, 20, "What runs along a track stays held, since a finger may stray from it"},
+	};
+	for (const auto &[track, comesBackTo, why] : cases) {
+		under.moveTo({0, 0});
+		under.onPress([under, track = track] { under.drag(track); });
+		theatre.press({620, 40});
+		theatre.move({630, 40});
+		theatre.move({630, -1});
+		theatre.move({640, 40});
+		EXPECT_EQ(under.at().x, comesBackTo) << why;
+		theatre.release({640, 40});
+	}
+}
+
+TEST_F(Touches, AreInvitedByAHand)
+{
+	const Point button{340, 40};
+	const Point panel{480, 180};
+	const Point under{620, 40};
+	game.onTap([] {}, stage::Pointer::arrow);
+	EXPECT_FALSE(theatre.isHandAt(under)) << "Who hears of everything invites to nothing";
+	game["under"].onPress([] {});
+	EXPECT_TRUE(theatre.isHandAt(under));
+
+	game["panel"].onPress([] {}, stage::Pointer::handInside);
+	EXPECT_TRUE(theatre.isHandAt(button));
+	EXPECT_FALSE(theatre.isHandAt(panel));
+
+	theatre.press(under);
+	game["under"].drag();
+	theatre.move(panel);
+	EXPECT_TRUE(theatre.isHandAt(panel)) << "It holds something";
+	theatre.release(under);
+	game["under"].lockTouches(true);
+	EXPECT_FALSE(theatre.isHandAt(under));
+	game["under"].lockTouches(false);
+	game["under"].onPress(nullptr);
+	EXPECT_FALSE(theatre.isHandAt(under));
+}
+
 TEST_F(Touches, MayChangeEverythingUnderTheFinger)
 {
 	const std::string big(100, 'x');

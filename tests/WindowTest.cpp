@@ -7,18 +7,18 @@
 #include <gtest/gtest.h>
 #include <utility>
 
-/// Two rooms in a window that nobody sees. Each has a dial of its own; where the arrow lies in one, a vase stands in
-/// the other. Every tap leads to the other room.
+/// Two rooms in a window that nobody sees, with an arrow in the same place of each. Where a lid lies in one, a find lies
+/// in the other. Every tap leads to the other room.
 class WindowTest : public testing::Test {
 protected:
 	WindowTest()
 	{
 		const stage::Clip movie = theatre.make(stage::Movie::read(R"(
 			<svg xmlns="http://www.w3.org/2000/svg"><g data-name="rooms" data-frames="2">
-				<g data-on="1"><g data-name="arrow"><rect width="100" height="100"/></g></g>
-				<g data-on="1"><g data-name="dial"><rect x="400" width="100" height="100"/></g></g>
-				<g data-on="2"><g data-name="vase"><rect width="100" height="100"/></g></g>
-				<g data-on="2"><g data-name="dial"><rect x="400" width="100" height="100"/></g></g>
+				<g data-on="1"><g data-name="lid"><rect width="100" height="100"/></g></g>
+				<g data-on="1"><g data-name="room2"><rect x="400" width="100" height="100"/></g></g>
+				<g data-on="2"><g data-name="find"><rect width="50" height="100" x="25"/></g></g>
+				<g data-on="2"><g data-name="room1"><rect x="400" width="100" height="100"/></g></g>
 			</g></svg>)"));
 		theatre.root().add(movie);
 		rooms = movie["rooms"];
@@ -60,34 +60,36 @@ private:
 	std::string heard;
 };
 
-constexpr double arrow = 50;
-constexpr double dial = 450;
+constexpr double lid = 50;
+constexpr double arrow = 450;
 
 TEST_F(WindowTest, KeepsADoubleClickFromWhatLiesBeneath)
 {
-	click(arrow, 1);
-	click(arrow, 2);
-	click(arrow, 3);
-	EXPECT_EQ(news(), "arrow ");
-	click(arrow, 1);
-	EXPECT_EQ(news(), "vase ");
+	click(lid, 1);
+	click(lid, 2);
+	EXPECT_EQ(news(), "lid ");
+	click(lid, 3);
+	EXPECT_EQ(news(), "find ") << "Never are two clicks in a row lost";
+	click(lid, 1);
+	EXPECT_EQ(news(), "lid ") << "Who takes time means it";
 
 	for (const int clicks : {1, 2, 3, 4})
-		click(dial, clicks);
-	EXPECT_EQ(news(), "dial dial dial dial ") << "Quick touches count, even if each one brings another dial";
+		click(arrow, clicks);
+	EXPECT_EQ(news(), "room1 room2 room1 room2 ") << "To players, the arrow is the same in both rooms";
 
+	rooms.goTo(1);
 	rooms.lockTouches(true);
-	click(arrow, 1);
+	click(lid, 1);
 	rooms.lockTouches(false);
-	click(arrow, 2);
-	EXPECT_EQ(news(), "arrow ") << "The first click came too early to reach anything";
+	click(lid, 2);
+	EXPECT_EQ(news(), "lid ") << "The first click came too early to reach anything";
 }
 
 TEST_F(WindowTest, LetsGoOfWhatIsHeldWhenAnotherWindowComes)
 {
-	const stage::Clip held = rooms["dial"];
+	const stage::Clip held = rooms["room2"];
 	held.onPress([held] { held.drag(); });
-	button(SDL_MOUSEBUTTONDOWN, dial);
+	button(SDL_MOUSEBUTTONDOWN, arrow);
 	SDL_Event event = {};
 	event.type = SDL_WINDOWEVENT;
 	event.window.event = SDL_WINDOWEVENT_FOCUS_LOST;

@@ -13,7 +13,7 @@ public:
 	{
 		for (int number = 1; number <= 4; ++number) {
 			const stage::Clip arrow = part("S", number);
-			arrow.onPress([this, direction = Maze::arrows[number - 1]] {
+			untilWon(arrow).onPress([this, direction = Maze::arrows[number - 1]] {
 				clip.onEveryFrame([this, direction] { go(direction); });
 			});
 			arrow.onRelease([this] { rest(); });

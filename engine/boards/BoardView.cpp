@@ -2,6 +2,8 @@
 
 #include "engine/boards/Direction.h"
 
+#include <utility>
+
 namespace engine {
 
 static constexpr double settleMs = 100;
@@ -10,9 +12,10 @@ void BoardView::deal()
 {
 	step.cancel();
 	isSettling = false;
-	isWon = false;
 	scenes.enabletrue();
 	dealPieces();
+	if (std::exchange(isWon, false))
+		listen();
 }
 
 void BoardView::offerArrows(const char *family, bool canMove) const
@@ -55,6 +58,10 @@ void BoardView::checkWin()
 	if (isWon || !solved || !isSolved())
 		return;
 	isWon = true;
+	for (const stage::Clip &part : std::exchange(answering, {})) {
+		part.onPress(nullptr);
+		part.onTap(nullptr);
+	}
 	solved(isSettling ? settleMs : 0);
 }
 

@@ -23,7 +23,7 @@ public:
 
 	/// Deals the start position again. What has been won stays won.
 	void deal();
-	/// From now on players may touch the board.
+	/// From now on players may touch the board. Until it is won, its parts look like buttons.
 	virtual void listen() = 0;
 
 protected:
@@ -34,11 +34,12 @@ protected:
 
 	/// The part of that number in a family of parts: `i7`.
 	stage::Clip part(const char *family, int number) const { return clip[family + std::to_string(number)]; }
+	/// For a part that answers to touches only until the board is won.
+	const stage::Clip &untilWon(const stage::Clip &part) { return answering.emplace_back(part); }
 	/// The four arrows of that family are pale as long as there is nothing that they could move.
 	void offerArrows(const char *family, bool canMove) const;
 	/// Whether a touch counts now.
 	bool isReady() const { return !isSettling && !isWon; }
-	bool isOver() const { return isWon; }
 	/// Nothing in the scene can be touched before the move is over.
 	void moveFor(double milliseconds, stage::Action done);
 	/// For a moment the board ignores fingers that were too quick.
@@ -57,6 +58,7 @@ private:
 	stage::Timer step;
 	bool isSettling = false;
 	bool isWon = false;
+	std::vector<stage::Clip> answering;
 };
 
 /// Shows a board as it starts.

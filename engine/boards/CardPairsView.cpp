@@ -12,7 +12,7 @@ public:
 	void listen() override
 	{
 		for (int number = 1; number <= cards.count(); ++number)
-			card(number).onTap([this, number] { turn(number); });
+			untilWon(card(number)).onTap([this, number] { turn(number); });
 	}
 
 private:

@@ -50,9 +50,9 @@ void CellBoardView::listen()
 	for (int number = 1; number <= int(homes.size()); ++number)
 		cell(number).touchAsOne(true);
 	for (int number = 1; number <= cells.touchable(); ++number)
-		cell(number).onTap([=, this] { slides ? slide(number) : touch(number); });
+		untilWon(cell(number)).onTap([=, this] { slides ? slide(number) : touch(number); });
 	for (std::size_t wheel = 0; wheel < board.wheels.size(); ++wheel)
-		part("n", int(wheel) + 1).onTap([this, wheel] { turn(wheel); });
+		untilWon(part("n", int(wheel) + 1)).onTap([this, wheel] { turn(wheel); });
 }
 
 void CellBoardView::dealPieces()
@@ -149,8 +149,6 @@ void CellBoardView::slide(int number)
 
 void CellBoardView::turn(std::size_t wheel)
 {
-	if (isOver())
-		return;
 	const auto &ring = board.wheels[wheel];
 	for (std::size_t place = 0; place < ring.size(); ++place)
 		glide(ring[place], ring[(place + 1) % ring.size()]);

@@ -15,7 +15,7 @@ public:
 	void listen() override
 	{
 		for (int dial = 1; dial <= count; ++dial)
-			part("n", dial).onPress([this, dial] { turn(dial); });
+			untilWon(part("n", dial)).onPress([this, dial] { turn(dial); });
 	}
 
 private:

@@ -17,11 +17,7 @@ public:
 	{
 	}
 
-	void listen() override
-	{
-		for (int cell = 1; cell <= board.cells; ++cell)
-			part("i", cell).onPress([this, cell] { press(cell); });
-	}
+	void listen() override { isListening = true; }
 
 private:
 	void dealPieces() override
@@ -35,7 +31,7 @@ private:
 	/// Shows the cells one after the other. Until it is done, nobody may press them.
 	void showOrder()
 	{
-		isPlayersTurn = false;
+		offerCells(false);
 		darken();
 		later(board.shownMs, [this] { show(1); });
 	}
@@ -44,23 +40,29 @@ private:
 	{
 		darken();
 		part("i", lights.shown(place)).goTo(shining);
-		isPlayersTurn = place > board.shown;
-		if (isPlayersTurn)
-			later(turnMs, [this] { darken(); });
-		else
+		if (place <= board.shown) {
 			later(board.shownMs, [this, place] { show(place + 1); });
+			return;
+		}
+		offerCells(isListening);
+		later(turnMs, [this] { darken(); });
+	}
+
+	void offerCells(bool isPlayersTurn)
+	{
+		for (int cell = 1; cell <= board.cells; ++cell)
+			part("i", cell).onPress(isPlayersTurn ? [this, cell] { press(cell); } : stage::Action());
 	}
 
 	void press(int cell)
 	{
-		if (!isPlayersTurn || !isReady())
-			return;
 		const bool isRight = lights.press(cell);
 		if (isRight)
 			part("i", cell).goTo(shining);
 		if (isRight && !lights.isStageOver())
 			return;
 		showLamps();
+		offerCells(false);
 		checkWin();
 		if (isReady()) {
 			lights.shuffle();
@@ -81,7 +83,7 @@ private:
 
 	const LightMemory &board;
 	Lights lights;
-	bool isPlayersTurn = false;
+	bool isListening = false;
 };
 
 }

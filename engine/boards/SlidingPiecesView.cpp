@@ -23,7 +23,7 @@ public:
 	void listen() override
 	{
 		for (int number = 1; number <= count(); ++number)
-			cell(number).onPress([this, number] { touch(number); });
+			untilWon(cell(number)).onPress([this, number] { touch(number); });
 	}
 
 private:

@@ -19,7 +19,7 @@ public:
 	void listen() override
 	{
 		for (int number = 1; number <= board.nodes; ++number)
-			node(number).onTap([this, number] { touch(number); });
+			untilWon(node(number)).onTap([this, number] { touch(number); });
 	}
 
 private:

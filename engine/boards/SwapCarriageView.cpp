@@ -19,9 +19,9 @@ public:
 
 	void listen() override
 	{
-		part("l", 1).onTap([this] { go(-1); });
-		part("l", 2).onTap([this] { go(1); });
-		part("l", 3).onTap([this] { lift(); });
+		untilWon(part("l", 1)).onTap([this] { go(-1); });
+		untilWon(part("l", 2)).onTap([this] { go(1); });
+		untilWon(part("l", 3)).onTap([this] { lift(); });
 	}
 
 private:

@@ -15,7 +15,7 @@ public:
 	void listen() override
 	{
 		for (int piece = 1; piece <= count(); ++piece)
-			part("n", piece).onPress([this, piece] { turn(piece); });
+			untilWon(part("n", piece)).onPress([this, piece] { turn(piece); });
 	}
 
 private:

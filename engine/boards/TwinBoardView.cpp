@@ -16,7 +16,7 @@ public:
 		for (int cell = 1; cell <= Twins::cells; ++cell)
 			part("i", cell).onPress([this, cell] { choose(cell); });
 		for (const Direction direction : allDirections)
-			part("R", int(direction)).onPress([this, direction] { go(direction); });
+			untilWon(part("R", int(direction))).onPress([this, direction] { go(direction); });
 		clip["mc1"].onPress([this] {
 			twins.turnLever();
 			showAll();
