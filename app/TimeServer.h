@@ -16,7 +16,7 @@ public:
 	struct Answers {
 		/// Seconds since 1970.
 		std::function<void(std::int64_t now)> time = {};
-		/// No network, an error of the server, or a reply that is no time.
+		/// No network, an error of the server, a reply that is no time, or a clock that was never set.
 		std::function<void()> failed = {};
 	};
 

@@ -190,6 +190,11 @@ TEST_F(Hub, AClockThatWentWrongCostsADayAtMost)
 	openGift();
 	phone.serverSeconds /= 1000;
 	EXPECT_FALSE(isAvailable());
+	const std::int64_t now = std::exchange(phone.serverSeconds, 0);
+	EXPECT_FALSE(isAvailable()) << "Nobody has set the clock yet";
+	tap("Internet.closeBtn");
+	phone.serverSeconds = now;
+	EXPECT_FALSE(isAvailable());
 	phone.serverSeconds += day - 1;
 	EXPECT_FALSE(isAvailable());
 	phone.serverSeconds += 1;
@@ -200,7 +205,7 @@ TEST_F(Hub, ABadTimeStampsAndPaysNothing)
 {
 	startOnHub();
 	tap("earnbtn");
-	for (const char *reply : {"", "soon", "12x", "-5", "99999999999999999999", "<html>1800000000</html>"}) {
+	for (const char *reply : {"", "soon", "12x", "-5", "0", "99999999999999999999", "<html>1800000000</html>"}) {
 		phone.web.reply = [reply](const std::string &) { return device::TestHttp::Reply{reply}; };
 		tap("btnGiftBox");
 		EXPECT_TRUE(shows("Internet")) << reply;
