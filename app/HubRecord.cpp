@@ -101,8 +101,7 @@ bool HubRecord::flag(const std::string &key, bool otherwise) const
 
 std::int64_t HubRecord::number(const std::string &key, std::int64_t otherwise) const
 {
-	const auto found = data.find(key);
-	return found != data.end() && found->is_number_integer() ? found->get<std::int64_t>() : otherwise;
+	return device::wholeNumber(data.value(key, nlohmann::json())).value_or(otherwise);
 }
 
 void HubRecord::storeData1()

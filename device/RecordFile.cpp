@@ -2,12 +2,22 @@
 
 #include "device/Device.h"
 
+#include <cmath>
 #include <glib.h>
 #include <utility>
 
 namespace device {
 
 using nlohmann::json;
+
+std::optional<std::int64_t> wholeNumber(const json &value)
+{
+	if (!value.is_number_float())
+		return value.is_number() ? std::optional(value.get<std::int64_t>()) : std::nullopt;
+	constexpr double mostExact = 1LL << 53;
+	const double real = value;
+	return std::abs(real) <= mostExact && std::trunc(real) == real ? std::optional(std::int64_t(real)) : std::nullopt;
+}
 
 static const std::string checksumKey = "checksum";
 

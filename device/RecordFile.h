@@ -2,12 +2,16 @@
 
 #include <nlohmann/json.hpp>
 
+#include <cstdint>
 #include <optional>
 #include <string>
 
 namespace device {
 
 class Files;
+
+/// A whole number of a record, also where 5 is written as 5.0. Empty for anything else.
+std::optional<std::int64_t> wholeNumber(const nlohmann::json &value);
 
 /// A record of keys and values that outlives its file.
 ///

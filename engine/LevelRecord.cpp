@@ -16,7 +16,8 @@ static std::string slotKey(std::size_t slot)
 /// Everything that a record counts is small. What isn't comes from damage.
 static bool isCount(const nlohmann::json &value)
 {
-	return value.is_number_integer() && value >= 0 && value <= 1'000'000'000;
+	const auto number = device::wholeNumber(value);
+	return number >= 0 && number <= 1'000'000'000;
 }
 
 LevelRecord::LevelRecord(device::Files &files, std::string name) : file(files, std::move(name))
@@ -48,8 +49,7 @@ bool LevelRecord::isSaved() const
 
 std::int64_t LevelRecord::play() const
 {
-	const auto number = data.find("play");
-	return number != data.end() && number->is_number_integer() ? number->get<std::int64_t>() : 0;
+	return device::wholeNumber(data.value("play", nlohmann::json())).value_or(0);
 }
 
 LevelRecord::Progress LevelRecord::progress() const

@@ -30,6 +30,16 @@ TEST(HubRecord, ABadValueCostsOnlyItself)
 	}
 }
 
+TEST(HubRecord, AWholeNumberMayBeWrittenAsARealOne)
+{
+	device::MemoryFiles files;
+	files.content[file] = R"({"tcoin": 40.0, "numLastGiftOpenTime": 1.8e9, "gCount1": 1e300})";
+	const app::HubRecord record(files);
+	EXPECT_EQ(record.totalCoins(), 40);
+	EXPECT_EQ(record.number("numLastGiftOpenTime"), 1'800'000'000);
+	EXPECT_EQ(record.number("gCount1"), 0);
+}
+
 TEST(HubRecord, GrowsByWhatWasEarnedBeforeItCouldBeRead)
 {
 	device::MemoryFiles files;

@@ -311,7 +311,7 @@ TEST_F(Level1, NoRecordBreaksALevel)
 		{R"({"saved": "saved", "inven1": [false, true, 4, "i4"], "inven2": [true, true, -4, "i-4"]})", "main1"},
 		{R"({"saved": "saved", "labelname": "zoom3", "puzzle4": "1", "puzzle5": -3, "timeCount": 1e99})", "zoom3"},
 		{R"({"saved": "saved", "labelname": "main2", "inven1": [true, true, 99, "i99"], "inven2": "i4",
-			"inven3": [true, true, 6, "i6"], "inven4": [], "inven5": [true], "inven7": [true, true, 1, "i1"]})",
+			"inven3": [true, true, 6.0, "i6"], "inven4": [], "inven5": [true], "inven7": [true, true, 1, "i1"]})",
 			"main2", {6, 1}},
 	};
 	for (const Case &c : cases) {
