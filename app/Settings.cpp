@@ -90,7 +90,9 @@ Settings Settings::read(device::Files &files)
 	if (!json.empty())
 		refuse("names a setting that doesn't exist: " + json.begin().key());
 
-	settings.timeServer = withoutSlash(settings.timeServer);
+	engine::Pages &pages = settings.pages;
+	for (std::string *server : {&settings.timeServer, &pages.googleShare, &pages.facebookShare, &pages.twitterShare})
+		*server = withoutSlash(*server);
 	if (!settings.srcUrl.empty())
 		settings.srcUrl = withoutSlash(settings.srcUrl) + "/";
 	return settings;

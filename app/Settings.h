@@ -13,7 +13,7 @@ namespace app {
 /// Everything outside the app that it talks to or leads to: what a release may change without touching code.
 ///
 /// It comes from "settings.json" in the app's folder, one text under each field's name. What the file leaves out is as
-/// it stands here. An address may end in a slash or not.
+/// it stands here. An address that a path is added to may end in a slash or not.
 struct Settings {
 	/// Throws a runtime_error that says what is wrong with the file.
 	static Settings read(device::Files &files);

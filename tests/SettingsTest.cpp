@@ -11,9 +11,16 @@ TEST(Settings, TakeWhatTheirFileSaysAndKeepTheRest)
 
 	for (const std::string slash : {"", "/"}) {
 		const std::string server = "\"http://house.example" + slash + "\"";
-		files.content["settings.json"] = "{\"srcUrl\": " + server + ", \"timeServer\": " + server + "}";
-		EXPECT_EQ(app::Settings::read(files).srcUrl, "http://house.example/");
-		EXPECT_EQ(app::Settings::read(files).timeServer, "http://house.example");
+		std::string text;
+		for (const char *name : {"srcUrl", "timeServer", "googleShare", "facebookShare", "twitterShare"})
+			text += (text.empty() ? "{\"" : ", \"") + std::string(name) + "\": " + server;
+		files.content["settings.json"] = text + "}";
+		const app::Settings own = app::Settings::read(files);
+		EXPECT_EQ(own.srcUrl, "http://house.example/");
+		EXPECT_EQ(own.timeServer, "http://house.example");
+		EXPECT_EQ(own.pages.shareOnGoogle("page"), "http://house.example/share?url=page");
+		EXPECT_EQ(own.pages.shareOnFacebook("page", "Title"), "http://house.example/sharer.php?u=page&t=Title");
+		EXPECT_EQ(own.pages.shareOnTwitter("page"), "http://house.example/home?status=page");
 	}
 	files.content["settings.json"] = R"({"help": "https://help.example"})";
 	const app::Settings own = app::Settings::read(files);
