@@ -56,8 +56,8 @@ void Machine::handle(const SDL_Event &event)
 			tell(life.background);
 		return;
 	case SDL_KEYDOWN:
-		if (!event.key.repeat && life.key) {
-			const SDL_Keycode key = event.key.keysym.sym;
+		// F11 is meant for the window and not for the game.
+		if (const SDL_Keycode key = event.key.keysym.sym; key != SDLK_F11 && !event.key.repeat && life.key) {
 			const bool isBack = key == SDLK_ESCAPE || key == SDLK_AC_BACK;
 			life.key(isBack ? Lifecycle::Key::back : Lifecycle::Key::other);
 		}

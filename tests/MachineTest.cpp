@@ -52,6 +52,7 @@ TEST_F(MachineTest, TellsTheAppOfItsLife)
 	press(SDLK_ESCAPE, true);
 	press(SDLK_AC_BACK);
 	press(SDLK_a);
+	press(SDLK_F11);
 	EXPECT_FALSE(machine.hasQuit());
 
 	SDL_Event close = {};
