@@ -88,7 +88,8 @@ public:
 class Browser {
 public:
 	virtual ~Browser() = default;
-	/// Opens http, https and mailto links and nothing else.
+	/// Opens http, https and mailto links and nothing else. Once the app has ended what it is doing, it goes to the
+	/// background for them.
 	virtual void open(const std::string &link) = 0;
 };
 

@@ -30,10 +30,17 @@ void Machine::deliver()
 	transfers.deliver();
 	projector.deliver();
 	films.deliver();
+	if (links.hasOpened())
+		goToBackground();
 	if (untilIdle() <= 0) {
 		idle = true;
 		tell(life.idle);
 	}
+}
+
+void Machine::goToBackground()
+{
+	tell(life.background);
 }
 
 double Machine::untilIdle() const
@@ -53,7 +60,7 @@ void Machine::handle(const SDL_Event &event)
 		return;
 	case SDL_WINDOWEVENT:
 		if (event.window.event == SDL_WINDOWEVENT_MINIMIZED)
-			tell(life.background);
+			goToBackground();
 		return;
 	case SDL_KEYDOWN:
 		// F11 is meant for the window and not for the game.

@@ -47,6 +47,8 @@ public:
 private:
 	using Time = std::chrono::steady_clock;
 
+	void goToBackground();
+
 	Lifecycle life;
 	FolderFiles folder;
 	PatientFiles patient{folder, life};

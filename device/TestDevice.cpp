@@ -152,6 +152,8 @@ void TestDevice::answer()
 	adverts.answer();
 	web.answer();
 	projector.deliver(std::chrono::hours(1));
+	if (std::exchange(pages.isInFront, false) && life.background)
+		life.background();
 }
 
 TestHttp::Reply TestDevice::reply(const std::string &address)

@@ -97,8 +97,14 @@ public:
 class TestBrowser : public Browser {
 public:
 	std::vector<std::string> opened;
+	/// The player looks at the last one, and the app hasn't been told yet.
+	bool isInFront = false;
 
-	void open(const std::string &link) override { opened.push_back(link); }
+	void open(const std::string &link) override
+	{
+		opened.push_back(link);
+		isInFront = true;
+	}
 };
 
 /// A phone in the hands of a test, which sets what it answers and sees what the game does with it.

@@ -38,6 +38,7 @@ TEST_F(AppRoot, WhatHappensToThePhoneHappensToTheLevel)
 		{"idle", [&] { life.idle(); }, true, true, true, true},
 		{"exiting", [&] { life.exiting(); }, true, true, true, true},
 		{"pause button", [&] { app->popMcFun(); }, true, true, true, true},
+		{"a link", [&] { tap("vhelp.backbtn"); }, true, true, true, true},
 		{"a minute", [&] { wait(59000); }, true, false, false, false},
 		{"any key", [&] { EXPECT_FALSE(life.key(Key::other)); }, true, false, false, true},
 		{"back key", [&] { EXPECT_TRUE(life.key(Key::back)); }, true, false, true, true},

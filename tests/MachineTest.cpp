@@ -3,6 +3,7 @@
 #include "stage/Stage.h"
 
 #include <SDL.h>
+#include <cstdlib>
 #include <gtest/gtest.h>
 
 /// This machine without a window: what the player and the system do to the window is told to it.
@@ -60,6 +61,25 @@ TEST_F(MachineTest, TellsTheAppOfItsLife)
 	machine.handle(close);
 	EXPECT_EQ(events, "background back back key exiting ");
 	EXPECT_TRUE(machine.hasQuit());
+}
+
+TEST_F(MachineTest, LeavesTheGameForAPageThatOpens)
+{
+	const std::string path = std::getenv("PATH");
+	setenv("PATH", home.c_str(), 1);
+	const auto follow = [this](const char *link) {
+		machine.browser().open(link);
+		EXPECT_EQ(events, "") << "Whoever opens it may still have something to do";
+		machine.deliver();
+		machine.deliver();
+		return std::exchange(events, "");
+	};
+	EXPECT_EQ(follow("https://brinmoor.example/"), "") << "There is no browser";
+	std::filesystem::create_directories(home);
+	std::filesystem::create_symlink("/bin/true", home / "xdg-open");
+	EXPECT_EQ(follow("file:///etc/passwd"), "");
+	EXPECT_EQ(follow("https://brinmoor.example/"), "background ");
+	setenv("PATH", path.c_str(), 1);
 }
 
 TEST_F(MachineTest, CountsAPlayerAsGoneOnlyOnce)
