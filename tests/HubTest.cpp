@@ -222,12 +222,13 @@ TEST_F(Hub, TheSocialRewardIsPaidOnce)
 {
 	startOnHub();
 	tap("earnbtn");
-	tap("btnTwitterShare");
-	tap("btnTwitterShare");
+	const stage::Point offer = player->reach(clip("btnTwitterShare"));
+	player->tap(offer);
+	player->tap(offer);
 	EXPECT_EQ(stored().totalCoins(), 50);
 	startOnHub();
 	tap("earnbtn");
-	tap("btnTwitterShare");
+	player->tap(offer);
 	EXPECT_EQ(clip("mcEarnCoins.txtCoins").text(), "50");
 }
 
