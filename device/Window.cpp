@@ -5,7 +5,6 @@
 #include <SDL.h>
 #include <algorithm>
 #include <cairo.h>
-#include <cmath>
 #include <csignal>
 #include <stdexcept>
 #include <utility>
@@ -100,8 +99,9 @@ void Window::handle(const SDL_Event &event, stage::Stage &stage)
 	// Fingers arrive as the mouse too, so that both are alike.
 	switch (event.type) {
 	case SDL_MOUSEBUTTONDOWN:
-		if (event.button.button == SDL_BUTTON_LEFT)
-			press(stage, place(event.button.x, event.button.y), event.button.clicks > 1);
+		if (const stage::Point at = place(event.button.x, event.button.y);
+			event.button.button == SDL_BUTTON_LEFT && clicks.count(stage.touchedAt(at), event.button.clicks > 1))
+			stage.press(at);
 		break;
 	case SDL_MOUSEBUTTONUP:
 		if (event.button.button == SDL_BUTTON_LEFT)
@@ -130,29 +130,6 @@ void Window::handle(const SDL_Event &event, stage::Stage &stage)
 			toggleFullScreen();
 		break;
 	}
-}
-
-/// What stands in the same place and is as large is the same to players: the arrow to the next room, in each room.
-bool Window::Target::standsWhereWas(const Target &other) const
-{
-	constexpr double slack = 1;
-	const auto isNear = [](double one, double another) { return std::abs(one - another) < slack; };
-	return clip == other.clip ||
-		   (around == other.around && isNear(bounds.x, other.bounds.x) && isNear(bounds.y, other.bounds.y) &&
-			   isNear(bounds.width, other.bounds.width) && isNear(bounds.height, other.bounds.height));
-}
-
-/// The second click of a double click is meant for what the first one has reached, not for what lies there by then. Who
-/// goes on clicking means it: never are two in a row lost.
-void Window::press(stage::Stage &stage, stage::Point at, bool isAgain)
-{
-	const stage::Clip touched = stage.touchedAt(at);
-	const Target target(touched);
-	isLost = isAgain && !isLost && reached && !target.standsWhereWas(*reached);
-	if (isLost)
-		return;
-	reached = touched ? std::optional(target) : std::nullopt;
-	stage.press(at);
 }
 
 void Window::showPointer(const stage::Stage &stage)

@@ -1,9 +1,8 @@
 #pragma once
 
-#include "stage/Clip.h"
+#include "device/Clicks.h"
 
 #include <memory>
-#include <optional>
 #include <string>
 
 struct SDL_Cursor;
@@ -26,7 +25,7 @@ public:
 	/// In points of the screen, so that a picture of this size is as sharp as it can be.
 	int width() const;
 	int height() const;
-	/// The picture must be as large as the window.
+	/// A picture of another size is stretched.
 	void show(_cairo_surface *picture);
 	/// Whether the system has lost what the window showed, or wants it at another size.
 	bool lacksPicture() const { return isBare; }
@@ -39,17 +38,6 @@ public:
 	void showPointer(const stage::Stage &stage);
 
 private:
-	/// What a click was meant for, as it was then.
-	struct Target {
-		explicit Target(const stage::Clip &clip) : clip(clip), around(clip.parent()), bounds(clip.bounds()) {}
-		bool standsWhereWas(const Target &other) const;
-
-		stage::Clip clip;
-		stage::Clip around;
-		stage::Rect bounds;
-	};
-
-	void press(stage::Stage &stage, stage::Point at, bool isAgain);
 	void toggleFullScreen();
 	void bringIntoSight();
 
@@ -57,11 +45,7 @@ private:
 	std::shared_ptr<void> screen;
 	std::shared_ptr<SDL_Window> window;
 	bool isBare = false;
-	/// What the last click that counted has reached, if anything.
-	std::optional<Target> reached;
-	/// The last click didn't count.
-	bool isLost = false;
-
+	Clicks clicks;
 	stage::Point mouse;
 	bool isHand = false;
 	std::shared_ptr<SDL_Cursor> hand;
