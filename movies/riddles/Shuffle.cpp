@@ -164,8 +164,8 @@ void Shuffle::draw(const Sheet &sheet, const Told &told) const
 	const bool hasMoves = !table.empty() || sheet.part == sheet.parts - 1;
 	const Rect room = shrunk(sheet.whole(), 0.94);
 	const double low = room.height * (cover.empty() ? 0.24 : 0.22);
-	// A table is longer than its row, and both together lie in the middle.
-	const double aside = table.empty() ? 0 : (room.width - 140) / (sheet.lock.length() + 1);
+	// A table is longer than its row. A backdrop has things on both sides, and both together lie between them.
+	const double aside = table.empty() || backdrop.empty() ? 0 : (room.width - 140) / (sheet.lock.length() + 1);
 	const auto rowBox = [&](double y, double height) {
 		return shrunk({room.x + 70 + aside, y, room.width - 140 - aside, height}, 0.94);
 	};
