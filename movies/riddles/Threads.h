@@ -18,6 +18,8 @@ struct Threads {
 	/// A family of faces whose pictures stand for those of the lock, such as clocks for Roman numbers; left out, the
 	/// lock's own ones hang there.
 	std::string signs = "";
+	/// A drawing of how a rope ends on each face of the lock, such as a straw in a cup; it lies over that face.
+	std::string dip = "";
 	/// Many ropes are easier to follow if they differ: further colours, each woven in a way of its own.
 	std::vector<std::string> others = {};
 	/// A drawing of who holds each rope, with room for a number in its middle; left out, it is an empty dial.

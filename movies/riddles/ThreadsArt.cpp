@@ -147,6 +147,8 @@ void Threads::draw(const Sheet &sheet, const Told &told) const
 			sheet.face(picture, told.ends[place], square(size * 0.74, hangs));
 		else if (told.ends[place] > 0)
 			sheet.sign(picture, signs, told.ends[place], square(size * 0.84, hangs));
+		if (told.ends[place] > 0 && !dip.empty())
+			sheet.picture(picture, dip, told.ends[place], square(size, hangs));
 	}
 }
 

@@ -108,6 +108,7 @@ Scenery scenery16()
 		{"zoom22", Neighbours{.isLock = true}},
 		{"zoom15", Threads{.rope = coral,
 					   .end = "clues/straw-mat",
+					   .dip = "clues/dipped-straw",
 					   .holder = "clues/straw-penguin",
 					   .backdrop = "clues/tea-time"}},
 		{"zoom7", Pile{.backdrop = "clues/stickered-case", .lockAloneExplains = true}},
