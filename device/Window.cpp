@@ -111,6 +111,10 @@ void Window::handle(const SDL_Event &event, stage::Stage &stage)
 		mouse = place(event.motion.x, event.motion.y);
 		stage.move(mouse);
 		break;
+	case SDL_MOUSEWHEEL:
+		// Who likes it the other way round has told the system, which has turned it already.
+		stage.wheel(place(event.wheel.mouseX, event.wheel.mouseY), -event.wheel.preciseY);
+		break;
 	case SDL_WINDOWEVENT:
 		switch (event.window.event) {
 		case SDL_WINDOWEVENT_LEAVE:

@@ -370,6 +370,12 @@ void Clip::onTap(TouchAction action, Pointer pointer) const
 		own->tap = std::move(action);
 }
 
+void Clip::onWheel(TouchAction action) const
+{
+	if (const auto own = live())
+		own->wheel = std::move(action);
+}
+
 void Clip::takeTouches(bool on) const
 {
 	if (const auto own = live())

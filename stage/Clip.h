@@ -132,6 +132,8 @@ public:
 	void onRelease(TouchAction action) const;
 	/// Pressed and released on the same object.
 	void onTap(TouchAction action, Pointer pointer = Pointer::hand) const;
+	/// A wheel turned over it. That is no touch: nothing is held or tapped by it.
+	void onWheel(TouchAction action) const;
 	/// Off: fingers reach what lies behind the clip and its children.
 	void takeTouches(bool on) const;
 	/// Whether fingers can mean it: neither the clip nor one around it lets them pass.
@@ -159,12 +161,14 @@ private:
 	std::weak_ptr<Node> node;
 };
 
-/// A finger's doing, as the touched clip and then each clip around it hears of it.
+/// A finger's doing, or a wheel's, as the touched clip and then each clip around it hears of it.
 struct Touch {
 	Clip target;
 	Point at;
 	/// The finger didn't lift: it left the window, or the system took the touch away.
 	bool lost = false;
+	/// How far the wheel was turned, downwards.
+	double notches = 0;
 };
 
 }

@@ -114,6 +114,15 @@ void Finger::lose()
 	letGo(true);
 }
 
+void Finger::wheel(Point place, double notches)
+{
+	if (isDown)
+		return;
+	const auto target = reach(place);
+	Stage::State::Turn turn(stage);
+	tell(withAllAround(target), &Node::wheel, {Clip(target), place, false, notches});
+}
+
 void Finger::letGo(bool isLost)
 {
 	if (!isDown)

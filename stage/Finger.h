@@ -14,6 +14,8 @@ public:
 	void release(Point at);
 	/// It is gone without having lifted.
 	void lose();
+	/// Reaches what a touch there would reach, unless the finger is busy.
+	void wheel(Point at, double notches);
 	Point place() const { return at; }
 
 	/// The clip that a touch at that place would go to; none where nothing would hear of it.

@@ -91,6 +91,7 @@ public:
 	TouchAction press;
 	TouchAction release;
 	TouchAction tap;
+	TouchAction wheel;
 
 private:
 	/// Keeps what stays on the frame that is shown now, builds what is new and ends what has moved on.

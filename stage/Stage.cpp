@@ -138,6 +138,11 @@ void Stage::lose()
 	own->finger.lose();
 }
 
+void Stage::wheel(Point at, double notches)
+{
+	own->finger.wheel(at, notches);
+}
+
 Point Stage::finger() const
 {
 	return own->finger.place();

@@ -40,6 +40,8 @@ public:
 	void release(Point at);
 	/// The finger is gone without having lifted: what it held is let go, and nothing counts as tapped.
 	void lose();
+	/// A wheel has turned with the pointer at that place, so many notches downwards.
+	void wheel(Point at, double notches);
 	Point finger() const;
 	/// The clip that a touch at that place would go to; none where nothing would hear of it.
 	Clip touchedAt(Point place) const;

@@ -100,3 +100,18 @@ TEST_F(WindowTest, LetsGoOfWhatIsHeldWhenAnotherWindowComes)
 	window.handle(event, theatre);
 	EXPECT_EQ(held.at().x, 0);
 }
+
+TEST_F(WindowTest, TellsHowFarTheWheelWasTurnedAndWhere)
+{
+	stage::Touch turned;
+	rooms.onWheel([&turned](const stage::Touch &touch) { turned = touch; });
+	SDL_Event event = {};
+	event.type = SDL_MOUSEWHEEL;
+	event.wheel.mouseX = int(dial * window.width() / stage::Stage::width);
+	event.wheel.mouseY = 10;
+	event.wheel.preciseY = -1.5;
+	window.handle(event, theatre);
+	EXPECT_EQ(turned.target.name(), "dial");
+	EXPECT_EQ(turned.notches, 1.5) << "towards the player is downwards";
+	EXPECT_EQ(news(), "");
+}
