@@ -162,10 +162,7 @@ void LevelMovie::drawStrip(pugi::xml_node around)
 	constexpr Point first = {750, 111};
 	constexpr double pitch = 70.5;
 	constexpr double size = 53;
-	pugi::xml_node content =
-		around.insert_child_before("g", around.find_child_by_attribute("data-name", "mcGamePlayUiContainer"));
-	content.append_attribute("data-name") = "mcContent";
-	const pugi::xml_node container = Pen::clip(content, "mcContainer");
+	const pugi::xml_node container = Pen::clip(around.find_child_by_attribute("data-name", "mcContent"), "mcContainer");
 	const std::string item = things.itemsClip("held", size, true);
 	for (int slot = 0; slot < int(engine::Strip::size); ++slot)
 		Pen::add(container, "use",
