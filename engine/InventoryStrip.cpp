@@ -154,18 +154,26 @@ void InventoryStrip::ScrollbarContentExampleView()
 	track = {knob.at().x, knob.at().y, 0, bar.bounds().height - knob.bounds().height};
 	scrolled = reach = 0;
 	makeSlider(knob, track, [this] { update((knob.at().y - track.y) / track.height); });
+	bar.onPress([this, bar](const stage::Touch &touch) {
+		if (knob.bounds().contains(touch.at))
+			return;
+		turnPage();
+		paging = bar.every(400, [this] { turnPage(); });
+	});
+	bar.onRelease([this] { paging.cancel(); });
+	for (const stage::Clip &clip : {scenes["mcContent"], bar})
+		clip.onWheel([this](const stage::Touch &touch) { scrollBy(touch.notches * slotHeight()); });
 }
 
 void InventoryStrip::update(double ratio)
 {
-	scrolled = std::round(reach * std::clamp(ratio, 0.0, 1.0));
-	scenes["mcContent.mcContainer"].glide({.y = -scrolled}, 0.5, stage::Ease::expoOut);
+	scrolled = reach * std::clamp(ratio, 0.0, 1.0);
+	scenes["mcContent.mcContainer"].glide({.y = -std::round(scrolled)}, 0.5, stage::Ease::expoOut);
 }
 
 double InventoryStrip::endOf(std::size_t slots) const
 {
-	const double slotHeight = homes[2].y - homes[1].y;
-	return std::max(0.0, slotHeight * double(slots) - window);
+	return std::max(0.0, slotHeight() * double(slots) - window);
 }
 
 void InventoryStrip::scrollTo(double distance)
@@ -173,6 +181,21 @@ void InventoryStrip::scrollTo(double distance)
 	const double ratio = reach > 0 ? distance / reach : 0;
 	knob.moveTo({track.x, track.y + track.height * ratio});
 	update(ratio);
+}
+
+/// As far as there are items.
+void InventoryStrip::scrollBy(double distance)
+{
+	const double there = std::clamp(scrolled + distance, 0.0, reach);
+	if (there != scrolled)
+		scrollTo(there);
+}
+
+/// Towards the finger, but not past it.
+void InventoryStrip::turnPage()
+{
+	const double way = knob.fromStage(scenes.stage.finger()).y - knob.fromStage(knob.bounds().middle()).y;
+	scrollBy(std::clamp(reach * way / track.height, -window, window));
 }
 
 }

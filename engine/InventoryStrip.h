@@ -40,9 +40,12 @@ private:
 	void OncompleteFunction(const Reward &reward);
 	void ScrollbarContentExampleView();
 	void update(double ratio);
+	double slotHeight() const { return homes[2].y - homes[1].y; }
 	/// How far the strip is scrolled when that many slots end at its foot.
 	double endOf(std::size_t slots) const;
 	void scrollTo(double distance);
+	void scrollBy(double distance);
+	void turnPage();
 
 	const Level &level;
 	Play &play;
@@ -53,6 +56,8 @@ private:
 	std::size_t clicked = 0;
 	stage::Clip knob;
 	stage::Rect track;
+	/// Turns further pages while a finger stays on the track.
+	stage::Timer paging;
 	double scrolled = 0;
 	/// How far it can be scrolled: to the last item.
 	double reach = 0;

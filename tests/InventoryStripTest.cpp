@@ -71,6 +71,59 @@ TEST_F(Level1, TheStripShowsWhereAnItemLands)
 	EXPECT_EQ(clip(slotOf(4)).bounds().y, place.y);
 }
 
+TEST_F(Level1, AWheelScrollsAsFarAsThereAreItems)
+{
+	playFrom("zoom6", {}, std::vector<int>(12, 22));
+	const stage::Point slot = clip("mcContainer.i2").bounds().middle();
+	const stage::Point bar = clip("_mcScrollbar").bounds().middle();
+	const double pitch = clip("mcContainer.i2").at().y - clip("mcContainer.i1").at().y;
+	const auto scrolledAfter = [&](stage::Point at, double notches) {
+		stage->wheel(at, notches);
+		wait(600);
+		return -clip("mcContainer").at().y;
+	};
+	stage->wheel(slot, 1);
+	EXPECT_NEAR(scrolledAfter(slot, 1), 2 * pitch, 1) << "quick notches add up";
+	EXPECT_NEAR(scrolledAfter({slot.x, slot.y + pitch / 2}, -1), pitch, 1) << "between two slots";
+
+	EXPECT_NEAR(scrolledAfter({300, 300}, 1), pitch, 1) << "over the room";
+	stage->press(slot);
+	EXPECT_NEAR(scrolledAfter(slot, 1), pitch, 1) << "an item is held";
+	stage->release(slot);
+	gameMc.lockTouches(true);
+	EXPECT_NEAR(scrolledAfter(slot, 1), pitch, 1);
+	gameMc.lockTouches(false);
+	tap("btnMute");
+	EXPECT_NEAR(scrolledAfter(slot, 1), pitch, 1) << "a panel lies over it";
+	tap("_closeBtn");
+
+	EXPECT_NEAR(scrolledAfter(bar, 50), 12 * pitch - 425, 1);
+	EXPECT_EQ(scrolledAfter(bar, -50), 0);
+}
+
+TEST_F(Level1, ATouchOnTheTrackTurnsPagesUpToTheFinger)
+{
+	playFrom("zoom6", {}, std::vector<int>(Strip::size, 22));
+	const stage::Clip knob = clip("_mcScrollbar.knob");
+	const stage::Rect track = clip("_mcScrollbar").bounds();
+	const double start = knob.at().y;
+	const stage::Point finger{track.middle().x, track.y + track.height * 0.6};
+	stage->press(finger);
+	wait(100);
+	const double page = knob.at().y - start;
+	EXPECT_GT(page, 0);
+	EXPECT_LT(knob.bounds().y + knob.bounds().height, finger.y);
+	wait(3000);
+	EXPECT_NEAR(knob.bounds().middle().y, finger.y, 1) << "it is held";
+	stage->release(finger);
+
+	const double there = knob.at().y;
+	stage->press({finger.x, track.y + 10});
+	stage->release({finger.x, track.y + 10});
+	wait(3000);
+	EXPECT_NEAR(there - knob.at().y, page, 1);
+}
+
 TEST_F(Level1, WhatIsDroppedInARoomComesBack)
 {
 	playFrom("main1", {}, {4});
