@@ -156,13 +156,14 @@ void LevelMovie::drawAround()
 	Pen::add(around, "use", {{"data-name", "_tween1"}, {"href", things.itemsClip("flying", 106)}, {"display", "none"}});
 }
 
-/// It lies under the controls at its upper end, behind which it can be pulled.
+/// The slots can be pulled behind the head of the strip.
 void LevelMovie::drawStrip(pugi::xml_node around)
 {
 	constexpr Point first = {750, 111};
 	constexpr double pitch = 70.5;
 	constexpr double size = 53;
-	const pugi::xml_node container = Pen::clip(around.find_child_by_attribute("data-name", "mcContent"), "mcContainer");
+	const pugi::xml_node container =
+		around.find_child_by_attribute("data-name", "mcContent").find_child_by_attribute("data-name", "mcContainer");
 	const std::string item = things.itemsClip("held", size, true);
 	for (int slot = 0; slot < int(engine::Strip::size); ++slot)
 		Pen::add(container, "use",

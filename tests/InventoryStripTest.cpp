@@ -86,6 +86,10 @@ TEST_F(Level1, AWheelScrollsAsFarAsThereAreItems)
 	EXPECT_NEAR(scrolledAfter(slot, 1), 2 * pitch, 1) << "quick notches add up";
 	EXPECT_NEAR(scrolledAfter({slot.x, slot.y + pitch / 2}, -1), pitch, 1) << "between two slots";
 
+	stage->press({slot.x, 61});
+	EXPECT_EQ(clip("txtObject").text(), "") << "what has gone behind the head of the strip is out of reach";
+	stage->release(stage->finger());
+
 	EXPECT_NEAR(scrolledAfter({300, 300}, 1), pitch, 1) << "over the room";
 	stage->press(slot);
 	EXPECT_NEAR(scrolledAfter(slot, 1), pitch, 1) << "an item is held";
