@@ -154,12 +154,13 @@ void InventoryStrip::ScrollbarContentExampleView()
 	track = {knob.at().x, knob.at().y, 0, bar.bounds().height - knob.bounds().height};
 	scrolled = reach = 0;
 	makeSlider(knob, track, [this] { update((knob.at().y - track.y) / track.height); });
-	bar.onPress([this, bar](const stage::Touch &touch) {
+	const auto turnPages = [this, bar](const stage::Touch &touch) {
 		if (knob.bounds().contains(touch.at))
 			return;
 		turnPage();
 		paging = bar.every(400, [this] { turnPage(); });
-	});
+	};
+	bar.onPress(turnPages, stage::Pointer::arrow);
 	bar.onRelease([this] { paging.cancel(); });
 	for (const stage::Clip &clip : {scenes["mcContent"], bar})
 		clip.onWheel([this](const stage::Touch &touch) { scrollBy(touch.notches * slotHeight()); });
