@@ -41,6 +41,9 @@ struct Glow {
 	unsigned colour = 0xFFFFFF;
 	double alpha = 1;
 	double blur = 10;
+	double strength = 4;
+	/// It shines from the edge of the clip's shape inwards, also where that is transparent.
+	bool isInner = false;
 
 	bool operator==(const Glow &other) const = default;
 };

@@ -35,7 +35,7 @@ struct Draft {
 	std::shared_ptr<const Pictures::Drawn> drawn = {};
 };
 
-/// Where a clip is drawn and how opaque, and whether as itself or as the halo of a clip around it.
+/// Where a clip is drawn and how opaque, and whether as itself or as the glow of a clip around it.
 struct Setting {
 	cairo_matrix_t place;
 	double alpha = 1;
@@ -189,13 +189,16 @@ bool Painter::State::willHideAll(Draft draft) const
 	return item && hidesAll(*item);
 }
 
-/// The halo of a clip lies below all of it.
+/// What shines around a clip lies below all of it, and what shines inwards above.
 void Painter::State::list(const Node &node, const Setting &setting, std::vector<Draft> &drafts)
 {
 	constexpr double soft = 3;
 	const double coarseness = node.definition->isSoft ? soft : setting.coarseness;
-	if (node.glow && !setting.glow)
-		list(node, {setting.place, setting.alpha, node.glow, coarseness}, drafts);
+	const auto shine = [&](bool inwards) {
+		if (node.glow && !setting.glow && node.glow->isInner == inwards)
+			list(node, {setting.place, setting.alpha, node.glow, coarseness}, drafts);
+	};
+	shine(false);
 	for (const Node::Layer &layer : node.layers) {
 		if (!layer.child)
 			addArt(node, *layer.part, {setting.place, setting.alpha, setting.glow, coarseness}, drafts);
@@ -205,6 +208,7 @@ void Painter::State::list(const Node &node, const Setting &setting, std::vector<
 					coarseness},
 				drafts);
 	}
+	shine(true);
 }
 
 void Painter::State::forget()

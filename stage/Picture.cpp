@@ -6,9 +6,6 @@ namespace stage {
 
 namespace {
 
-/// A halo is soft: it is worked out in cells of so many pixels each way.
-constexpr int cellSize = 2;
-
 /// Cells of a picture that lie side by side: its rows or its columns.
 struct Lines {
 	int count;
@@ -39,8 +36,8 @@ void blur(std::vector<unsigned> &cells, const Lines &lines, int reach)
 	}
 }
 
-/// How opaque a picture is in each cell, with a margin around it.
-std::vector<unsigned> cover(const Raster &of, int margin, int width, int height)
+/// How opaque a picture is in each cell of so many pixels each way, with a margin around it.
+std::vector<unsigned> cover(const Raster &of, int cellSize, int margin, int width, int height)
 {
 	std::vector<unsigned> cells(std::size_t(width) * height);
 	const unsigned char *from = cairo_image_surface_get_data(of.surface.get());
@@ -56,12 +53,13 @@ std::vector<unsigned> cover(const Raster &of, int margin, int width, int height)
 /// A picture in the colour of the glow, as opaque as the cells say.
 Surface paint(const std::vector<unsigned> &cells, int width, int height, const Glow &glow)
 {
+	const double strength = glow.strength * glow.alpha;
 	Surface surface = emptySurface(CAIRO_FORMAT_ARGB32, width, height);
 	unsigned char *to = cairo_image_surface_get_data(surface.get());
 	const int stride = cairo_image_surface_get_stride(surface.get());
 	for (int y = 0; y < height; ++y)
 		for (int x = 0; x < width; ++x) {
-			const unsigned alpha = std::min(255u, unsigned(cells[std::size_t(y) * width + x] * 4 * glow.alpha));
+			const unsigned alpha = std::min(255u, unsigned(cells[std::size_t(y) * width + x] * strength));
 			unsigned char *pixel = to + y * stride + 4 * x;
 			for (int channel = 0; channel < 3; ++channel)
 				pixel[channel] = (glow.colour >> 8 * channel & 0xFF) * alpha / 255;
@@ -73,17 +71,23 @@ Surface paint(const std::vector<unsigned> &cells, int width, int height, const G
 
 }
 
-Picture halo(const Picture &of, const Glow &glow)
+Picture shine(const Picture &of, const Glow &glow)
 {
+	// A halo is soft all over, but what shines inwards ends at a sharp edge.
+	const int cellSize = glow.isInner ? 1 : 2;
 	const int reach = std::max(1, int(glow.blur * of.scaleX / cellSize / 2));
 	const int margin = 2 * reach + 1;
 	const int width = of.raster.width / cellSize + 2 * margin + 1;
 	const int height = of.raster.height / cellSize + 2 * margin + 1;
-	std::vector<unsigned> cells = cover(of.raster, margin, width, height);
+	const std::vector<unsigned> shape = cover(of.raster, cellSize, margin, width, height);
+	std::vector<unsigned> cells = shape;
 	for (int pass = 0; pass < 2; ++pass) {
 		blur(cells, {height, width, std::size_t(width), 1}, reach);
 		blur(cells, {width, height, 1, std::size_t(width)}, reach);
 	}
+	if (glow.isInner)
+		std::ranges::transform(
+			cells, shape, cells.begin(), [](unsigned near, unsigned own) { return (255 - near) * own / 255; });
 	Raster raster = {paint(cells, width, height, glow), of.raster.x / cellSize - margin,
 		of.raster.y / cellSize - margin, width, height};
 	return {std::move(raster), of.scaleX / cellSize, of.scaleY / cellSize, of.window, of.isWhole};

@@ -21,8 +21,8 @@ struct Picture {
 	std::size_t size() const { return raster.surface ? std::size_t(raster.width) * raster.height * 4 : 0; }
 };
 
-/// A soft halo in one colour around the shape of a picture.
-Picture halo(const Picture &of, const Glow &glow);
+/// What shines in one colour around the shape of a picture, or from its edge inwards.
+Picture shine(const Picture &of, const Glow &glow);
 /// Each point gets something of those around it, or the edges of what is drawn coarsely would look like stairs.
 void soften(const Raster &raster);
 

@@ -52,11 +52,12 @@ static std::shared_ptr<Picture> drawPicture(
 	picture->scaleY = wish.scaleY / coarser;
 	picture->window = wish.visible;
 	picture->isWhole = wish.visible.holds(size.box);
-	picture->raster = sketch.draw(size, picture->scaleX, picture->scaleY, picture->window);
+	const bool isSolid = wish.glow && wish.glow->isInner;
+	picture->raster = sketch.draw(size, picture->scaleX, picture->scaleY, picture->window, isSolid);
 	if (wish.isSoft && picture->raster.surface)
 		soften(picture->raster);
 	if (wish.glow && picture->raster.surface)
-		*picture = halo(*picture, *wish.glow);
+		*picture = shine(*picture, *wish.glow);
 	return picture;
 }
 

@@ -14,7 +14,7 @@ namespace {
 
 constexpr Rect wholeStage = {0, 0, Stage::width, Stage::height};
 
-/// Touches go by shape alone.
+/// Touches go by shape alone, and so does what shines inwards.
 constexpr char solidStyle[] = "*{opacity:1!important;fill-opacity:1!important;stroke-opacity:1!important;"
 							  "stop-opacity:1!important}";
 
@@ -158,14 +158,14 @@ Sketch::Size Sketch::measure() const
 	return {box(letterScale), letterScale};
 }
 
-Raster Sketch::draw(const Size &size, double scaleX, double scaleY, const Rect &window) const
+Raster Sketch::draw(const Size &size, double scaleX, double scaleY, const Rect &window, bool isSolid) const
 {
 	const Rect seen = size.box.within(window);
 	// The room begins on a whole pixel, so that nothing in it is drawn between two.
 	const double left = std::floor(seen.x * scaleX) / scaleX;
 	const double top = std::floor(seen.y * scaleY) / scaleY;
 	const Rect room{left, top, seen.x + seen.width - left, seen.y + seen.height - top};
-	return drawBox(Drawing(document(size.letterScale, room), room), seen, scaleX, scaleY, CAIRO_FORMAT_ARGB32);
+	return drawBox(Drawing(document(size.letterScale, room), room, isSolid), seen, scaleX, scaleY, CAIRO_FORMAT_ARGB32);
 }
 
 Raster Sketch::shape(const Size &size, const Rect &window) const

@@ -40,8 +40,8 @@ public:
 	}
 
 	Size measure() const;
-	/// Draws the part that lies in a window, in the art's own places.
-	Raster draw(const Size &size, double scaleX, double scaleY, const Rect &window) const;
+	/// Draws the part that lies in a window, in the art's own places. If solid, nothing of it is transparent.
+	Raster draw(const Size &size, double scaleX, double scaleY, const Rect &window, bool isSolid = false) const;
 	/// Touches beyond the stage and a little more are of no interest; long strips may scroll, though.
 	static constexpr Rect touchable = {-800, -500, 2400, 4500};
 	/// What is drawn in a window, as if nothing of it were transparent: a byte a point.

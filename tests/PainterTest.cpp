@@ -16,6 +16,7 @@ protected:
 			<g data-name="game" data-frames="3">
 				<rect width="800" height="500" fill="#000"/>
 				<g data-name="lamp"><rect width="100" height="100" fill="#fff"/></g>
+				<g data-name="pane" transform="translate(500 200)"><rect width="100" height="100" fill-opacity="0"/></g>
 				<g data-on="2" data-name="red"><rect x="200" width="100" height="100" fill="#f00"/></g>
 				<g data-name="panel" transform="translate(400 0)"><rect width="100" height="100" fill="#00f"/>
 					<rect width="100" height="50" fill="#f00"/></g>
@@ -190,6 +191,27 @@ TEST_F(PainterTest, LetsClipsGlow)
 	game["lamp"].noGlow();
 	painter.paint();
 	EXPECT_EQ(at(96, 150), 0u);
+}
+
+TEST_F(PainterTest, LetsClipsGlowInwardsHoweverTransparentTheyAre)
+{
+	stage::Glow glow = {.colour = 0xFF0000, .blur = 20, .strength = 2, .isInner = true};
+	game["lamp"].glow(glow);
+	game["pane"].glow(glow);
+	painter.paint();
+	EXPECT_LT(at(98, 50) & 0xFFFF, 0x4040u) << "It lies on the lamp";
+	EXPECT_EQ(at(50, 50), 0xFFFFFFu);
+	EXPECT_EQ(at(102, 50), 0u);
+	const unsigned edge = at(500, 250);
+	EXPECT_GT(edge, 0xC00000u);
+	EXPECT_EQ(edge & 0xFFFF, 0u);
+	EXPECT_EQ(at(550, 250), 0u);
+	EXPECT_EQ(at(498, 250), 0u);
+
+	glow.strength = 1;
+	game["pane"].glow(glow);
+	painter.paint();
+	EXPECT_NEAR(at(500, 250) >> 16, (edge >> 16) / 2, 1);
 }
 
 TEST_F(PainterTest, StretchesTheStageToAnyWindow)
