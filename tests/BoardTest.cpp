@@ -1,8 +1,10 @@
 #include "levels/Levels.h"
 #include "movies/boards/BoardCheck.h"
+#include "stage/Painter.h"
 #include "tests/BoardFixture.h"
 #include "tests/BoardSearch.h"
 
+#include <cairo.h>
 #include <gtest/gtest.h>
 
 using namespace engine;
@@ -526,6 +528,33 @@ TEST_F(BoardFixture, AChosenPieceSlidesUntilSomethingIsInItsWay)
 	press("h2");
 	wait(1600);
 	EXPECT_TRUE(isWon());
+}
+
+TEST_F(BoardFixture, TheWayOfAPieceGlowsUntilAPieceIsTouchedAgain)
+{
+	play(SlidingPieces{.shape = {"#####"}, .pieces = {{1, 1, 4}, {2, 4, 5}}}, {.faces = "gems"});
+	stage::Painter painter(*stage, int(stage::Stage::width), int(stage::Stage::height));
+	const auto glowing = [&] {
+		painter.paint();
+		std::vector<int> cells;
+		for (int cell = 1; cell <= 5; ++cell) {
+			const stage::Rect box = part("i" + std::to_string(cell)).bounds();
+			const unsigned char *pixel = cairo_image_surface_get_data(painter.picture()) +
+										 int(box.middle().y) * cairo_image_surface_get_stride(painter.picture()) +
+										 4 * int(box.x + 2);
+			if (pixel[2] > 2 * pixel[1])
+				cells.push_back(cell);
+		}
+		return cells;
+	};
+	tapAll({"i1", "h2"});
+	wait(2000);
+	EXPECT_EQ(glowing(), (std::vector{1, 2, 3}));
+	tap("reset_btn");
+	tapAll({"i2"});
+	EXPECT_EQ(glowing(), (std::vector{1, 2, 3})) << "neither a restart nor an empty cell ends it";
+	tapAll({"i4"});
+	EXPECT_EQ(glowing(), std::vector{4});
 }
 
 TEST_F(BoardFixture, AButtonTurnsItsRingByOneStepWhenItIsPressed)

@@ -6,7 +6,8 @@ namespace engine {
 
 namespace {
 
-constexpr stage::Glow chosenGlow = {.colour = 0xFF0000, .blur = 6};
+/// Fields show at less than half the size that they are drawn in, which leaves 6 points of the blur.
+constexpr stage::Glow chosenGlow = {.colour = 0xFF0000, .blur = 14, .strength = 2, .isInner = true};
 /// A piece sets off so long after its arrow was pressed.
 constexpr double startMs = 300;
 
@@ -67,16 +68,18 @@ void SlidingPiecesView::touch(int number)
 {
 	if (!isReady())
 		return;
-	if (!pieces.isEmpty(number))
+	if (!pieces.isEmpty(number)) {
+		for (int other = 1; other <= count(); ++other)
+			cell(other).noGlow();
 		choose(number);
+	}
 	for (const Direction direction : allDirections)
 		part("h", int(direction)).onPress([this, direction] { send(direction); });
 }
 
+/// The cells that a piece has left go on glowing, so that its way can be seen until a piece is touched again.
 void SlidingPiecesView::choose(int number)
 {
-	if (chosen)
-		cell(chosen).noGlow();
 	chosen = number;
 	if (chosen)
 		cell(chosen).glow(chosenGlow);

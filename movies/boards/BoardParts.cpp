@@ -157,15 +157,18 @@ std::string piecesClip(const BoardCanvas &canvas, int empty)
 {
 	return canvas.pen.shared("piece-" + canvas.look.faces + number(empty), [&](pugi::xml_node clip) {
 		const int count = canvas.pen.props.faceCount(canvas.look.faces);
-		clip.append_attribute("data-frames") = std::max(count, empty);
-		Pen::rectangle(clip, square(100), {{"fill-opacity", "0"}});
-		for (int face = 1; face <= count; ++face)
-			if (face != empty) {
-				const pugi::xml_node piece = Pen::frame(clip, face);
-				Pen::add(
-					piece, "ellipse", {{"cx", "4"}, {"cy", "12"}, {"rx", "44"}, {"ry", "38"}, {"fill", "url(#shade)"}});
-				drawPiece(canvas, piece, face, square(80));
-			}
+		const int frames = std::max(count, empty);
+		clip.append_attribute("data-frames") = frames;
+		for (int face = 1; face <= frames; ++face) {
+			const pugi::xml_node field = Pen::frame(clip, face);
+			// Together with what stands on it, so that the edge of the field is what glows.
+			Pen::rectangle(field, square(100), {{"fill-opacity", "0"}});
+			if (face == empty || face > count)
+				continue;
+			Pen::add(
+				field, "ellipse", {{"cx", "4"}, {"cy", "12"}, {"rx", "44"}, {"ry", "38"}, {"fill", "url(#shade)"}});
+			drawPiece(canvas, field, face, square(80));
+		}
 	});
 }
 
