@@ -107,11 +107,11 @@ TEST_F(WindowTest, TellsHowFarTheWheelWasTurnedAndWhere)
 	rooms.onWheel([&turned](const stage::Touch &touch) { turned = touch; });
 	SDL_Event event = {};
 	event.type = SDL_MOUSEWHEEL;
-	event.wheel.mouseX = int(dial * window.width() / stage::Stage::width);
+	event.wheel.mouseX = int(arrow * window.width() / stage::Stage::width);
 	event.wheel.mouseY = 10;
 	event.wheel.preciseY = -1.5;
 	window.handle(event, theatre);
-	EXPECT_EQ(turned.target.name(), "dial");
+	EXPECT_EQ(turned.target.name(), "room2");
 	EXPECT_EQ(turned.notches, 1.5) << "towards the player is downwards";
 	EXPECT_EQ(news(), "");
 }
