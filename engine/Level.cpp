@@ -46,6 +46,15 @@ Placement placement(const std::vector<int> &items, double opensAfterMs, bool inO
 
 }
 
+template<class Kind>
+Kind *Row::as(const char *word)
+{
+	auto *kind = std::get_if<Kind>(&mechanism);
+	if (!kind)
+		strayWords.emplace_back(word);
+	return kind;
+}
+
 /// A variable that also counts the opening is at 2 when its reward has been taken.
 void Row::countRewards()
 {
@@ -87,32 +96,36 @@ Row Row::opensAfter(double milliseconds) &&
 {
 	if (auto *lock = std::get_if<SequenceLock>(&mechanism))
 		lock->opensAfterMs = milliseconds;
-	else
-		std::get<Placement>(mechanism).opensAfterMs = milliseconds;
+	else if (auto *placement = as<Placement>("opensAfter"))
+		placement->opensAfterMs = milliseconds;
 	return std::move(*this);
 }
 
 Row Row::leavesTouchesFree() &&
 {
-	std::get<Placement>(mechanism).locksTouches = false;
+	if (auto *placement = as<Placement>("leavesTouchesFree"))
+		placement->locksTouches = false;
 	return std::move(*this);
 }
 
 Row Row::risesAfter(double milliseconds) &&
 {
-	std::get<SequenceLock>(mechanism).pressedMs = milliseconds;
+	if (auto *lock = as<SequenceLock>("risesAfter"))
+		lock->pressedMs = milliseconds;
 	return std::move(*this);
 }
 
 Row Row::risesAtMistake() &&
 {
-	std::get<SequenceLock>(mechanism).rise = SequenceLock::Rise::atMistake;
+	if (auto *lock = as<SequenceLock>("risesAtMistake"))
+		lock->rise = SequenceLock::Rise::atMistake;
 	return std::move(*this);
 }
 
 Row Row::staysDown() &&
 {
-	std::get<SequenceLock>(mechanism).rise = SequenceLock::Rise::atReturn;
+	if (auto *lock = as<SequenceLock>("staysDown"))
+		lock->rise = SequenceLock::Rise::atReturn;
 	return std::move(*this);
 }
 
@@ -142,14 +155,18 @@ Row Row::guards(int challenge, std::string passed, int checkpointFrame, int repl
 
 Row Row::andInOrder(std::vector<int> items) &&
 {
-	addSockets(std::get<Placement>(mechanism), items, true);
+	if (auto *placement = as<Placement>("andInOrder"))
+		addSockets(*placement, items, true);
 	return std::move(*this);
 }
 
 Row Row::thenTakes(int item, int frame, std::string flag) &&
 {
+	auto *placement = as<Placement>("thenTakes");
+	if (!placement)
+		return std::move(*this);
 	const Socket next = {{item}, flag.empty() ? useFlag(item) : std::move(flag), frame};
-	std::get<Placement>(mechanism).sockets.push_back(next);
+	placement->sockets.push_back(next);
 	return std::move(*this).waitsAt(frame, next.flag);
 }
 
@@ -161,7 +178,8 @@ Row Row::waitsAt(int frame, std::string var) &&
 
 Row Row::closesAfter(double milliseconds) &&
 {
-	std::get<Placement>(mechanism).closesAfterMs = milliseconds;
+	if (auto *placement = as<Placement>("closesAfter"))
+		placement->closesAfterMs = milliseconds;
 	return std::move(*this);
 }
 

@@ -135,6 +135,8 @@ public:
 	std::optional<Ending> ending;
 	bool hasHint = false;
 	bool neverHides = false;
+	/// Words of the table that suit only other kinds of things. No movie is made of a level with any.
+	std::vector<std::string> strayWords;
 
 	/// Whether it has an answer, to be set with dials or pressed on buttons.
 	bool isLock() const;
@@ -165,7 +167,7 @@ public:
 	Row tells(std::string clue) &&;
 	/// Opens so long after the last press or the last item.
 	Row opensAfter(double milliseconds) &&;
-	/// Touches stay free in the moment before it opens.
+	/// Touches stay free in the moment between its last item and its opening.
 	Row leavesTouchesFree() &&;
 	/// Its buttons come up again so long after they are pressed; 0 for buttons that don't give.
 	Row risesAfter(double milliseconds) &&;
@@ -194,6 +196,9 @@ public:
 
 private:
 	void countRewards();
+	/// The kind of mechanism that a word speaks of; null where the thing has another, and the word is a stray one.
+	template<class Kind>
+	Kind *as(const char *word);
 };
 
 // The kinds of things. Close-ups name their room, inner windows the items that open them.

@@ -132,6 +132,11 @@ TEST(MakerTest, RefusesLevelsThatPlayersCantFinish)
 		{[](Level &, Scenery &house) { house.rooms.resize(2); }, "A level has three to five rooms, and not 2."},
 		{[](Level &, Scenery &house) { house.riddles.front().scene = "zoom99"; },
 			"zoom99 has a riddle, but is no lock."},
+		{[](Level &level, Scenery &) {
+			 level.rows.push_back(engine::dialLock("zoom4", "main1", {1}).risesAfter(200).thenTakes(1, 9));
+		 },
+			"zoom4 says risesAfter, which suits only another kind of thing. engine/Level.h explains the word.\n\t"
+			"zoom4 says thenTakes, "},
 	};
 	for (const auto &[mistake, complaint] : mistakes) {
 		Level level = levels::level(3);

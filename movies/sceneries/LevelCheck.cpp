@@ -27,6 +27,7 @@ public:
 
 private:
 	void note(const std::string &mistake) { mistakes.note(mistake); }
+	void checkWords();
 	void checkRooms();
 	void checkSpots();
 	void checkLooks();
@@ -51,6 +52,7 @@ private:
 
 void LevelCheck::check()
 {
+	checkWords();
 	checkRooms();
 	checkSpots();
 	checkLooks();
@@ -78,6 +80,14 @@ void LevelCheck::noteWhatComesOf(const engine::Row &row)
 	if (const auto *placement = std::get_if<engine::Placement>(&row.mechanism))
 		for (const engine::Socket &socket : placement->sockets)
 			vars.insert(socket.flag);
+}
+
+void LevelCheck::checkWords()
+{
+	for (const engine::Row &row : level.rows)
+		for (const std::string &word : row.strayWords)
+			note(row.scene + " says " + word +
+				 ", which suits only another kind of thing. engine/Level.h explains the word.");
 }
 
 /// A room has an arrow to the next one and one back. With fewer than three of them both lead to the same.
