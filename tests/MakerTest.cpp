@@ -283,6 +283,33 @@ TEST(MakerTest, RefusesDrawingsWithWordsThatLeadNowhere)
 	std::filesystem::remove_all(folder);
 }
 
+/// Whoever adds a word rarely plays in twenty languages.
+TEST(MakerTest, RefusesWordsThatSomePlayersCantRead)
+{
+	const std::filesystem::path folder = freshFolder();
+	const std::pair<const char *, const char *> rows[] = {
+		{"Quit\tBeenden\tQuitter", ""},
+		{"Quit\t\tQuitter", "words.tsv: \"quit\" isn't said in german."},
+		{"Quit", "words.tsv: \"quit\" isn't said in german, french."},
+		{"Quit\tBeenden\tQuitter\tSair", "words.tsv: \"quit\" is said in more languages than there are."},
+		{"Quit\tDas Spiel jetzt beenden\tQuitter", "words.tsv: \"quit\" is too long for its place in german."},
+	};
+	for (const auto &[row, complaint] : rows) {
+		std::ofstream(folder / "words.tsv") << "key\tenglish\tgerman\tfrench\nquit\t" << row << '\n';
+		pugi::xml_document button;
+		button.load_string("<svg><text data-say='quit' data-width='60' font-size='20'/></svg>");
+		std::string said;
+		try {
+			movies::Words(folder / "words.tsv").writeInto(button.first_child());
+		} catch (const std::runtime_error &error) {
+			said = error.what();
+		}
+		EXPECT_EQ(said.substr(0, std::string(complaint).size()), complaint);
+		EXPECT_EQ(said.empty(), std::string(complaint).empty()) << said;
+	}
+	std::filesystem::remove_all(folder);
+}
+
 /// What is taken away leaves no shadow behind.
 TEST(MakerTest, ShadowsGoWithWhatThrowsThem)
 {

@@ -1,6 +1,8 @@
 #include "movies/drawing/Words.h"
 
+#include "movies/drawing/Mistakes.h"
 #include "movies/drawing/Sources.h"
+#include "movies/drawing/Spelling.h"
 
 #include <algorithm>
 #include <array>
@@ -64,6 +66,15 @@ void makeLegible(pugi::xml_node text, std::string_view language)
 /// Stands in a drawing for the labels of all languages.
 constexpr char everyLanguage[] = "languages";
 
+/// A text that has to shrink further than this to fit its place can't be read.
+constexpr double smallest = 0.55;
+
+/// Begins a complaint about a word.
+std::string inTable(const std::string &key)
+{
+	return "words.tsv: \"" + key + "\" ";
+}
+
 }
 
 Words::Words(const std::filesystem::path &table)
@@ -74,16 +85,25 @@ Words::Words(const std::filesystem::path &table)
 		throw std::runtime_error("There are no words in " + table.string() + ".");
 	names = columns(line);
 	names.erase(names.begin());
+	Mistakes mistakes;
 	while (std::getline(file, line)) {
 		auto row = columns(line);
 		if (row.empty())
 			continue;
 		const std::string key = row.front();
 		row.erase(row.begin());
-		if (row.size() != names.size())
-			throw std::runtime_error("\"" + key + "\" isn't said in every language.");
+		if (row.size() > names.size())
+			mistakes.note(inTable(key) + "is said in more languages than there are.");
+		row.resize(names.size());
+		std::vector<std::string> lacking;
+		for (std::size_t language = 0; language < names.size(); ++language)
+			if (row[language].empty())
+				lacking.push_back(names[language]);
+		if (!lacking.empty())
+			mistakes.note(inTable(key) + "isn't said in " + listOf(lacking) + '.');
 		wordings[key] = std::move(row);
 	}
+	mistakes.tell();
 }
 
 const std::string &Words::say(const std::string &key, std::size_t language) const
@@ -113,13 +133,18 @@ void Words::writeInto(pugi::xml_node drawing) const
 
 void Words::writeOnFrames(pugi::xml_node text) const
 {
+	std::vector<std::string> tooLong;
 	for (std::size_t language = 0; language < names.size(); ++language) {
 		pugi::xml_node spoken = text.parent().insert_copy_before(text, text);
 		spoken.append_attribute("data-on") = language + 1;
 		if (language > 0)
 			spoken.append_attribute("display") = "none";
-		speak(spoken, language);
+		if (!speak(spoken, language))
+			tooLong.push_back(names[language]);
 	}
+	if (!tooLong.empty())
+		throw std::runtime_error(inTable(text.attribute("data-say").value()) + "is too long for its place in " +
+								 listOf(tooLong) + ". Nobody could read letters that small.");
 	text.parent().remove_child(text);
 }
 
@@ -141,7 +166,7 @@ void Words::writeAsClip(pugi::xml_node text) const
 	writeOnFrames(inside);
 }
 
-void Words::speak(pugi::xml_node text, std::size_t language) const
+bool Words::speak(pugi::xml_node text, std::size_t language) const
 {
 	const std::string &wording = say(text.attribute("data-say").value(), language);
 	makeLegible(text, names[language]);
@@ -155,6 +180,7 @@ void Words::speak(pugi::xml_node text, std::size_t language) const
 	text.remove_attribute("data-say");
 	text.remove_attribute("data-width");
 	text.text().set(wording.c_str());
+	return room <= 0 || room >= smallest * width;
 }
 
 }

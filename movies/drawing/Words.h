@@ -26,7 +26,8 @@ private:
 	const std::string &say(const std::string &key, std::size_t language) const;
 	void writeOnFrames(pugi::xml_node text) const;
 	void writeAsClip(pugi::xml_node text) const;
-	void speak(pugi::xml_node text, std::size_t language) const;
+	/// Returns false where the wording is too long to be read in its place.
+	bool speak(pugi::xml_node text, std::size_t language) const;
 
 	/// The languages, as the game names them.
 	std::vector<std::string> names;
