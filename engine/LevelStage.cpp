@@ -45,8 +45,6 @@ stage::Clip LevelStage::make(const std::string &panel) const
 /// several takes of each, such as "click", "click2" and "click3". They take turns, since exact copies tire the ear.
 void LevelStage::playsound(const std::string &name)
 {
-	if (!effctsound)
-		return;
 	const std::string here = scene() + '-' + name;
 	const std::string &heard = movie->sound(here) ? here : name;
 	int &take = takes[name];
@@ -55,7 +53,9 @@ void LevelStage::playsound(const std::string &name)
 		take = 1;
 		recording = movie->sound(heard);
 	}
-	if (recording)
+	if (!recording)
+		stage.miss("The movie has no sound " + name);
+	else if (effctsound)
 		host.device().sounds().playOnce(recording, volumse);
 }
 

@@ -78,6 +78,11 @@ void Stage::onMissing(std::function<void(const std::string &what)> tell)
 	own->tellMissing = std::move(tell);
 }
 
+void Stage::miss(const std::string &what) const
+{
+	own->miss(what);
+}
+
 Stage::Stage(unsigned seed) : own(std::make_unique<State>(seed)) {}
 
 Stage::~Stage() = default;

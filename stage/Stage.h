@@ -56,6 +56,8 @@ public:
 
 	/// Hears of everything that code asks for and a movie lacks, once each. Without anybody it goes to the console.
 	void onMissing(std::function<void(const std::string &what)> tell);
+	/// Tells of something that the stage doesn't look for itself, such as a sound.
+	void miss(const std::string &what) const;
 
 	/// A whole number from the first to the last, each equally likely.
 	int random(int first, int last);

@@ -1,6 +1,8 @@
 #include "tests/BoardFixture.h"
 
+#include "device/Package.h"
 #include "movies/LevelMovie.h"
+#include "movies/LevelSounds.h"
 #include "stage/Movie.h"
 
 #include <sstream>
@@ -12,8 +14,10 @@ void BoardFixture::play(engine::Board board, const movies::BoardLook &look)
 	scenery.board61 = look;
 	movies::Sources sources(DRAWINGS);
 	const movies::Words words(std::filesystem::path(DRAWINGS) / "words.tsv");
+	movies::Document movie = movies::LevelMovie(sources, words, level, scenery).make();
+	movies::addSounds(movie, sources, level, scenery, device::packageFolder() / "sounds", "soundBg");
 	std::ostringstream document;
-	movies::LevelMovie(sources, words, level, scenery).make().svg().print(document, "", pugi::format_raw);
+	movie.svg().print(document, "", pugi::format_raw);
 	otherMovie = stage::Movie::read(document.str());
 	playFrom("zoom61", {{"puzzle9", 1}});
 	wait(100);

@@ -56,6 +56,22 @@ TEST_F(Level1, HearsWhatThingsAreMadeOf)
 	EXPECT_NE(dialIn("zoom17"), throne) << "the gargoyle is of stone";
 }
 
+/// Plays run in silence, and yet have to notice.
+TEST_F(Level1, ASoundThatTheMovieLacksIsNamed)
+{
+	std::string document = host.phone.packaged("Asset/velto1.svg").value();
+	document.replace(document.find("\"arrowsnd\""), 10, "\"arowsnd\"");
+	otherMovie = stage::Movie::read(document);
+	for (const bool hasSound : {false, true}) {
+		host.hasSound = hasSound;
+		playFrom("main1", {});
+		std::string missing;
+		stage->onMissing([&](const std::string &what) { missing += what; });
+		tap("main2");
+		EXPECT_EQ(missing, "The movie has no sound arrowsnd");
+	}
+}
+
 TEST_F(Level1, MusicAndEffectsAreSwitchedEachForItself)
 {
 	playFrom("main1", {});
