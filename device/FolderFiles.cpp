@@ -121,7 +121,10 @@ bool claim(const std::filesystem::path &folder)
 {
 	create(folder);
 	const int ours = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-	return ours < 0 || ::flock(ours, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
+	if (ours < 0 || ::flock(ours, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK)
+		return true;
+	::close(ours);
+	return false;
 }
 
 std::filesystem::path dataFolder(const std::string &app)

@@ -388,6 +388,12 @@ TEST_F(FolderFilesTest, ClaimTheirFolderWhenItCanBeMadeAtLast)
 	std::filesystem::remove(folder / "app/disk");
 	EXPECT_TRUE(first.write("purse", old));
 	EXPECT_FALSE(second.write("purse", large)) << "Two programs would undo what the other keeps";
+	const auto openFiles = [] {
+		const std::filesystem::directory_iterator all("/proc/self/fd");
+		return std::distance(begin(all), end(all));
+	};
+	const auto before = openFiles();
 	EXPECT_FALSE(device::claim(late));
+	EXPECT_EQ(openFiles(), before);
 	EXPECT_TRUE(first.write("purse", old));
 }
