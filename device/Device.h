@@ -26,7 +26,7 @@ struct Change {
 		/// The same, and when the power fails too.
 		writeSafely,
 		/// It is damaged or gives way to another, and is kept under a name of its own, so that nothing that comes later
-		/// destroys what may be mended or missed.
+		/// destroys what may be mended or missed. Of an empty file nothing is kept.
 		keepAside,
 	};
 	Kind kind;

@@ -71,10 +71,13 @@ static bool replace(const std::filesystem::path &file, const std::string &conten
 static bool moveAside(const std::filesystem::path &file)
 {
 	std::error_code error;
-	std::filesystem::path aside = file;
-	do
-		aside += ".damaged";
-	while (std::filesystem::exists(aside, error));
+	// That is what a power cut leaves, again and again.
+	if (std::filesystem::is_empty(file, error))
+		return std::filesystem::remove(file, error);
+	const std::string damaged = file.string() + ".damaged";
+	std::filesystem::path aside = damaged;
+	for (int number = 2; std::filesystem::exists(aside, error); ++number)
+		aside = damaged + std::to_string(number);
 	std::filesystem::rename(file, aside, error);
 	return !error || error == std::errc::no_such_file_or_directory;
 }

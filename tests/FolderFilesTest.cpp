@@ -121,13 +121,30 @@ TEST_F(FolderFilesTest, KeepWhatTheyWereGiven)
 	EXPECT_TRUE(files.write("purse", bytes));
 	EXPECT_EQ(FolderFiles(folder / "app").read("purse"), bytes);
 
-	for (const std::string aside : {"purse.damaged", "purse.damaged.damaged"}) {
+	for (const std::string aside : {"purse.damaged", "purse.damaged2"}) {
 		files.write("purse", aside);
 		EXPECT_TRUE(files.make({Change::keepAside, "purse"}));
 		EXPECT_FALSE(files.read("purse"));
 		EXPECT_EQ(files.read(aside), aside);
 	}
 	EXPECT_TRUE(files.make({Change::keepAside, "purse"})) << "There is nothing to lose";
+}
+
+TEST_F(FolderFilesTest, OutliveAnyNumberOfPowerCuts)
+{
+	const std::filesystem::path record = folder / "app/purse";
+	for (int coins = 0; coins < 40; ++coins) {
+		{
+			PatientFiles app(files, life);
+			const device::RecordFile purse(app, "purse");
+			ASSERT_EQ(purse.read().value_or(nlohmann::json::object()).value("coins", 0), coins);
+			purse.write({{"coins", coins + 1}});
+		}
+		// Either a cut leaves an empty file, or the disk spoils what it has.
+		std::ofstream(record) << (coins % 2 ? "spoiled" : "");
+	}
+	const std::filesystem::directory_iterator all(record.parent_path());
+	EXPECT_EQ(std::distance(begin(all), end(all)), 2 + 19) << "The record, its copy, and what may be mended";
 }
 
 TEST_F(FolderFilesTest, DontReadWhatNoneOfThemCanBe)
