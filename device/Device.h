@@ -40,7 +40,7 @@ public:
 	virtual ~Files() = default;
 	/// Empty when there is no such file, or it is far larger than any file of the app. Throws Unreadable.
 	virtual std::optional<std::string> read(const std::string &name) = 0;
-	/// False if the disk refuses it.
+	/// False if the disk refuses it for now. Two threads may call this at once, for two files.
 	virtual bool make(const Change &change) = 0;
 	bool write(const std::string &name, const std::string &content) { return make({Change::write, name, content}); }
 };

@@ -109,15 +109,21 @@ std::optional<std::string> FolderFiles::read(const std::string &name)
 
 bool FolderFiles::make(const Change &change)
 {
-	std::error_code error;
-	if (!isOurs)
-		isOurs = claim(folder) && std::filesystem::exists(folder, error);
-	if (!isOurs || !isName(change.name))
+	if (!isName(change.name) || !claimFolder())
 		return false;
 	const std::filesystem::path file = folder / change.name;
 	if (change.kind == Change::keepAside)
 		return moveAside(file);
 	return replace(file, change.content, change.kind == Change::writeSafely);
+}
+
+bool FolderFiles::claimFolder()
+{
+	const std::lock_guard lock(guard);
+	std::error_code error;
+	if (!isOurs)
+		isOurs = claim(folder) && std::filesystem::exists(folder, error);
+	return isOurs;
 }
 
 bool claim(const std::filesystem::path &folder)

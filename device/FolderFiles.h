@@ -3,6 +3,7 @@
 #include "device/Device.h"
 
 #include <filesystem>
+#include <mutex>
 
 namespace device {
 
@@ -20,7 +21,10 @@ public:
 	bool make(const Change &change) override;
 
 private:
+	bool claimFolder();
+
 	const std::filesystem::path folder;
+	std::mutex guard;
 	/// False as long as there was no folder that anybody could have claimed.
 	bool isOurs;
 };
