@@ -67,7 +67,11 @@ void AppRoot::selectLanguageFun(int chosen)
 void AppRoot::startLifecycle()
 {
 	device::Lifecycle &life = phone.lifecycle();
-	life.background = life.idle = life.exiting = [this] { popMcFun(); };
+	life.idle = life.exiting = [this] { popMcFun(); };
+	life.background = [this] {
+		popMcFun();
+		phone.files().flush();
+	};
 	life.idleSeconds = 60;
 	life.unsaved = [this] { tellOfUnsaved(); };
 	if (phone.processor() == "ARM")

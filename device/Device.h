@@ -42,6 +42,8 @@ public:
 	virtual std::optional<std::string> read(const std::string &name) = 0;
 	/// False if the disk refuses it for now. Two threads may call this at once, for two files.
 	virtual bool make(const Change &change) = 0;
+	/// Tries at once what still waits for the disk, and returns once that is done or takes too long.
+	virtual void flush() {}
 	bool write(const std::string &name, const std::string &content) { return make({Change::write, name, content}); }
 };
 
@@ -117,6 +119,7 @@ public:
 struct Lifecycle {
 	enum class Key { back, other };
 
+	/// The system may freeze or end the app as soon as this returns.
 	std::function<void()> background = {};
 	/// So long without a touch or a key.
 	double idleSeconds = 60;

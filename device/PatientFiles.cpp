@@ -13,6 +13,11 @@ static bool belongTogether(const Change &one, const Change &other)
 		   (one.name.starts_with(other.name) || other.name.starts_with(one.name));
 }
 
+static bool isCopy(const Change &change)
+{
+	return change.kind == Change::writeSafely;
+}
+
 PatientFiles::PatientFiles(Files &disk, const Lifecycle &app, Work work) : disk(disk), app(app)
 {
 	if (work == Work::aside)
@@ -44,33 +49,43 @@ bool PatientFiles::make(const Change &change)
 {
 	tell();
 	unread.erase(change.name);
-	if (!goesPast(change)) {
+	if (!makeAhead(change)) {
 		queue(change);
-		worker.joinable() ? news.notify_all() : work();
+		// If there is room again, the system has everything before play goes on. A disk that is slow to answer is
+		// waited for only once, and nobody notices that.
+		constexpr std::chrono::milliseconds unnoticed(100);
+		const bool isSlow = asked != answered;
+		tryAll(isCopy(change) || isSlow ? std::chrono::milliseconds::zero() : unnoticed);
 	}
 	tell();
 	return !isRefused;
 }
 
-bool PatientFiles::goesPast(const Change &change)
+void PatientFiles::flush()
 {
-	const auto isOther = [&](const Change &before) { return !belongTogether(before, change); };
-	const auto isCopy = [](const Change &before) { return before.kind == Change::writeSafely; };
+	// The system ends an app that keeps it waiting for longer.
+	constexpr std::chrono::seconds longest(3);
+	tryAll(longest);
+	tell();
+}
+
+bool PatientFiles::makeAhead(const Change &change)
+{
 	if (isCopy(change))
 		return false;
+	const auto isOther = [&](const Change &before) { return !belongTogether(before, change); };
 	std::unique_lock lock(guard);
 	// What an app that died has left may not be on the disk yet. It gives way only once that has its copy.
 	if (changed.insert(change.name).second)
 		news.wait(lock, [&] { return isRefused || std::ranges::all_of(line, isOther); });
-	if (isRefused || !std::ranges::all_of(line, isCopy))
-		return false;
-	isRefused = !disk.make(change);
-	return !isRefused;
+	return !isRefused && disk.make(change);
 }
 
 void PatientFiles::queue(const Change &change)
 {
 	const std::lock_guard lock(guard);
+	// Only a copy stands here without having been refused.
+	isRefused = isRefused || !isCopy(change);
 	// Of what a record was to hold one after the other, only the last counts.
 	for (std::size_t before = line.size(); before-- > 1 && belongTogether(line[before], change);)
 		if (line[before].name == change.name) {
@@ -80,17 +95,28 @@ void PatientFiles::queue(const Change &change)
 	line.push_back(change);
 }
 
-void PatientFiles::work()
+void PatientFiles::tryAll(std::chrono::milliseconds patience)
 {
 	std::unique_lock lock(guard);
+	if (!worker.joinable()) {
+		work(lock);
+		return;
+	}
+	const int question = ++asked;
+	news.notify_all();
+	news.wait_for(lock, patience, [&] { return answered >= question; });
+}
+
+void PatientFiles::work(std::unique_lock<std::mutex> &lock)
+{
 	for (bool isTaken = true; isTaken && !line.empty();) {
 		const Change next = line.front();
 		lock.unlock();
 		isTaken = disk.make(next);
 		lock.lock();
-		isRefused = !isTaken;
 		if (isTaken)
 			line.pop_front();
+		isRefused = !isTaken || !std::ranges::all_of(line, isCopy);
 		news.notify_all();
 	}
 }
@@ -98,16 +124,19 @@ void PatientFiles::work()
 void PatientFiles::workAside(const std::stop_token &ending)
 {
 	constexpr std::chrono::seconds untilRetry(2);
+	const auto isAsked = [this] { return asked != answered; };
+	std::unique_lock lock(guard);
 	while (!ending.stop_requested()) {
-		std::unique_lock lock(guard);
 		if (isRefused)
-			news.wait_for(lock, ending, untilRetry, [] { return false; });
+			news.wait_for(lock, ending, untilRetry, isAsked);
 		else
-			news.wait(lock, ending, [this] { return !line.empty(); });
-		lock.unlock();
-		work();
+			news.wait(lock, ending, isAsked);
+		const int latest = asked;
+		work(lock);
+		answered = latest;
+		news.notify_all();
 	}
-	work();
+	work(lock);
 }
 
 void PatientFiles::tell()

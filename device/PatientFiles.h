@@ -3,6 +3,7 @@
 #include "device/Device.h"
 
 #include <atomic>
+#include <chrono>
 #include <condition_variable>
 #include <deque>
 #include <mutex>
@@ -18,8 +19,8 @@ namespace device {
 ///
 /// - Nobody waits for the disk: what the system takes at once goes past the copies on their way there. If the power
 ///   fails, the last copy is whole. Only where an app that died has left a file without one, that comes first.
-/// - Nothing goes past what was refused. It is read from here, as if it were saved, and tried again every few seconds
-///   and at the end.
+/// - Nothing goes past what was refused. It is read from here, as if it were saved, and tried again with each new
+///   change, every few seconds, when the app goes to the background, and at the end.
 /// - The app hears of trouble once, and not again before all is well.
 class PatientFiles : public Files {
 public:
@@ -29,12 +30,16 @@ public:
 
 	std::optional<std::string> read(const std::string &name) override;
 	bool make(const Change &change) override;
+	void flush() override;
 
 private:
-	bool goesPast(const Change &change);
+	/// Makes it before the copies in the line, if it may go past them. False if it has to stand in line.
+	bool makeAhead(const Change &change);
 	void queue(const Change &change);
+	/// Has the whole line tried from now on, and waits for that, but not longer than this.
+	void tryAll(std::chrono::milliseconds patience);
 	/// Until nothing is left, or something is refused.
-	void work();
+	void work(std::unique_lock<std::mutex> &lock);
 	void workAside(const std::stop_token &ending);
 	void tell();
 
@@ -49,7 +54,11 @@ private:
 	std::condition_variable_any news;
 	/// The first one is being made, or was refused.
 	std::deque<Change> line;
+	/// Nothing may go past the line.
 	std::atomic<bool> isRefused = false;
+	/// How often the line was to be tried, and how often it has been.
+	std::atomic<int> asked = 0;
+	std::atomic<int> answered = 0;
 	std::jthread worker;
 };
 

@@ -108,6 +108,10 @@ TEST_F(AppRoot, AFullDiskCostsNothingAndIsToldOnce)
 	phone.memory.full = true;
 	app->updateCoins();
 	EXPECT_TRUE(shows("cantSave"));
+	phone.memory.content.clear();
+	phone.memory.full = false;
+	phone.life.background();
+	EXPECT_TRUE(phone.memory.content.contains("Brinmoor_0_1.conf")) << "Who goes to the background may not come back";
 }
 
 TEST_F(AppRoot, APurseThatCannotBeOpenedIsToldAndNeverOverwritten)

@@ -358,6 +358,26 @@ TEST_F(FolderFilesTest, AreWrittenOnceThereIsRoom)
 	EXPECT_TRUE(comes([&] { return files.read("purse") == old; }));
 }
 
+TEST_F(FolderFilesTest, OutliveAnAppThatIsKilledOnceThereIsRoom)
+{
+	const std::filesystem::path obstacle = folder / "app/purse.new/full";
+	const auto survives = [&](const std::function<void(PatientFiles &)> &doNext) {
+		files.write("purse", "");
+		apart([&] {
+			PatientFiles app(files, life);
+			std::filesystem::create_directories(obstacle);
+			app.write("purse", old);
+			std::filesystem::remove_all(obstacle.parent_path());
+			doNext(app);
+			return std::raise(SIGKILL) == 0;
+		});
+		return files.read("purse") == old;
+	};
+	EXPECT_TRUE(survives([](PatientFiles &app) { app.flush(); }));
+	// Where this machine is too busy, play goes on before. So one time must do.
+	EXPECT_TRUE(comes([&] { return survives([](PatientFiles &app) { app.write("level", "new"); }); }));
+}
+
 TEST_F(FolderFilesTest, NeverLeaveTheirFolder)
 {
 	FolderFiles(folder).write("outside", old);
