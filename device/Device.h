@@ -18,6 +18,12 @@ public:
 	explicit Unreadable(const std::string &name) : runtime_error(name + " can't be opened") {}
 };
 
+/// No disk would take a change, however much room it had: there can be no such file, or a folder lies in its place.
+class Impossible : public std::runtime_error {
+public:
+	explicit Impossible(const std::string &name) : runtime_error(name + " can't be changed") {}
+};
+
 /// What is to become of a file.
 struct Change {
 	enum Kind {
@@ -40,7 +46,7 @@ public:
 	virtual ~Files() = default;
 	/// Empty when there is no such file, or it is far larger than any file of the app. Throws Unreadable.
 	virtual std::optional<std::string> read(const std::string &name) = 0;
-	/// False if the disk refuses it for now. Two threads may call this at once, for two files.
+	/// False if the disk refuses it for now. May throw Impossible. Two threads may call this at once, for two files.
 	virtual bool make(const Change &change) = 0;
 	/// Tries at once what still waits for the disk, and returns once that is done or takes too long.
 	virtual void flush() {}
@@ -126,7 +132,7 @@ struct Lifecycle {
 	std::function<void()> idle = {};
 	std::function<void()> exiting = {};
 	/// Something can't be saved, because the disk is full or takes nothing, or because what was saved before can't be
-	/// read and must not be lost. It is kept and tried again.
+	/// read and must not be lost. It is kept and tried again, unless it is Impossible.
 	std::function<void()> unsaved = {};
 	/// True keeps the system from handling the key itself.
 	std::function<bool(Key)> key = {};

@@ -15,10 +15,12 @@
 
 namespace device {
 
-/// A name is a file of the folder itself and leads nowhere else.
+/// A name is a file of the folder itself and leads nowhere else. It is short enough to have something put behind it.
 static bool isName(const std::string &name)
 {
-	return !name.empty() && name != "." && name != ".." && name.find_first_of(std::string_view("/\0", 2)) == name.npos;
+	constexpr std::size_t longest = 200;
+	return !name.empty() && name.size() <= longest && name != "." && name != ".." &&
+		   name.find_first_of(std::string_view("/\0", 2)) == name.npos;
 }
 
 /// Only the player can look into the folder.
@@ -65,6 +67,8 @@ static bool replace(const std::filesystem::path &file, const std::string &conten
 	if (!fill(fresh, content, waitsForDisk))
 		return false;
 	std::filesystem::rename(fresh, file, error);
+	if (error == std::errc::is_a_directory)
+		throw Impossible(file.filename());
 	return !error && (!waitsForDisk || knowsItsNames(file.parent_path()));
 }
 
@@ -109,7 +113,9 @@ std::optional<std::string> FolderFiles::read(const std::string &name)
 
 bool FolderFiles::make(const Change &change)
 {
-	if (!isName(change.name) || !claimFolder())
+	if (!isName(change.name))
+		throw Impossible(change.name);
+	if (!claimFolder())
 		return false;
 	const std::filesystem::path file = folder / change.name;
 	if (change.kind == Change::keepAside)

@@ -57,8 +57,9 @@ bool PatientFiles::make(const Change &change)
 		const bool isSlow = asked != answered;
 		tryAll(isCopy(change) || isSlow ? std::chrono::milliseconds::zero() : unnoticed);
 	}
+	const bool isTaken = !isRefused && !isLost;
 	tell();
-	return !isRefused;
+	return isTaken;
 }
 
 void PatientFiles::flush()
@@ -78,7 +79,15 @@ bool PatientFiles::makeAhead(const Change &change)
 	// What an app that died has left may not be on the disk yet. It gives way only once that has its copy.
 	if (changed.insert(change.name).second)
 		news.wait(lock, [&] { return isRefused || std::ranges::all_of(line, isOther); });
-	return !isRefused && disk.make(change);
+	return !isRefused && settle(change);
+}
+
+bool PatientFiles::settle(const Change &change)
+try {
+	return disk.make(change);
+} catch (const Impossible &) {
+	isLost = true;
+	return true;
 }
 
 void PatientFiles::queue(const Change &change)
@@ -109,14 +118,14 @@ void PatientFiles::tryAll(std::chrono::milliseconds patience)
 
 void PatientFiles::work(std::unique_lock<std::mutex> &lock)
 {
-	for (bool isTaken = true; isTaken && !line.empty();) {
+	for (bool isSettled = true; isSettled && !line.empty();) {
 		const Change next = line.front();
 		lock.unlock();
-		isTaken = disk.make(next);
+		isSettled = settle(next);
 		lock.lock();
-		if (isTaken)
+		if (isSettled)
 			line.pop_front();
-		isRefused = !isTaken || !std::ranges::all_of(line, isCopy);
+		isRefused = !isSettled || !std::ranges::all_of(line, isCopy);
 		news.notify_all();
 	}
 }
@@ -141,9 +150,10 @@ void PatientFiles::workAside(const std::stop_token &ending)
 
 void PatientFiles::tell()
 {
-	if (!isRefused && unread.empty()) {
+	if (!isRefused && !isLost && unread.empty()) {
 		hasTold = false;
-	} else if (!hasTold && app.unsaved) {
+	} else if ((isLost || !hasTold) && app.unsaved) {
+		isLost = false;
 		hasTold = true;
 		app.unsaved();
 	}

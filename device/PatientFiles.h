@@ -21,7 +21,8 @@ namespace device {
 ///   fails, the last copy is whole. Only where an app that died has left a file without one, that comes first.
 /// - Nothing goes past what was refused. It is read from here, as if it were saved, and tried again with each new
 ///   change, every few seconds, when the app goes to the background, and at the end.
-/// - The app hears of trouble once, and not again before all is well.
+/// - What no disk would take holds up nobody. It is given up, and the app hears of it.
+/// - Of all other trouble the app hears once, and not again before all is well.
 class PatientFiles : public Files {
 public:
 	enum class Work { aside, atOnce };
@@ -35,6 +36,8 @@ public:
 private:
 	/// Makes it before the copies in the line, if it may go past them. False if it has to stand in line.
 	bool makeAhead(const Change &change);
+	/// False if it has to be tried again.
+	bool settle(const Change &change);
 	void queue(const Change &change);
 	/// Has the whole line tried from now on, and waits for that, but not longer than this.
 	void tryAll(std::chrono::milliseconds patience);
@@ -56,6 +59,8 @@ private:
 	std::deque<Change> line;
 	/// Nothing may go past the line.
 	std::atomic<bool> isRefused = false;
+	/// Something was given up, and the app doesn't know yet.
+	std::atomic<bool> isLost = false;
 	/// How often the line was to be tried, and how often it has been.
 	std::atomic<int> asked = 0;
 	std::atomic<int> answered = 0;

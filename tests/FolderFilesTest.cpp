@@ -378,13 +378,31 @@ TEST_F(FolderFilesTest, OutliveAnAppThatIsKilledOnceThereIsRoom)
 	EXPECT_TRUE(comes([&] { return survives([](PatientFiles &app) { app.write("level", "new"); }); }));
 }
 
+TEST_F(FolderFilesTest, HoldUpNobodyForWhatCanNeverBeWritten)
+{
+	int told = 0;
+	life.unsaved = [&told] { ++told; };
+	PatientFiles app(files, life);
+	std::filesystem::create_directory(folder / "app/folder");
+	for (const std::string &name : {std::string("folder"), std::string("../outside"), std::string(300, 'x')}) {
+		told = 0;
+		EXPECT_FALSE(app.write(name, "new")) << name;
+		EXPECT_EQ(told, 1) << name;
+		app.make({Change::writeSafely, name, "new"});
+		app.flush();
+		EXPECT_EQ(told, 2) << name;
+		EXPECT_TRUE(app.write("purse", name));
+		EXPECT_EQ(files.read("purse"), name);
+	}
+}
+
 TEST_F(FolderFilesTest, NeverLeaveTheirFolder)
 {
 	FolderFiles(folder).write("outside", old);
 	for (const std::string name : {"../outside", "", ".", "..", "/etc/hostname", "sub/file"}) {
 		EXPECT_FALSE(files.read(name)) << name;
-		EXPECT_FALSE(files.write(name, "new")) << name;
-		EXPECT_FALSE(files.make({Change::keepAside, name})) << name;
+		EXPECT_THROW(files.write(name, "new"), device::Impossible) << name;
+		EXPECT_THROW(files.make({Change::keepAside, name}), device::Impossible) << name;
 	}
 	EXPECT_EQ(FolderFiles(folder).read("outside"), old);
 }
