@@ -310,6 +310,9 @@ const Row *Level::guardOf(int challenge) const
 
 std::string Level::clipOf(const Row &row) const
 {
+	const bool isSingle = std::holds_alternative<std::monostate>(row.mechanism) && row.rewards.size() < 2;
+	if (isSingle || (piecesLieLoose && std::holds_alternative<Collection>(row.mechanism)))
+		return "";
 	std::string name = row.room.empty() ? innerClipName : clipName;
 	return name.replace(name.find('#'), 1, row.scene.substr(row.scene.find_first_of("0123456789")));
 }

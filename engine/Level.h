@@ -247,6 +247,8 @@ struct Level {
 	/// How the level's artists name the clips of close-ups and inner windows; # stands for the number.
 	std::string clipName = "zm#_mc";
 	std::string innerClipName = "in#_mc";
+	/// The pieces of a collection lie in their window itself, which has no clip then.
+	bool piecesLieLoose = false;
 	/// An opened dial lock shows its handle open when the player comes back.
 	bool handleStaysOpen = true;
 	/// How long pressed buttons of locks stay down, 0 if they don't give, and how long after the last right press the
@@ -270,7 +272,8 @@ struct Level {
 	std::string clueOf(const Row &row) const;
 	/// The close-up whose clip leads to the challenge.
 	const Row *guardOf(int challenge) const;
-	/// The clip that holds the row's mechanism: "zm4_mc" in "zoom4".
+	/// The clip that holds the parts of a thing: "zm4_mc" in "zoom4". Empty where they lie loose in the scene, as does
+	/// a single thing to pick up.
 	std::string clipOf(const Row &row) const;
 };
 

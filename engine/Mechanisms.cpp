@@ -39,10 +39,11 @@ void Mechanisms::start(const Row &row)
 
 	if (isStill(row)) {
 		play.see(row);
+		const stage::Clip parts = partsOf(row, scenes.gameMc);
 		if (const auto *collection = std::get_if<Collection>(&row.mechanism))
-			showPieces(collection->items, scenes.gameMc);
+			showPieces(collection->items, parts);
 		offerToy(row);
-		offerRewards(row, scenes.gameMc);
+		offerRewards(row, parts);
 		return;
 	}
 	const stage::Clip clip = scenes[level.clipOf(row)];
@@ -258,6 +259,12 @@ void Mechanisms::showParts(const Row &row, stage::Clip clip) const
 		clip[numbered("i", part)].show(play.isSet(placement->sockets[part - 1].flag));
 }
 
+stage::Clip Mechanisms::partsOf(const Row &row, stage::Clip picture) const
+{
+	const stage::Clip clip = picture.find(level.clipOf(row));
+	return clip ? clip : picture;
+}
+
 void Mechanisms::showPieces(const std::vector<int> &items, stage::Clip window) const
 {
 	for (std::size_t piece = 1; piece <= items.size(); ++piece)
@@ -315,7 +322,7 @@ void Mechanisms::startInRoom(const Row &row)
 void Mechanisms::showStateIn(stage::Clip picture, const Row &row) const
 {
 	if (isStill(row))
-		return showRewards(row, picture);
+		return showRewards(row, partsOf(row, picture));
 	const stage::Clip clip = picture.find(level.clipOf(row));
 	clip.stop();
 	showParts(row, clip);

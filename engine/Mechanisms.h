@@ -45,6 +45,8 @@ private:
 	void showDown(const SequenceLock &lock, stage::Clip clip) const;
 	void Click_Movefun(const Row &row, const TapTrigger &trigger, stage::Clip clip);
 	void showParts(const Row &row, stage::Clip clip) const;
+	/// What holds the parts of a thing that stands still: its clip, or the picture itself where they lie loose.
+	stage::Clip partsOf(const Row &row, stage::Clip picture) const;
 	void showPieces(const std::vector<int> &items, stage::Clip window) const;
 	/// Tools that were at work here show in the strip again.
 	void giveBackTools(const Row &row);

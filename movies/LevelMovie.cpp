@@ -14,7 +14,7 @@ LevelMovie::LevelMovie(Sources &sources, const Words &words, const engine::Level
 	  clues(pen, level, scenery), things(pen, clues, level, scenery), interface(sources, level.generation),
 	  rooms(pen, clues, things, interface, level, scenery), surroundings(pen.props, clues, things, rooms, scenery),
 	  closeUps(pen.props, clues, things, rooms, surroundings, interface, scenery),
-	  windows(pen, clues, things, interface, scenery)
+	  windows(pen, clues, things, interface, level, scenery)
 {
 	labels = {"add", "start", "game"};
 	for (const Room &room : scenery.rooms)

@@ -307,6 +307,26 @@ TEST_F(Level1, AThingWithoutAnOpeningLeavesTouchesFree)
 	EXPECT_FALSE(gameMc.touchesLocked());
 }
 
+/// In the first levels they lie loose in their window.
+TEST_F(Level1, PiecesShowOnceTheyAreFound)
+{
+	const struct {
+		int level;
+		const char *var;
+		int item;
+		std::string found;
+		std::string missing;
+	} cases[] = {{1, "puzzle18", 18, "i1", "i2"}, {12, "puzzle38", 31, "in12_mc.i1", "in12_mc.i2"}};
+	for (const auto &c : cases) {
+		leave();
+		level = levels::level(c.level);
+		playFrom("main1", {{c.var, 2}}, {c.item});
+		view(c.item);
+		EXPECT_TRUE(gameMc[c.found].visible()) << "level " << c.level;
+		EXPECT_FALSE(gameMc[c.missing].visible()) << "level " << c.level;
+	}
+}
+
 /// A duck in a bath full of gold quacks as often as it is touched. What it guards is taken as ever.
 TEST_F(Level9, ToysPlayOnceRound)
 {

@@ -41,6 +41,7 @@ Level level01()
 	level.record = "g12velto1.conf";
 	level.videoHelp = true;
 	level.handleStaysOpen = false;
+	level.piecesLieLoose = true;
 	level.items = {{1, "Crown"}, {2, "Crown"}, {3, "CluePaper"}, {4, "Button"}, {5, "Button"}, {6, "Button"},
 		{7, "Button"}, {8, "Feather"}, {9, "Feather"}, {10, "Feather"}, {11, "Feather"}, {12, "Feather"}, {13, "Crown"},
 		{14, "Crown"}, {15, "Crown"}, {16, "Scroll"}, {17, "Knife"}, {18, "CluePiece"}, {19, "CluePiece"},

@@ -36,6 +36,7 @@ Level level02()
 {
 	Level level = olderLevel(2, "The Moonlit Ship");
 	level.hasMoreGames = false;
+	level.piecesLieLoose = true;
 	level.items = {{1, "Scroll"}, {2, "Bottle"}, {3, "Key"}, {4, "Button"}, {5, "Button"}, {6, "Button"}, {7, "Button"},
 		{8, "Button"}, {9, "Coin"}, {10, "Coin"}, {11, "Coin"}, {12, "Coin"}, {13, "Coin"}, {14, "Knife"},
 		{15, "CluePaper"}, {16, "CluePiece"}, {17, "CluePiece"}, {18, "Bottle"}, {19, "Diamond"}, {20, "Broom"},

@@ -33,6 +33,7 @@ Level level04()
 {
 	Level level = olderLevel(4, "The Toymaker's Cabin");
 	level.opensAfterMs = 200;
+	level.piecesLieLoose = true;
 	level.items = {{1, "Holly"}, {2, "Holly"}, {3, "Holly"}, {4, "Button"}, {5, "Button"}, {6, "Button"}, {7, "Button"},
 		{8, "Scroll"}, {9, "Book"}, {10, "Scroll"}, {11, "Holly"}, {12, "Holly"}, {13, "Hammer"}, {14, "Key"},
 		{15, "Gift"}, {16, "Scissor"}, {17, "CluePiece"}, {18, "CluePiece"}, {19, "MoneyBag"}, {20, "StarSymbol"},

@@ -45,6 +45,7 @@ static CellBoard twoRings()
 Level level05()
 {
 	Level level = olderLevel(5, "The Pearl Diver's Cave");
+	level.piecesLieLoose = true;
 	level.items = {{1, "Stone"}, {2, "Stone"}, {3, "Stone"}, {4, "Stone"}, {5, "Shovel"}, {6, "Stone"},
 		{7, "HacksawBlade"}, {8, "Scroll"}, {9, "Knife"}, {10, "Coin"}, {11, "Coin"}, {12, "Button"}, {13, "Button"},
 		{14, "Button"}, {15, "Book"}, {16, "CluePiece"}, {17, "CluePiece"}, {18, "CluePaper"}, {19, "Scroll"},

@@ -23,6 +23,7 @@ Level level08()
 	Level level = olderLevel(8, "Before the Curtain Rises");
 	level.handleStaysOpen = false;
 	level.opensAfterMs = 200;
+	level.piecesLieLoose = true;
 	level.items = {{1, "Star"}, {2, "Mask"}, {3, "Mask"}, {4, "Mask"}, {5, "Mask"}, {6, "Mask"}, {7, "Card"},
 		{8, "Letter"}, {9, "Scroll"}, {10, "Button"}, {11, "Button"}, {12, "Button"}, {13, "Button"}, {14, "Letter"},
 		{15, "CluePaper"}, {16, "Water"}, {17, "Seed"}, {18, "Seed"}, {19, "Seed"}, {20, "Seed"}, {21, "CluePaper"},

@@ -249,6 +249,9 @@ void ThingArt::drawSockets(pugi::xml_node into, const engine::Placement &placeme
 void ThingArt::drawRewards(pugi::xml_node into, const engine::Row &row, const Rect &box, bool stand)
 {
 	const bool opens = !std::holds_alternative<std::monostate>(row.mechanism);
+	// Even where nothing opens, several things lie in a clip.
+	if (const std::string clip = level.clipOf(row); !opens && !clip.empty())
+		into.append_attribute("data-name") = clip.c_str();
 	const std::string whenOpen = opens ? std::to_string(engine::frames::checkpoint + 1) + '-' : "";
 	std::vector<Rect> places = cells(int(row.rewards.size()), box);
 	if (stand) {

@@ -14,7 +14,7 @@ void WindowArt::draw(pugi::xml_node into, const engine::Row &row)
 	if (!collection)
 		things.draw(into, row, closeUp);
 	else
-		layPiecesTogether(into, row, prop, collection->items);
+		layPiecesTogether(Pen::add(into, "g", {{"data-name", level.clipOf(row)}}), row, prop, collection->items);
 	interface.addControl(into, "closeBtn");
 }
 

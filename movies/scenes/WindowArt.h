@@ -8,8 +8,9 @@ namespace movies {
 /// Draws the inner windows of items: what they hold, or all pieces that tell something only together.
 class WindowArt {
 public:
-	WindowArt(Pen &pen, Clues &clues, ThingArt &things, const InterfaceArt &interface, const Scenery &scenery)
-		: pen(pen), clues(clues), things(things), interface(interface), scenery(scenery)
+	WindowArt(Pen &pen, Clues &clues, ThingArt &things, const InterfaceArt &interface, const engine::Level &level,
+		const Scenery &scenery)
+		: pen(pen), clues(clues), things(things), interface(interface), level(level), scenery(scenery)
 	{
 	}
 
@@ -23,6 +24,7 @@ private:
 	Clues &clues;
 	ThingArt &things;
 	const InterfaceArt &interface;
+	const engine::Level &level;
 	const Scenery &scenery;
 };
 
