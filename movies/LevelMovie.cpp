@@ -147,6 +147,7 @@ void LevelMovie::drawAround()
 	const std::string playing = std::to_string(frameOf("game")) + '-' + std::to_string(frameOf("cong"));
 	pugi::xml_node around = Pen::add(gameMc, "g", {{"data-on", playing}, {"display", "none"}});
 	Document::copyShown(interface.drawing("game.svg"), around);
+	drawCoins(around);
 	if (level.videoHelp)
 		Document::copyShown(sources.drawing("interface/vhelp.svg"), around);
 	if (!level.hasMoreGames)
@@ -154,6 +155,17 @@ void LevelMovie::drawAround()
 	drawStrip(around);
 	Pen::clip(around, "congUI");
 	Pen::add(around, "use", {{"data-name", "_tween1"}, {"href", things.itemsClip("flying", 106)}, {"display", "none"}});
+}
+
+/// Challenges have a text of their own for the coins. It lies right on that of all scenes, and both say the same: a
+/// second purse would look like a price.
+void LevelMovie::drawCoins(pugi::xml_node around)
+{
+	const pugi::xml_node coins = around.find_child_by_attribute("data-name", "txtCoins");
+	pugi::xml_node own = around.insert_copy_after(coins, coins);
+	own.attribute("data-name") = "txtCoins1";
+	own.append_attribute("data-on") =
+		(std::to_string(frameOf("zoom61")) + '-' + std::to_string(frameOf("zoom62"))).c_str();
 }
 
 /// The slots can be pulled behind the head of the strip.

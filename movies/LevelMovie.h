@@ -25,6 +25,7 @@ private:
 	void drawStart(pugi::xml_node start);
 	void drawChallenge(pugi::xml_node drawing, int number);
 	void drawAround();
+	void drawCoins(pugi::xml_node around);
 	void drawStrip(pugi::xml_node around);
 
 	Sources &sources;
