@@ -21,6 +21,8 @@ void ChallengeScene::start(int number)
 	for (const char *name : {"skip_btn", "reset_btn"})
 		scenes[name].show(isOffered);
 	offerHint(scenes["hint_btn"], isOffered);
+	// Some movies have a question here that nobody needs: a skip costs nothing.
+	scenes.find("mcSkip").hide();
 	scenes.updateCoins();
 	scenes.enabletrue();
 	board.reset();

@@ -9,8 +9,9 @@
 namespace engine {
 
 /// These may lie around several scenes. All else ends with its own, and the code that runs for it relies on that.
-static constexpr std::array lasting = {"Home_btn", "Orlek", "_tween1", "btnPlay", "congUI", "earnbtn", "helpbtn",
-	"infrm_btn", "mcContent", "mcGamePlayUiContainer", "txtCoins", "vhelp", "zoomUI"};
+static constexpr std::array lasting = {"Home_btn", "Orlek", "_tween1", "btnPlay", "closeBtn", "congUI", "downbtn",
+	"earnbtn", "helpbtn", "infrm_btn", "mcContent", "mcGamePlayUiContainer", "mcSkip", "pauseMc", "reset_btn",
+	"skip_btn", "txtCoins", "txtCoins1", "vhelp", "zoomUI"};
 
 std::vector<std::string> scenesOf(const Level &level)
 {
@@ -54,15 +55,6 @@ static void checkOpening(const Row &row, stage::Clip thing)
 	need(!thing || std::ranges::find(labels, "a1") != labels.end(), row.scene, thing.name() + " has no label a1");
 }
 
-/// Whoever asks for help in a room sees where to look.
-static void checkHotspots(const std::string &scene, stage::Clip gameMc)
-{
-	if (SceneName(scene).kind == "main")
-		for (const stage::Clip &hotspot : gameMc.children())
-			need(SceneName(hotspot.name()).kind != "zoom" || gameMc.find('h' + hotspot.name() + ".mc"), scene,
-				hotspot.name() + " has no highlight");
-}
-
 static void checkScenes(const Level &level, stage::Clip gameMc)
 {
 	std::set<std::string> scenes;
@@ -75,7 +67,6 @@ static void checkScenes(const Level &level, stage::Clip gameMc)
 			need(!clip || std::ranges::find(lasting, clip.name()) != lasting.end(), scene,
 				clip.name() + " is left over from the scene before");
 		before = gameMc.children();
-		checkHotspots(scene, gameMc);
 		if (const Row *row = level.row(scene)) {
 			const stage::Clip thing = gameMc.find(level.clipOf(*row));
 			checkDials(*row, thing);

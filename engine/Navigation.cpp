@@ -110,7 +110,7 @@ void Navigation::showHighlights(bool visible)
 {
 	for (int number = 1; number <= mostHotspots; ++number)
 		if (scenes.find("zoom" + std::to_string(number)).visible())
-			scenes["hzoom" + std::to_string(number)]["mc"].show(visible);
+			scenes.find("hzoom" + std::to_string(number))["mc"].show(visible);
 }
 
 void Navigation::zoomHandler(const std::string &label)
@@ -160,7 +160,7 @@ void Navigation::inerHandler(const std::string &label)
 
 void Navigation::playFarewell()
 {
-	const stage::Clip farewell = scenes[surroundings::farewell];
+	const stage::Clip farewell = scenes.find(surroundings::farewell);
 	for (const Row &row : level.rows)
 		if (row.ending) {
 			showSurroundings(farewell, row.room);

@@ -76,7 +76,8 @@ static stage::Rect difference(const std::vector<std::uint32_t> &one, const std::
 	return all;
 }
 
-PlayScript::PlayScript(const std::filesystem::path &home, unsigned seed) : phone(home), seed(seed)
+PlayScript::PlayScript(const std::filesystem::path &home, unsigned seed, const std::filesystem::path &package)
+	: phone(home, package), seed(seed)
 {
 	start();
 }

@@ -21,8 +21,9 @@ namespace script {
 /// player couldn't do is an Obstacle that says why. README.md explains all words.
 class PlayScript {
 public:
-	/// The app keeps its files in the home folder.
-	PlayScript(const std::filesystem::path &home, unsigned seed);
+	/// The app keeps its files in the home folder, and its movies come from the package.
+	PlayScript(const std::filesystem::path &home, unsigned seed,
+		const std::filesystem::path &package = device::packageFolder());
 	~PlayScript();
 
 	/// Does what a line says and returns what there is to tell: the lines of a list, or nothing.
@@ -40,7 +41,10 @@ private:
 	};
 
 	struct Phone : device::TestDevice {
-		explicit Phone(const std::filesystem::path &home) : folder(home) {}
+		Phone(const std::filesystem::path &home, const std::filesystem::path &package)
+			: TestDevice(package), folder(home)
+		{
+		}
 		device::Files &files() override { return *patient; }
 		device::FolderFiles folder;
 		/// It ends with the app.

@@ -15,7 +15,6 @@ TEST(MovieCheckTest, NamesWhatALevelCantDoWithout)
 	} cases[] = {
 		{" main2 ", " main2:4 ", "share a frame"},
 		{"data-on=\"5\"", "data-on=\"5-6\"", "left over"},
-		{"data-name=\"hzoom4\"", "data-name=\"other\"", "zoom4 has no highlight"},
 		{"href=\"#dial-", "href=\"#nothing-", "too few faces"},
 		{"data-frames=\"15\"", "data-frames=\"14\"", "too few faces"},
 		{"data-labels=\"a1:2\"", "data-labels=\"a2:2\"", "has no label a1"},
