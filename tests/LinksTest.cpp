@@ -37,7 +37,7 @@ TEST(SystemBrowser, HandsOverTheLinkAsItIs)
 	device::SystemBrowser browser;
 	browser.open("file:///etc/passwd");
 	browser.open("https://brinmoor.example/?a=1&b=$(reboot);`reboot`|'\"");
-	EXPECT_TRUE(comes([&] { return files.read("xdg-open.opened"); }));
+	EXPECT_TRUE(comes([&] { return std::filesystem::exists(folder / "xdg-open.opened"); }));
 	EXPECT_EQ(files.read("xdg-open.opened"), "https://brinmoor.example/?a=1&b=$(reboot);`reboot`|'\"|");
 
 	setenv("PATH", path.c_str(), 1);
