@@ -7,8 +7,8 @@
 #include <gtest/gtest.h>
 #include <utility>
 
-/// Two rooms in a window that nobody sees, with an arrow in the same place of each. Where a lid lies in one, a find lies
-/// in the other. Every tap leads to the other room.
+/// Two rooms in a window that nobody sees, with an arrow in the same place of each. Where a lid lies in one, a find
+/// lies in the other. Every tap leads to the other room.
 class WindowTest : public testing::Test {
 protected:
 	WindowTest()
