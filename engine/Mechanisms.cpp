@@ -152,13 +152,14 @@ void Mechanisms::openLock(const Row &row, const DialLock &lock, stage::Clip clip
 /// Only opening answers: a try in vain tells nothing.
 void Mechanisms::checkfun_open(const Row &row, const DialLock &lock, stage::Clip clip)
 {
-	if (play.isOpen(row) || !play.hasClues(row))
+	if (!play.hasClues(row))
 		return;
 	for (std::size_t number = 1; number <= lock.answer.size(); ++number)
 		if (clip[numbered("q", number)].frame() != lock.answer[number - 1])
 			return;
 	for (std::size_t number = 1; number <= lock.answer.size(); ++number)
 		clip[numbered("q", number)].onTap(nullptr);
+	scenes["lock1"].onTap(nullptr);
 	scenes.playsound("slide");
 	play.set(row.var);
 	scenes["lock1"].goTo(2);

@@ -74,6 +74,7 @@ TEST_F(Level1, AHandShowsWhatAnswersAndNothingThatIsHidden)
 	}
 	tap("lock1");
 	waitUntil([this] { return !gameMc.touchesLocked(); });
+	EXPECT_FALSE(isHandOver("lock1"));
 	EXPECT_TRUE(isHandOver("zm2_mc.obj1"));
 	tap("zm2_mc.obj1");
 	wait(1000);
