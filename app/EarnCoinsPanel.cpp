@@ -44,7 +44,7 @@ void EarnCoinsPanel::action(const std::string &button)
 		giftBox.doGiftBoxAction();
 	} else if (button == "btnGiftBox") {
 		panel()["mcGiftNotFound"].show();
-	} else if (button == "btnTwitterShare" && record.flag("isTwitterAvaiable", true)) {
+	} else if (button == "btnTwitterShare") {
 		doTwitterAction();
 	} else if (button == "mcWatchVideo") {
 		app.showPendingRewardedVideo();

@@ -155,7 +155,7 @@ void InventoryStrip::ScrollbarContentExampleView()
 	scrolled = reach = 0;
 	makeSlider(knob, track, [this] { update((knob.at().y - track.y) / track.height); });
 	const auto turnPages = [this, bar](const stage::Touch &touch) {
-		if (knob.bounds().contains(touch.at))
+		if (touch.target == knob)
 			return;
 		turnPage();
 		paging = bar.every(400, [this] { turnPage(); });

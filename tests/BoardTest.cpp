@@ -349,9 +349,12 @@ TEST_F(BoardFixture, OnlyAButtonTurnsAWheelAndOnlyItsOwnWay)
 	EXPECT_EQ(frames("i", 4), board.start);
 	// Wherever a finger meets the button, it turns on by one place.
 	const stage::Rect button = clip("puzz61.n1").bounds();
+	EXPECT_TRUE(stage->isHandAt(button.middle()));
 	player->tap(stage::Point{button.x + button.width * 0.2, button.middle().y});
-	wait(1000);
+	waitUntil([this] { return isWon(); });
 	EXPECT_TRUE(isWon());
+	EXPECT_EQ(scene(), "zoom61");
+	EXPECT_FALSE(stage->isHandAt(button.middle())) << "A board that is won has no buttons";
 }
 
 TEST_F(BoardFixture, NeighboursChangePlacesWhicheverIsTouchedFirst)
