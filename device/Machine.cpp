@@ -72,6 +72,7 @@ void Machine::handle(const SDL_Event &event)
 	case SDL_MOUSEMOTION:
 	case SDL_MOUSEBUTTONDOWN:
 	case SDL_MOUSEBUTTONUP:
+	case SDL_MOUSEWHEEL:
 	case SDL_FINGERDOWN:
 		break;
 	default:

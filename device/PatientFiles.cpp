@@ -54,12 +54,16 @@ bool PatientFiles::make(const Change &change)
 		// If there is room again, the system has everything before play goes on. A disk that is slow to answer is
 		// waited for only once, and nobody notices that.
 		constexpr std::chrono::milliseconds unnoticed(100);
-		const bool isSlow = asked != answered;
-		tryAll(isCopy(change) || isSlow ? std::chrono::milliseconds::zero() : unnoticed);
+		if (isCopy(change) || isSlow)
+			tryAll(std::chrono::milliseconds::zero());
+		else
+			isSlow = !tryAll(unnoticed);
 	}
-	const bool isTaken = !isRefused && !isLost;
+	if (!isRefused)
+		isSlow = false;
 	tell();
-	return isTaken;
+	const std::lock_guard lock(guard);
+	return !isRefused && !lost.contains(change.name);
 }
 
 void PatientFiles::flush()
@@ -79,14 +83,21 @@ bool PatientFiles::makeAhead(const Change &change)
 	// What an app that died has left may not be on the disk yet. It gives way only once that has its copy.
 	if (changed.insert(change.name).second)
 		news.wait(lock, [&] { return isRefused || std::ranges::all_of(line, isOther); });
-	return !isRefused && settle(change);
+	if (isRefused)
+		return false;
+	lock.unlock();
+	return settle(change);
 }
 
 bool PatientFiles::settle(const Change &change)
 try {
-	return disk.make(change);
+	const bool isSettled = disk.make(change);
+	const std::lock_guard lock(guard);
+	lost.erase(change.name);
+	return isSettled;
 } catch (const Impossible &) {
-	isLost = true;
+	const std::lock_guard lock(guard);
+	isLost = lost.insert(change.name).second || isLost;
 	return true;
 }
 
@@ -95,25 +106,23 @@ void PatientFiles::queue(const Change &change)
 	const std::lock_guard lock(guard);
 	// Only a copy stands here without having been refused.
 	isRefused = isRefused || !isCopy(change);
-	// Of what a record was to hold one after the other, only the last counts.
-	for (std::size_t before = line.size(); before-- > 1 && belongTogether(line[before], change);)
-		if (line[before].name == change.name) {
-			line[before] = change;
-			return;
-		}
+	// Of what a record was to hold one after the other, only the last counts. It comes at the end: a copy that went to
+	// the disk before its record would be newer, and the next start takes the record.
+	while (line.size() > 1 && belongTogether(line.back(), change) && (isCopy(line.back()) || !isCopy(change)))
+		line.pop_back();
 	line.push_back(change);
 }
 
-void PatientFiles::tryAll(std::chrono::milliseconds patience)
+bool PatientFiles::tryAll(std::chrono::milliseconds patience)
 {
 	std::unique_lock lock(guard);
 	if (!worker.joinable()) {
 		work(lock);
-		return;
+		return true;
 	}
 	const int question = ++asked;
 	news.notify_all();
-	news.wait_for(lock, patience, [&] { return answered >= question; });
+	return news.wait_for(lock, patience, [&] { return answered >= question; });
 }
 
 void PatientFiles::work(std::unique_lock<std::mutex> &lock)

@@ -21,7 +21,7 @@ namespace device {
 ///   fails, the last copy is whole. Only where an app that died has left a file without one, that comes first.
 /// - Nothing goes past what was refused. It is read from here, as if it were saved, and tried again with each new
 ///   change, every few seconds, when the app goes to the background, and at the end.
-/// - What no disk would take holds up nobody. It is given up, and the app hears of it.
+/// - What no disk would take holds up nobody. It is given up, and the app hears once of each file.
 /// - Of all other trouble the app hears once, and not again before all is well.
 class PatientFiles : public Files {
 public:
@@ -39,8 +39,8 @@ private:
 	/// False if it has to be tried again.
 	bool settle(const Change &change);
 	void queue(const Change &change);
-	/// Has the whole line tried from now on, and waits for that, but not longer than this.
-	void tryAll(std::chrono::milliseconds patience);
+	/// Has the whole line tried from now on, and waits for that, but not longer than this. False if it took longer.
+	bool tryAll(std::chrono::milliseconds patience);
 	/// Until nothing is left, or something is refused.
 	void work(std::unique_lock<std::mutex> &lock);
 	void workAside(const std::stop_token &ending);
@@ -50,13 +50,17 @@ private:
 	const Lifecycle &app;
 	std::set<std::string> unread;
 	bool hasTold = false;
+	/// What was refused hasn't been answered for once in the time that nobody notices.
+	bool isSlow = false;
 	/// Files that this app has changed.
 	std::set<std::string> changed;
 
 	std::mutex guard;
 	std::condition_variable_any news;
-	/// The first one is being made, or was refused.
+	/// The first one is being made, or was refused: it stays until that has come to an end.
 	std::deque<Change> line;
+	/// Files that no disk would take.
+	std::set<std::string> lost;
 	/// Nothing may go past the line.
 	std::atomic<bool> isRefused = false;
 	/// Something was given up, and the app doesn't know yet.

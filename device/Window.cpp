@@ -99,14 +99,18 @@ void Window::handle(const SDL_Event &event, stage::Stage &stage)
 	// Fingers arrive as the mouse too, so that both are alike.
 	switch (event.type) {
 	case SDL_MOUSEBUTTONDOWN:
-		if (const stage::Point at = place(event.button.x, event.button.y);
-			event.button.button == SDL_BUTTON_LEFT && clicks.count(stage.touchedAt(at), event.button.clicks > 1))
+	case SDL_MOUSEBUTTONUP: {
+		if (event.button.button != SDL_BUTTON_LEFT)
+			break;
+		const stage::Point at = place(event.button.x, event.button.y);
+		const bool isDown = event.type == SDL_MOUSEBUTTONDOWN;
+		// Of the first click after a missed release, SDL tells only the release.
+		if (!std::exchange(isHeld, isDown) && clicks.count(stage.touchedAt(at), event.button.clicks > 1))
 			stage.press(at);
+		if (!isDown)
+			stage.release(at);
 		break;
-	case SDL_MOUSEBUTTONUP:
-		if (event.button.button == SDL_BUTTON_LEFT)
-			stage.release(place(event.button.x, event.button.y));
-		break;
+	}
 	case SDL_MOUSEMOTION:
 		mouse = place(event.motion.x, event.motion.y);
 		stage.move(mouse);
@@ -120,6 +124,10 @@ void Window::handle(const SDL_Event &event, stage::Stage &stage)
 		case SDL_WINDOWEVENT_LEAVE:
 		case SDL_WINDOWEVENT_FOCUS_LOST:
 			stage.lose();
+			break;
+		case SDL_WINDOWEVENT_HIDDEN:
+			// Whoever lets go now does so elsewhere.
+			isHeld = false;
 			break;
 		case SDL_WINDOWEVENT_SHOWN:
 		case SDL_WINDOWEVENT_RESTORED:

@@ -46,6 +46,7 @@ private:
 	std::shared_ptr<SDL_Window> window;
 	bool isBare = false;
 	Clicks clicks;
+	bool isHeld = false;
 	stage::Point mouse;
 	bool isHand = false;
 	std::shared_ptr<SDL_Cursor> hand;

@@ -390,7 +390,7 @@ TEST_F(FolderFilesTest, HoldUpNobodyForWhatCanNeverBeWritten)
 		EXPECT_EQ(told, 1) << name;
 		app.make({Change::writeSafely, name, "new"});
 		app.flush();
-		EXPECT_EQ(told, 2) << name;
+		EXPECT_EQ(told, 1) << "Players know of " << name;
 		EXPECT_TRUE(app.write("purse", name));
 		EXPECT_EQ(files.read("purse"), name);
 	}

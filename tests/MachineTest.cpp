@@ -95,6 +95,11 @@ TEST_F(MachineTest, CountsAPlayerAsGoneOnlyOnce)
 	press(SDLK_a);
 	machine.deliver();
 	EXPECT_EQ(events, "idle key idle ");
+	SDL_Event scrolled = {};
+	scrolled.type = SDL_MOUSEWHEEL;
+	machine.handle(scrolled);
+	machine.deliver();
+	EXPECT_EQ(events, "idle key idle idle ") << "Whoever scrolls is there";
 }
 
 /// A film of ten frames in place of the real one.

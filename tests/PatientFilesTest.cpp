@@ -15,15 +15,17 @@ using device::RecordFile;
 
 namespace {
 
-/// It takes only what it has room for, and when the power fails, it has forgotten what it wasn't told to keep.
+/// It takes only what it has room for, and when the power fails, it has forgotten what it wasn't told to keep, or still
+/// has what was there before.
 class SmallDisk : public device::Files {
 public:
 	using Content = std::map<std::string, std::string>;
 
 	std::size_t room = 1000;
-	/// What an app finds that starts now, and what it finds after the power has failed.
+	/// What an app finds that starts now, and what it may find after the power has failed.
 	Content seen;
 	Content kept;
+	Content earlier;
 	std::function<void()> whenChanged = [] {};
 
 	std::optional<std::string> read(const std::string &name) override
@@ -37,7 +39,7 @@ public:
 		if (change.content.size() > room || (change.kind == Change::keepAside && room == 0))
 			return false;
 		if (change.kind == Change::keepAside) {
-			for (Content *files : {&seen, &kept})
+			for (Content *files : {&seen, &kept, &earlier})
 				if (auto file = files->extract(change.name)) {
 					file.key() += ".damaged";
 					files->insert(std::move(file));
@@ -46,13 +48,16 @@ public:
 			seen[change.name] = change.content;
 			kept[change.name] = change.kind == Change::writeSafely ? change.content : "";
 		}
+		// Whoever waits for one file waits for all names that were given before.
+		if (change.kind == Change::writeSafely)
+			earlier = seen;
 		whenChanged();
 		return true;
 	}
 };
 
 /// Somebody who plays on such a disk. If the app is killed or the power fails, there is always a game or the prize for
-/// it.
+/// it, and no copy is newer than what the next start takes.
 class Player {
 public:
 	SmallDisk disk;
@@ -63,8 +68,11 @@ public:
 		savePurse();
 		saveGame(1);
 		disk.whenChanged = [this] {
-			for (const auto &files : {disk.seen, disk.kept})
+			for (const auto &files : {disk.seen, disk.kept, disk.earlier}) {
 				EXPECT_TRUE(find(files, "purse", "coins") > 0 || find(files, "level", "saved") == 1);
+				EXPECT_GE(find(files, "purse", "coins"), find(files, "purse.copy", "coins"))
+					<< "The next start would destroy what is newer";
+			}
 		};
 	}
 
@@ -133,6 +141,7 @@ TEST(PatientFiles, NeverLoseBothAGameAndItsPrize)
 		{"win", "play again"},
 		{"fill the disk", "win", "make room", "play again"},
 		{"nearly fill the disk", "win", "play again", "make room", "play again"},
+		{"fill the disk", "earn", "earn", "earn", "make room"},
 		{"win and die before there are copies", "earn"},
 		{"fill the disk", "win and die before there are copies", "earn", "nearly fill the disk", "play again"},
 	};

@@ -45,6 +45,13 @@ protected:
 		event.button.y = 10;
 		window.handle(event, theatre);
 	}
+	void tell(SDL_WindowEventID what)
+	{
+		SDL_Event event = {};
+		event.type = SDL_WINDOWEVENT;
+		event.window.event = what;
+		window.handle(event, theatre);
+	}
 	void click(double x, int clicks = 1)
 	{
 		button(SDL_MOUSEBUTTONDOWN, x, clicks);
@@ -90,15 +97,25 @@ TEST_F(WindowTest, LetsGoOfWhatIsHeldWhenAnotherWindowComes)
 	const stage::Clip held = rooms["room2"];
 	held.onPress([held] { held.drag(); });
 	button(SDL_MOUSEBUTTONDOWN, arrow);
+	tell(SDL_WINDOWEVENT_FOCUS_LOST);
 	SDL_Event event = {};
-	event.type = SDL_WINDOWEVENT;
-	event.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
-	window.handle(event, theatre);
-	event = {};
 	event.type = SDL_MOUSEMOTION;
 	event.motion.x = 10;
 	window.handle(event, theatre);
 	EXPECT_EQ(held.at().x, 0);
+}
+
+TEST_F(WindowTest, HearsTheFirstClickAfterItWasMinimisedUnderAFinger)
+{
+	button(SDL_MOUSEBUTTONDOWN, arrow);
+	for (const auto what : {SDL_WINDOWEVENT_HIDDEN, SDL_WINDOWEVENT_FOCUS_LOST, SDL_WINDOWEVENT_SHOWN})
+		tell(what);
+	EXPECT_EQ(news(), "");
+	// SDL still believes that the button is down.
+	button(SDL_MOUSEBUTTONUP, arrow);
+	EXPECT_EQ(news(), "room2 ");
+	click(arrow);
+	EXPECT_EQ(news(), "room1 ");
 }
 
 TEST_F(WindowTest, TellsHowFarTheWheelWasTurnedAndWhere)
