@@ -187,7 +187,11 @@ TEST_P(EveryLevel, NamesWhatItUses)
 		EXPECT_TRUE(scenes.insert(row.scene).second) << row.scene << " stands twice";
 		for (const Reward &reward : row.rewards)
 			EXPECT_TRUE(level.items.contains(reward.item)) << row.scene;
+		if (const auto *dials = std::get_if<DialLock>(&row.mechanism)) {
+			EXPECT_FALSE(dials->answer.empty()) << row.scene << " has no answer";
+		}
 		if (const auto *lock = std::get_if<SequenceLock>(&row.mechanism)) {
+			ASSERT_FALSE(lock->order.empty()) << row.scene << " has no answer";
 			EXPECT_LE(*std::max_element(lock->order.begin(), lock->order.end()), lock->buttons) << row.scene;
 		}
 	}

@@ -120,6 +120,11 @@ TEST(MakerTest, RefusesLevelsThatPlayersCantFinish)
 			 clueOf("zoom10") = "puzzle8";
 		 },
 			"Players get stuck before zoom8 zoom10"},
+		{[](Level &level, Scenery &) {
+			 level.rows.push_back(engine::dialLock("zoom98", "main1", {}));
+			 level.rows.push_back(engine::sequence("zoom99", "main1", 2, {}));
+		 },
+			"The table doesn't say yet what opens zoom98.\n\tThe table doesn't say yet what opens zoom99."},
 		{[](Level &level, Scenery &) { level.challenges[62].clue = "puzzle99"; },
 			"zoom62 waits for puzzle99, but nothing sets that."},
 		{[](Level &level, Scenery &) {

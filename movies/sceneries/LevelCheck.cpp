@@ -144,8 +144,21 @@ bool LevelCheck::isToldInARoom(const engine::Row &lock) const
 		[&](const Room &room) { return std::ranges::count(room.decor, lock.scene, &Decor::toldLock) > 0; });
 }
 
+/// Whoever makes a level may leave the answers for later.
+bool isOpenedByNothing(const engine::Row &row)
+{
+	const auto *dials = std::get_if<engine::DialLock>(&row.mechanism);
+	const auto *buttons = std::get_if<engine::SequenceLock>(&row.mechanism);
+	const auto *placement = std::get_if<engine::Placement>(&row.mechanism);
+	return (dials && dials->answer.empty()) || (buttons && buttons->order.empty()) ||
+		   (placement && placement->sockets.empty());
+}
+
 void LevelCheck::checkLocks()
 {
+	for (const engine::Row &row : level.rows)
+		if (isOpenedByNothing(row))
+			note("The table doesn't say yet what opens " + row.scene + '.');
 	for (const engine::Row &row : level.rows)
 		if (row.isLock() && row.tellingClues().empty() && !isToldInARoom(row))
 			note("Nothing tells how " + row.scene +
