@@ -297,6 +297,7 @@ TEST(MakerTest, RefusesWordsThatSomePlayersCantRead)
 		{"Quit\t\tQuitter", "words.tsv: \"quit\" isn't said in german."},
 		{"Quit", "words.tsv: \"quit\" isn't said in german, french."},
 		{"Quit\tBeenden\tQuitter\tSair", "words.tsv: \"quit\" is said in more languages than there are."},
+		{"Quit\tBeenden\tQuitter\nquit\tLeave\tGehen\tSortir", "words.tsv: \"quit\" stands there twice."},
 		{"Quit\tDas Spiel jetzt beenden\tQuitter", "words.tsv: \"quit\" is too long for its place in german."},
 	};
 	for (const auto &[row, complaint] : rows) {

@@ -101,7 +101,8 @@ Words::Words(const std::filesystem::path &table)
 				lacking.push_back(names[language]);
 		if (!lacking.empty())
 			mistakes.note(inTable(key) + "isn't said in " + listOf(lacking) + '.');
-		wordings[key] = std::move(row);
+		if (!wordings.emplace(key, std::move(row)).second)
+			mistakes.note(inTable(key) + "stands there twice.");
 	}
 	mistakes.tell();
 }
