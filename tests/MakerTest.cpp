@@ -82,6 +82,7 @@ TEST(MakerTest, RefusesLevelsThatCantBePlayed)
 		{[](Scenery &castle) { castle.items[2].number = 99; }, "Item 99 has no name in the table."},
 		{[](Scenery &castle) { castle.board62.cells.pop_back(); },
 			"A board has 21 cells, but its goal has 21 and its scenery 20."},
+		{[](Scenery &castle) { castle.accent = "#a8323"; }, ": \"#a8323\" is no colour."},
 		{[](Scenery &castle) { castle.board61.faces = "choir"; }, "faces/choir has 4 faces, and so none for 5."},
 		{[](Scenery &castle) {
 			 castle.board62 = {"glazed-tiles", 66, movies::grid(7, 3, 70)};
@@ -268,6 +269,9 @@ TEST(MakerTest, RefusesDrawingsWithWordsThatLeadNowhere)
 		{"<rect width='9' height='9' fill='url(#brass)'/>", ""},
 		{"<rect width='9' height='9' fill='url(#bras)'/>",
 			"props/decor/lamp.svg refers to \"bras\", but nothing is called so. Props paint with brass, cloth."},
+		{"<rect width='9' height='9' fill='gold' style='paint-order: stroke fill; stroke: #fff8'/>", ""},
+		{"<rect width='9' height='9' style='stroke: none; fill: gren'/>",
+			"props/decor/lamp.svg: \"gren\" is no colour."},
 		{"<g data-hing='left'/>", "props/decor/lamp.svg says data-hing, which nobody knows. There are data-braced, "},
 	};
 	for (const auto &[content, complaint] : lamps) {

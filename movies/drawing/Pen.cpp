@@ -2,6 +2,7 @@
 
 #include "movies/drawing/Blur.h"
 #include "movies/drawing/FirstFrame.h"
+#include "movies/drawing/Spelling.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -18,8 +19,10 @@ static std::string idOf(const std::string &prop)
 static void describe(pugi::xml_node node, Attributes attributes)
 {
 	for (const auto &[name, value] : attributes)
-		if (!value.empty())
+		if (!value.empty()) {
+			checkColour(name, value);
 			node.append_attribute(name) = value.c_str();
+		}
 }
 
 pugi::xml_node Pen::add(pugi::xml_node into, const char *kind, Attributes attributes)

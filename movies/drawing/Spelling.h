@@ -2,8 +2,12 @@
 
 #include <pugixml.hpp>
 #include <string>
+#include <string_view>
 
 namespace movies {
+
+/// Refuses to paint with what is no colour: players would see it black. Other attributes may say anything.
+void checkColour(std::string_view attribute, const std::string &value, const std::string &file = "");
 
 /// Refuses a drawing that says something in words that nobody knows: a misspelt `data-hangs` would do nothing.
 void checkSpelling(const std::string &file, pugi::xml_node drawing);
