@@ -9,18 +9,23 @@ using std::filesystem::path;
 
 namespace movies {
 
+[[noreturn]] static void refuse(const std::string &drawing, const std::string &sound, const path &folder)
+{
+	std::set<std::string> known;
+	for (const auto &file : directory_iterator(folder))
+		known.insert(file.path().stem());
+	throw std::runtime_error(drawing + " can't sound like " + sound + ". There are " + listOf(known) + '.');
+}
+
 /// What the thing of a row is made of, which its drawing says; most are of wood.
 static std::string materialOf(Sources &sources, const engine::Row &row, const Scenery &scenery, const path &things)
 {
 	const bool isWindow = row.room.empty();
 	const std::string prop = isWindow ? scenery.item(row.openedBy.front()).insideProp() : scenery.spot(row.scene).prop;
 	const std::string material = sources.drawing("props/" + prop + ".svg").attribute("data-sounds").as_string("wood");
-	if (exists(things / material))
-		return material;
-	std::set<std::string> known;
-	for (const auto &folder : directory_iterator(things))
-		known.insert(folder.path().filename());
-	throw std::runtime_error(prop + " can't sound like " + material + ". There are " + listOf(known) + '.');
+	if (!exists(things / material))
+		refuse(prop, material, things);
+	return material;
 }
 
 void addSounds(Document &movie, Sources &sources, const engine::Level &level, const Scenery &scenery,
@@ -40,8 +45,13 @@ void addSounds(Document &movie, Sources &sources, const engine::Level &level, co
 		}
 	for (const auto &file : directory_iterator(recordings / "steps"))
 		movie.addSound(file.path().stem(), file);
-	for (const std::string &noise : movie.noises())
-		movie.addSound(noise, recordings / "toys" / (noise + ".ogg"));
+	const path toys = recordings / "toys";
+	for (const std::string &file : sources.files())
+		for (const std::string &noise : noisesIn(sources.drawing(file)))
+			if (!exists(toys / (noise + ".ogg")))
+				refuse(file, noise, toys);
+	for (const std::string &noise : noisesIn(movie.svg()))
+		movie.addSound(noise, toys / (noise + ".ogg"));
 	// The game's own movie brings this one.
 	if (piece != "soundBg")
 		movie.addSound("soundBg", recordings / (piece + ".ogg"));

@@ -232,10 +232,10 @@ void Document::copyShown(pugi::xml_node drawing, pugi::xml_node into)
 			into.append_copy(child);
 }
 
-std::set<std::string> Document::noises() const
+std::set<std::string> noisesIn(pugi::xml_node drawing)
 {
 	std::set<std::string> all;
-	for (const pugi::xpath_node &toy : root.select_nodes("//*[@data-name='toy']/@data-labels")) {
+	for (const pugi::xpath_node &toy : drawing.select_nodes("//*[@data-name='toy']/@data-labels")) {
 		std::istringstream labels(toy.attribute().value());
 		for (std::string label; labels >> label;)
 			all.insert(label.substr(0, label.find(':')));

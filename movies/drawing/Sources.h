@@ -46,6 +46,9 @@ private:
 	std::map<std::pair<std::string, int>, Look> looks;
 };
 
+/// What is heard when players play with the toys in a drawing.
+std::set<std::string> noisesIn(pugi::xml_node drawing);
+
 /// A movie while it is being made: one document with its library and what it shows.
 class Document {
 public:
@@ -65,8 +68,6 @@ public:
 	void replaceDefs(pugi::xml_node drawing);
 	/// Copies what a drawing shows, without its defs.
 	static void copyShown(pugi::xml_node drawing, pugi::xml_node into);
-	/// What is heard when players play with the toys in the movie.
-	std::set<std::string> noises() const;
 	/// A recording that the movie brings along, under one name or several, parted by spaces.
 	void addSound(const std::string &names, const std::filesystem::path &file);
 
