@@ -68,20 +68,6 @@ static Links waysOf(const engine::CellBoard &board, const BoardLook &look)
 	return ways;
 }
 
-/// Whether faces go from each cell to just the ones next to it, as everybody expects of a grid.
-static bool isWholeGrid(const Links &ways, const BoardLook &look)
-{
-	const double pitch = 1.1 * (roomAround(look, look.cells.front(), 1) + look.size / 2);
-	const int count = int(look.cells.size());
-	int neighbours = 0;
-	for (int cell = 1; cell <= count; ++cell)
-		for (int other = cell + 1; other <= count; ++other)
-			neighbours += distance(look.cell(cell), look.cell(other)) < pitch;
-	return int(ways.size()) == neighbours && std::ranges::all_of(ways, [&](const auto &way) {
-		return distance(look.cell(way.first), look.cell(way.second)) < pitch;
-	});
-}
-
 /// Groups in which any two faces can change places. None where a way leads on from one group to the next.
 static std::vector<std::vector<int>> traysOf(const engine::CellBoard &board)
 {
@@ -384,17 +370,14 @@ static void drawGround(const BoardCanvas &canvas, const engine::CellBoard &board
 	const BoardLook &look = canvas.look;
 	const bool tiled = isTiled(look);
 	if (!tiled) {
-		// Between square cells plates hide the rails that run downwards, and what is left would tell a lie.
-		const Links ways = waysOf(board, look);
-		const bool isFullOfPlates = canvas.pen.props.isSquare(look.faces) && !std::ranges::count(board.goal, 0);
 		const std::vector<std::vector<int>> trays = traysOf(board);
 		for (const std::vector<int> &tray : trays) {
 			drawTray(canvas, tray);
 			if (look.hasHeads)
 				drawHeadCards(canvas, board.goal, tray);
 		}
-		if (trays.empty() && (!isFullOfPlates || !isWholeGrid(ways, look))) {
-			drawRails(canvas, ways);
+		if (trays.empty()) {
+			drawRails(canvas, waysOf(board, look));
 			if (board.swap == Swap::slide)
 				lightWaysIntoGap(canvas, board);
 		}

@@ -102,11 +102,11 @@ Scenery scenery22()
 
 	mine.board61 = {"weather", 60};
 	mine.board61.plateFaces = "weather-gear";
-	// A little more room between the rows: each plate belongs to the tile above it.
-	std::vector<Point> sky = grid(5, 5, 77);
+	// More room between the rows: each plate belongs to the tile above it, and the rails show below it.
+	std::vector<Point> sky = grid(5, 5, 73);
 	for (Point &tile : sky)
-		tile.y *= 1.09;
-	mine.board62 = {"night-and-day", 54, sky};
+		tile.y *= 1.24;
+	mine.board62 = {"night-and-day", 52, sky};
 	return mine;
 }
 
