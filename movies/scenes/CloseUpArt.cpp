@@ -239,11 +239,10 @@ void CloseUpArt::drawHint(pugi::xml_node into, const engine::Row &row, const Rec
 						   : Rect{lock.x, lock.y - hasPlate * lock.width * Clues::roomForPlate, 0, 0};
 	const double lockBegins = std::min(lock.y, plate.y);
 	const double lockEnds = std::max(lock.y + lock.height, plate.y + plate.height);
-	if (!riddle) {
-		const Rect card = {100, lockEnds > 340 ? 70.0 : 362.0, 486, 118};
-		return clues.drawHint(interface.addHint(into, card), row, shrunk(card, 0.86));
-	}
-	// Riddles want room to be looked at, so the card is as high as the lock allows.
+	const Rect usual = {100, lockEnds > 340 ? 70.0 : 362.0, 486, 118};
+	if (!riddle && !usual.overlaps(lock))
+		return clues.drawHint(interface.addHint(into, usual), row, shrunk(usual, 0.86));
+	// Riddles want room to be looked at and high locks leave little, so the card is as high as the lock allows.
 	constexpr double top = 64;
 	constexpr double bottom = 494;
 	constexpr double gap = 6;
@@ -251,7 +250,10 @@ void CloseUpArt::drawHint(pugi::xml_node into, const engine::Row &row, const Rec
 	constexpr double most = 310;
 	const double above = lockBegins - top - gap;
 	const double below = bottom - lockEnds - gap;
-	const double height = std::clamp(std::max(above, below), least, most);
+	const double room = std::max(above, below);
+	// To be large enough it may lie on the rim of a lock, but not on a row of its buttons.
+	constexpr double rim = 30;
+	const double height = room + rim < least ? room : std::clamp(room, least, most);
 	const Rect card = {64, above > below ? top : bottom - height, 556, height};
 	clues.drawHint(interface.addHint(into, card), row, shrunk(card, 0.94));
 }
