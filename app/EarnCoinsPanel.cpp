@@ -19,6 +19,8 @@ void EarnCoinsPanel::showCoinsPanel(bool show)
 	if (!show)
 		return;
 	panel()["mcGiftNotFound"].hide();
+	// Only its cross is a button.
+	panel()["mcGiftNotFound"].onPress([] {}, stage::Pointer::handInside);
 	giftBox.checkGiftBoxEnable();
 	checkALLOffers();
 	panel().onPress([this](const stage::Touch &touch) { action(touch.target.name()); }, stage::Pointer::handInside);

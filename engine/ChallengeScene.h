@@ -14,6 +14,8 @@ public:
 	void start(int number);
 	/// Nobody is led back to a level that is over.
 	void stop() { way.cancel(); }
+	/// Whether players who have won are still to be led to what the board guards.
+	bool isLeadingBack() const { return way.isAhead(); }
 
 private:
 	void puzzleSolved(int number, double afterMs);

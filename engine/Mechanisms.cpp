@@ -136,6 +136,12 @@ int Mechanisms::openFrame(const Row &row, stage::Clip clip) const
 	return halt ? halt : clip.frames();
 }
 
+void Mechanisms::unlock(const Row &row)
+{
+	play.set(row.var);
+	scenes.find("hint_btn").goTo(1);
+}
+
 void Mechanisms::openLock(const Row &row, const DialLock &lock, stage::Clip clip)
 {
 	for (std::size_t number = 1; number <= lock.answer.size(); ++number) {
@@ -161,7 +167,7 @@ void Mechanisms::checkfun_open(const Row &row, const DialLock &lock, stage::Clip
 		clip[numbered("q", number)].onTap(nullptr);
 	scenes["lock1"].onTap(nullptr);
 	scenes.playsound("slide");
-	play.set(row.var);
+	unlock(row);
 	scenes["lock1"].goTo(2);
 	playOpening(clip);
 }
@@ -202,7 +208,7 @@ void Mechanisms::press(const Row &row, const SequenceLock &lock, stage::Clip cli
 		return;
 	for (int other = 1; other <= lock.buttons; ++other)
 		clip[numbered("q", other)].onPress(nullptr);
-	play.set(row.var);
+	unlock(row);
 	openAfter(lock.opensAfterMs.value_or(level.opensAfterMs), clip, frames::openingByButtons, true);
 }
 
@@ -303,13 +309,13 @@ bool Mechanisms::opensInRoom(const Row &row) const
 		   play.isWon(row.checkpoint->challenge);
 }
 
-void Mechanisms::startInRoom(const Row &row)
+void Mechanisms::startInRoom(const Row &row, bool mayOpen)
 {
 	offerToy(row);
 	const stage::Clip clip = isStill(row) ? scenes.gameMc : scenes[level.clipOf(row)];
 	if (!isStill(row))
 		clip.touchAsOne(true);
-	if (opensInRoom(row)) {
+	if (mayOpen && opensInRoom(row)) {
 		showParts(row, clip);
 		clip.onFrame(clip.frames(), [this, &row] { startInRoom(row); });
 		passCheckpoint(row, clip);

@@ -18,9 +18,10 @@ public:
 
 	/// Brings a thing to life in its own scene.
 	void start(const Row &row);
-	/// Brings its small picture in the room to life: after a won challenge it may open there, and an open way out ends
-	/// the level. As long as there is something to do, the hotspot above it takes touches.
-	void startInRoom(const Row &row);
+	/// Brings its small picture in the room to life: after a won challenge it may open there, unless players are still
+	/// to be led to it, and an open way out ends the level. As long as there is something to do, the hotspot above it
+	/// takes touches.
+	void startInRoom(const Row &row, bool mayOpen = true);
 	/// Only shows how it stands, in any picture of its room where it is to be seen.
 	void showStateIn(stage::Clip picture, const Row &row) const;
 	/// Uses the item of that slot on the thing that its clip was dropped on, if it belongs there.
@@ -35,6 +36,8 @@ private:
 	/// Goes on to open after its challenge, and remembers that.
 	void passCheckpoint(const Row &row, stage::Clip clip);
 
+	/// The lock is open. Its hint would hide what happens now.
+	void unlock(const Row &row);
 	void openLock(const Row &row, const DialLock &lock, stage::Clip clip);
 	void checkfun_open(const Row &row, const DialLock &lock, stage::Clip clip);
 	void playOpening(stage::Clip clip) const;

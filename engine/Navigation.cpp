@@ -100,7 +100,7 @@ void Navigation::mainHandler(const std::string &label)
 	for (const Row &row : level.rows)
 		if (row.room == label) {
 			scenes[row.scene].show(!play.isDone(row));
-			mechanisms.startInRoom(row);
+			mechanisms.startInRoom(row, !challenge.isLeadingBack());
 			if (level.cluesMeetInRooms && play.hasClues(row))
 				play.set(row.cluesKnown);
 		}

@@ -29,6 +29,12 @@ void Timer::cancel()
 		*state = false;
 }
 
+bool Timer::isAhead() const
+{
+	const auto state = running.lock();
+	return state && *state;
+}
+
 bool Clip::operator==(const Clip &other) const
 {
 	return !node.owner_before(other.node) && !other.node.owner_before(node);

@@ -54,6 +54,8 @@ public:
 	Timer() = default;
 	explicit Timer(std::weak_ptr<bool> running) : running(std::move(running)) {}
 	void cancel();
+	/// Whether it is still to happen.
+	bool isAhead() const;
 
 private:
 	std::weak_ptr<bool> running;

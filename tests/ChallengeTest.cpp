@@ -72,6 +72,36 @@ TEST_F(Challenges, APuzzleIsWonAtOnce)
 	EXPECT_EQ(value("puzzle8"), 2);
 }
 
+/// In the newer levels, what a board guards may open in its room. Who leaves the board before the way back is led to
+/// it.
+TEST_F(Challenges, WhatPlayersAreStillLedToWaitsForThem)
+{
+	level.openingsPlayInRooms = true;
+	leaveOneHop(level.challenges[62], 1, 17);
+	playFrom("zoom62", {{"puzzle29", 1}});
+	hop("puzz62", 17, 1);
+	quickTap("downbtn");
+	EXPECT_EQ(value("puzzle62"), 1);
+	wait(300);
+	EXPECT_EQ(scene(), "main3");
+	EXPECT_EQ(value("puzzle48"), 0) << "it opens unseen";
+	wait(500);
+	EXPECT_EQ(scene(), "zoom35");
+	EXPECT_EQ(value("puzzle48"), 1);
+
+	leaveOneHop(level.challenges[61], 1, 11);
+	level.challenges[61].wonAfterMs = 500;
+	playFrom("zoom61", {{"puzzle8", 1}, {"puzzle56", 1}});
+	hop("puzz61", 11, 1);
+	quickTap("downbtn");
+	wait(1000);
+	EXPECT_EQ(scene(), "main2") << "nobody is called back";
+	EXPECT_EQ(value("puzzle44"), 0);
+	tap("main3");
+	tap("main2");
+	EXPECT_EQ(value("puzzle44"), 1) << "it opens before everybody's eyes";
+}
+
 TEST_F(Challenges, ACallRightAfterTheWinChangesNothing)
 {
 	leaveOneHop(level.challenges[61], 1, 11);
@@ -94,6 +124,7 @@ TEST_F(Challenges, ThePuzzleWaitsForItsClueAndCanBeSkipped)
 		EXPECT_FALSE(clip(control).visible()) << control;
 	for (const char *cell : {"puzz61.i11", "puzz61.i1", "puzz61.n1"}) {
 		const stage::Point there = clip(cell).bounds().middle();
+		EXPECT_TRUE(stage->isHandAt(there)) << cell;
 		stage->press(there);
 		stage->release(there);
 	}

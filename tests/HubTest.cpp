@@ -120,6 +120,8 @@ TEST_F(Hub, TheGiftBoxOpensOnceADay)
 	EXPECT_TRUE(gift >= 100 && gift <= 200) << gift;
 	openGift();
 	EXPECT_TRUE(shows("mcGiftNotFound"));
+	EXPECT_FALSE(stage->isHandAt(clip("mcGiftNotFound").bounds().middle()));
+	EXPECT_TRUE(stage->isHandAt(clip("mcGiftNotFound.closeBtn").bounds().middle()));
 	tap("mcGiftNotFound.closeBtn");
 
 	phone.serverSeconds += day - 1;

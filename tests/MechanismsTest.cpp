@@ -295,6 +295,29 @@ TEST_F(Level1, AClueCanBeShownAgainBesideItsLock)
 	EXPECT_EQ(clip("hint_btn").frame(), 1);
 }
 
+TEST_F(Level1, AHintNeverHidesHowItsLockOpens)
+{
+	playFrom("zoom4", {{"puzzle43", 1}});
+	tap("hint_btn");
+	for (const int button : {2, 2, 1, 2, 2, 1, 1, 1}) {
+		EXPECT_EQ(clip("hint_btn").frame(), 2);
+		quickTap("q" + std::to_string(button));
+	}
+	EXPECT_EQ(clip("hint_btn").frame(), 1);
+	waitUntil([this] { return !gameMc.touchesLocked(); });
+	tap("hint_btn");
+	EXPECT_EQ(clip("hint_btn").frame(), 2) << "whoever wants to see it again may do so";
+
+	playFrom("zoom37", {{"puzzle55", 1}});
+	tap("hint_btn");
+	clip("zm37_mc.q1").goTo(10);
+	tap("lock1");
+	EXPECT_EQ(clip("hint_btn").frame(), 2) << "it is still needed";
+	clip("zm37_mc.q2").goTo(9);
+	tap("lock1");
+	EXPECT_EQ(clip("hint_btn").frame(), 1);
+}
+
 TEST_F(Level1, AThingWithoutAnOpeningLeavesTouchesFree)
 {
 	std::string document = host.phone.packaged("Asset/velto1.svg").value();

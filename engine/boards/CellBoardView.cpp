@@ -12,6 +12,11 @@ public:
 	{
 		for (int number = 1; number <= int(board.start.size()); ++number)
 			homes.push_back({cell(number).at(), cell(number).rotation()});
+		// What can be touched looks so, even while the board waits for its clue.
+		for (int number = 1; number <= cells.touchable(); ++number)
+			cell(number).onTap([] {});
+		for (std::size_t wheel = 1; wheel <= board.wheels.size(); ++wheel)
+			part("n", int(wheel)).onTap([] {});
 	}
 
 	void listen() override;
