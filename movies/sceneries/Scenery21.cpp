@@ -58,7 +58,8 @@ Scenery scenery21()
 		{"zoom30", "decor/star-cape", 612, 262, 80},
 		{"zoom18", "furniture/flea-circus", 112, 374, 120},
 		{"zoom5", "furniture/plaster-rabbit", 218, 374, 152},
-		{"zoom35", "furniture/turning-door", 350, 370, 184},
+		// Before the rabbit, which would hide the open door.
+		{"zoom35", "furniture/turning-door", 350, 375, 184},
 		{"zoom3", "furniture/hat-tower", 476, 372, 156, "hats"},
 		{"zoom13", "furniture/escape-crate", 602, 376, 98},
 		{"zoom2", "furniture/sawn-box", 112, 490, 112, "stage"},
