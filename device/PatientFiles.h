@@ -50,7 +50,7 @@ private:
 	const Lifecycle &app;
 	std::set<std::string> unread;
 	bool hasTold = false;
-	/// What was refused hasn't been answered for once in the time that nobody notices.
+	/// The disk has kept somebody waiting in vain, and does so only once before all is well.
 	bool isSlow = false;
 	/// Files that this app has changed.
 	std::set<std::string> changed;
