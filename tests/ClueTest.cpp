@@ -260,7 +260,7 @@ TEST_P(EveryLevelsClues, LieOpenWhereNothingOpensThem)
 	pugi::xml_document movie;
 	movie.load_string(phone.packaged("Asset/velto" + std::to_string(GetParam()) + ".svg").value().c_str());
 	for (const Row &row : levels::level(GetParam()).rows) {
-		const std::string hidden = "//*[@data-name='back_" + row.scene +
+		const std::string hidden = "//*[@id='thing-" + row.scene + "-back_" + row.scene +
 								   "']//*[@data-on and @display='none' and not(ancestor::*[@data-name='toy'])]";
 		EXPECT_FALSE(movie.select_node(hidden.c_str())) << row.scene << " hides what a later frame would show";
 	}
