@@ -1,5 +1,6 @@
 #include "engine/Mechanisms.h"
 
+#include "engine/Told.h"
 #include "engine/Toys.h"
 
 #include <algorithm>
@@ -328,15 +329,23 @@ void Mechanisms::startInRoom(const Row &row, bool mayOpen)
 
 void Mechanisms::showStateIn(stage::Clip picture, const Row &row) const
 {
-	if (isStill(row))
+	if (isStill(row)) {
+		showTold(row, picture.find("back_" + row.scene));
 		return showRewards(row, partsOf(row, picture));
+	}
 	const stage::Clip clip = picture.find(level.clipOf(row));
 	clip.stop();
 	showParts(row, clip);
 	if (!play.hasMoved(row))
 		return;
 	clip.goTo(openFrame(row, clip));
+	showTold(row, clip);
 	showRewards(row, clip);
+}
+
+void Mechanisms::showTold(const Row &row, stage::Clip thing) const
+{
+	thing.find(told::clip).goTo(play.isSet(level.clueOf(row)) ? told::read : told::unread);
 }
 
 void Mechanisms::place(const Row &row, std::size_t slot, stage::Clip dropped)

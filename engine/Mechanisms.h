@@ -57,6 +57,9 @@ private:
 	int openFrame(const Row &row, stage::Clip clip) const;
 	/// Its challenge was won just now, and it is in its room that players see it open.
 	bool opensInRoom(const Row &row) const;
+	/// What players have looked at closely can be read from then on. Records know that of a clue, not of each thing
+	/// that tells it.
+	void showTold(const Row &row, stage::Clip thing) const;
 	/// Shows what there is still to take.
 	void showRewards(const Row &row, stage::Clip around) const;
 	/// The same, and it can be taken.

@@ -1,4 +1,5 @@
 #include "device/TestDevice.h"
+#include "engine/Told.h"
 #include "levels/Levels.h"
 #include "movies/riddles/Lock.h"
 #include "movies/scenes/AnswerArt.h"
@@ -69,6 +70,13 @@ private:
 		return frames.starts_with("1-") && frames != "1-";
 	}
 
+	/// A room shows it only to those who have looked at the thing closely.
+	static bool isForReaders(pugi::xml_node node)
+	{
+		return is(node.parent(), "data-name", engine::told::clip) &&
+			   is(node, "data-on", std::to_string(engine::told::read));
+	}
+
 	static pugi::xml_node named(pugi::xml_node around, const std::string &name)
 	{
 		return around.select_node((".//*[@data-name='" + name + "']").c_str()).node();
@@ -88,7 +96,7 @@ private:
 	{
 		const std::string_view name = node.attribute("data-name").value();
 		const bool isAsked = name == "hint_btn" || name.starts_with("closer-");
-		if ((isAsked && !isHint) || isGoneOnceOpen(node))
+		if ((isAsked && !isHint) || isGoneOnceOpen(node) || isForReaders(node))
 			return;
 		const cairo_matrix_t place = stage::readTransform(node.attribute("transform").value()) * around;
 		const std::string href = node.attribute("href").value();

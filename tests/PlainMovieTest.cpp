@@ -28,7 +28,7 @@ static void makePlain(pugi::xml_document &movie)
 	};
 	const auto add = [&](const std::string &clip) { gameMc.append_buffer(clip.data(), clip.size()); };
 
-	for (const char *name : {"behind", "company", "farewell", "asleep", "toy", "closeBtn"})
+	for (const char *name : {"behind", "company", "farewell", "told", "asleep", "toy", "closeBtn"})
 		remove("@data-name='" + std::string(name) + '\'');
 	for (const char *kind : {"hzoom", "sight-", "closer-"})
 		remove("starts-with(@data-name, '" + std::string(kind) + "')");

@@ -1,5 +1,6 @@
 #include "movies/scenes/ThingArt.h"
 
+#include "engine/Told.h"
 #include "movies/drawing/FirstFrame.h"
 #include "movies/drawing/Shadow.h"
 #include "movies/riddles/Lock.h"
@@ -176,14 +177,34 @@ void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row, const 
 			clues.drawPlate(filling, row, box);
 		if (kind == "sign")
 			clues.drawSign(filling, level.clueOf(row), box);
-		if (kind == "clue" && from == From::near)
-			clues.draw(filling, level.clueOf(row), box);
-		else if (kind == "clue")
-			clues.drawUnread(filling, level.clueOf(row), box);
+		if (kind == "clue")
+			drawClue(filling, row, place, from);
 		place.parent().remove_child(place);
 		if (!filling.first_child())
 			filling.parent().remove_child(filling);
 	}
+}
+
+void ThingArt::drawClue(pugi::xml_node into, const engine::Row &row, pugi::xml_node place, From from)
+{
+	const std::string clue = level.clueOf(row);
+	if (!clues.isAwaited(clue))
+		return;
+	const auto cut = [&](pugi::xml_node picture) {
+		return Pen::add(picture, "g", {{"clip-path", place.attribute("clip-path").value()}});
+	};
+	const std::string read = pen.shared(
+		"thing-" + row.scene + "-told", [&](pugi::xml_node picture) { clues.draw(cut(picture), clue, boxOf(place)); });
+	if (from == From::near) {
+		Pen::add(into, "use", {{"href", read}});
+		return;
+	}
+	if (place.select_node("ancestor::*[@clip-path]"))
+		throw std::runtime_error("The clue of " + row.scene +
+								 " lies in a group that is cut out. Give its place that clip-path, and not the group.");
+	const pugi::xml_node told = Pen::clip(into, engine::told::clip, {{"data-touch", "no"}});
+	clues.drawUnread(cut(Pen::frame(told, engine::told::unread)), clue, boxOf(place));
+	Pen::add(Pen::frame(told, engine::told::read), "use", {{"href", read}});
 }
 
 void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Rect &box)

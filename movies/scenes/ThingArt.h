@@ -4,7 +4,7 @@
 
 namespace movies {
 
-/// Across a room players see that there is something to read, but not what it says.
+/// Across a room players see that there is something to read, but not what it says until they have been near.
 enum class From { near, afar };
 
 /// Draws the things that players meet, with the locks on them, the clues they carry and what lies in them.
@@ -34,6 +34,7 @@ private:
 	static void separate(pugi::xml_node drawing, const std::string &scene);
 	void checkPlaces(pugi::xml_node drawing, const engine::Row &row, const std::string &prop);
 	void fillPlaces(pugi::xml_node drawing, const engine::Row &row, const std::string &prop, From from);
+	void drawClue(pugi::xml_node into, const engine::Row &row, pugi::xml_node place, From from);
 	void drawLock(pugi::xml_node into, const engine::Row &row, const Rect &box);
 	void drawSockets(pugi::xml_node into, const engine::Placement &placement, const Spot &spot, const Rect &box);
 	void drawRewards(pugi::xml_node into, const engine::Row &row, const Rect &box, bool stand);
