@@ -97,7 +97,8 @@ try {
 	return isSettled;
 } catch (const Impossible &) {
 	const std::lock_guard lock(guard);
-	isLost = lost.insert(change.name).second || isLost;
+	if (lost.insert(change.name).second)
+		isLost = true;
 	return true;
 }
 
