@@ -20,6 +20,14 @@ static std::shared_ptr<SDL_Surface> drawn(cairo_surface_t *picture)
 		SDL_FreeSurface};
 }
 
+/// As much of a small screen as of a large one, so that letters are as large as players are used to.
+static SDL_Point sizeOn(double width, double height)
+{
+	constexpr double share = 0.85;
+	const double scale = share * std::min(width / stage::Stage::width, height / stage::Stage::height);
+	return {int(stage::Stage::width * scale), int(stage::Stage::height * scale)};
+}
+
 Window::Window(const std::string &title)
 {
 	SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());
@@ -44,11 +52,8 @@ Window::Window(const std::string &title)
 
 	SDL_Rect space = {0, 0, 1280, 800};
 	SDL_GetDisplayUsableBounds(0, &space);
-	// As much of a small screen as of a large one, so that letters are as large as players are used to.
-	constexpr double share = 0.85;
-	const double scale = share * std::min(space.w / stage::Stage::width, space.h / stage::Stage::height);
-	window = {SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-				  int(stage::Stage::width * scale), int(stage::Stage::height * scale),
+	const SDL_Point size = sizeOn(space.w, space.h);
+	window = {SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
 				  SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI),
 		SDL_DestroyWindow};
 	if (!window)
@@ -129,6 +134,9 @@ void Window::handle(const SDL_Event &event, stage::Stage &stage)
 			// Whoever lets go now does so elsewhere.
 			isHeld = false;
 			break;
+		case SDL_WINDOWEVENT_MOVED:
+			corner = {double(event.window.data1), double(event.window.data2)};
+			break;
 		case SDL_WINDOWEVENT_SHOWN:
 		case SDL_WINDOWEVENT_RESTORED:
 		case SDL_WINDOWEVENT_EXPOSED:
@@ -154,28 +162,36 @@ void Window::showPointer(const stage::Stage &stage)
 	SDL_SetCursor(isHand ? hand.get() : SDL_GetDefaultCursor());
 }
 
-void Window::toggleFullScreen()
+static stage::Rect rect(const SDL_Rect &box)
 {
-	const bool isFull = SDL_GetWindowFlags(window.get()) & SDL_WINDOW_FULLSCREEN;
-	SDL_SetWindowFullscreen(window.get(), isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
-	if (isFull)
-		bringIntoSight();
+	return {double(box.x), double(box.y), double(box.w), double(box.h)};
 }
 
-/// The screen on which the window was before may be gone.
-void Window::bringIntoSight()
+void Window::toggleFullScreen()
 {
-	SDL_Rect place = {};
-	SDL_GetWindowPosition(window.get(), &place.x, &place.y);
+	SDL_Rect place = {int(corner.x), int(corner.y), 0, 0};
 	SDL_GetWindowSize(window.get(), &place.w, &place.h);
-	for (int display = 0; display < SDL_GetNumVideoDisplays(); ++display) {
-		SDL_Rect bounds = {};
-		SDL_Rect seen = {};
-		if (SDL_GetDisplayBounds(display, &bounds) == 0 && SDL_IntersectRect(&bounds, &place, &seen) &&
-			seen.w > place.w / 4 && seen.h > place.h / 4)
-			return;
+	if (SDL_GetWindowFlags(window.get()) & SDL_WINDOW_FULLSCREEN) {
+		SDL_SetWindowFullscreen(window.get(), 0);
+		return bringInto(rect(place));
 	}
-	SDL_SetWindowPosition(window.get(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+	SDL_GetWindowPosition(window.get(), &place.x, &place.y);
+	corner = {double(place.x), double(place.y)};
+	SDL_Rect space = {};
+	SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window.get()), &space);
+	seen = rect(place).within(rect(space));
+	SDL_SetWindowFullscreen(window.get(), SDL_WINDOW_FULLSCREEN_DESKTOP);
+}
+
+/// The screen on which the window was before may be gone by now, or smaller.
+void Window::bringInto(const stage::Rect &screen)
+{
+	if (seen.isEmpty() || screen.holds(seen))
+		return;
+	const SDL_Point size = sizeOn(screen.width, screen.height);
+	const auto [x, y] = screen.middle();
+	SDL_SetWindowSize(window.get(), size.x, size.y);
+	SDL_SetWindowPosition(window.get(), int(x) - size.x / 2, int(y) - size.y / 2);
 }
 
 }

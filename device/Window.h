@@ -39,12 +39,16 @@ public:
 
 private:
 	void toggleFullScreen();
-	void bringIntoSight();
+	void bringInto(const stage::Rect &screen);
 
 	/// The screen is let go after the window.
 	std::shared_ptr<void> screen;
 	std::shared_ptr<SDL_Window> window;
 	bool isBare = false;
+	/// Where it lies. While it fills a screen, SDL itself only knows where that screen was at first.
+	stage::Point corner;
+	/// What could be seen of it before it filled the screen.
+	stage::Rect seen;
 	Clicks clicks;
 	bool isHeld = false;
 	stage::Point mouse;
