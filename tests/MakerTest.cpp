@@ -358,6 +358,13 @@ TEST(MakerTest, WhatCantStandTipsOverUntilItLies)
 	}
 }
 
+/// What lies in a box lies behind its front. Its lid, which takes longer than others to open, is away by then.
+TEST(MakerTest, ALidHidesNothingOnceItIsOpen)
+{
+	movies::Sources sources(DRAWINGS);
+	EXPECT_NEAR(movies::PropFacts(sources).hiddenShareOf("inside/nailed-box", "reward"), 0.12, 0.05);
+}
+
 TEST(MakerTest, WhatIsStillShowsWhatIsThereAtFirst)
 {
 	pugi::xml_document drawing;

@@ -110,7 +110,7 @@ Rest PropFacts::restOf(const std::string &prop) const
 double PropFacts::hiddenShareOf(const std::string &prop, const std::string &kind) const
 {
 	const pugi::xml_node drawing = drawingOf(prop);
-	return hiddenShare(placeNode(drawing, kind), drawing, sources.drawing("materials/common.svg"));
+	return hiddenShare(placeNode(drawing, kind), drawing, framesOf(prop), sources.drawing("materials/common.svg"));
 }
 
 Rect PropFacts::solidPartOf(const std::string &prop) const

@@ -229,13 +229,12 @@ static std::string lastOf(pugi::xml_node part, const char *changes)
 	return value;
 }
 
-/// Leaves what a part shows when all is open, where it stands then.
-static void keepOpen(pugi::xml_node part)
+/// Leaves what a part shows on the frame on which all is open, where it stands then.
+static void keepOpen(pugi::xml_node part, int open)
 {
-	constexpr int open = 16;
 	const std::vector<pugi::xml_node> pieces(part.begin(), part.end());
 	for (const pugi::xml_node &piece : pieces)
-		keepOpen(piece);
+		keepOpen(piece, open);
 	const pugi::xml_attribute on = part.attribute("data-on");
 	if (part.attribute("data-place") || (on && stage::FrameRuns::read(on.value()).runOf(open) < 0) ||
 		lastOf(part, "data-fade") == "0") {
@@ -248,7 +247,7 @@ static void keepOpen(pugi::xml_node part)
 	part.append_attribute("transform") = place.c_str();
 }
 
-double hiddenShare(pugi::xml_node place, pugi::xml_node drawing, pugi::xml_node materials)
+double hiddenShare(pugi::xml_node place, pugi::xml_node drawing, int open, pugi::xml_node materials)
 {
 	pugi::xml_document document;
 	pugi::xml_node front = document.append_child("svg");
@@ -271,7 +270,7 @@ double hiddenShare(pugi::xml_node place, pugi::xml_node drawing, pugi::xml_node 
 		pugi::xml_node before = front.append_child("g");
 		before.append_attribute("transform") = translate({-moved.x, -moved.y}).c_str();
 		for (pugi::xml_node after = part.next_sibling(); after; after = after.next_sibling())
-			keepOpen(before.append_copy(after));
+			keepOpen(before.append_copy(after), open);
 	}
 	return Silhouette(front, materials).hiddenShare();
 }

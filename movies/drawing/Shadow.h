@@ -20,8 +20,8 @@ struct Rest {
 };
 /// What is drawn aslant, as suits a small picture of it, would stand there on a corner: it tips over until it lies.
 Rest restOf(pugi::xml_node drawing, pugi::xml_node materials);
-/// How much of a place, from its lower edge up, is hidden by what comes after it in the open drawing.
-double hiddenShare(pugi::xml_node place, pugi::xml_node drawing, pugi::xml_node materials);
+/// How much of a place, from its lower edge up, is hidden by what comes after it in the drawing, open on that frame.
+double hiddenShare(pugi::xml_node place, pugi::xml_node drawing, int open, pugi::xml_node materials);
 /// The part of a drawing that isn't empty.
 Rect solidPart(pugi::xml_node drawing, pugi::xml_node materials);
 
