@@ -270,8 +270,10 @@ TEST(MakerTest, RefusesDrawingsWithWordsThatLeadNowhere)
 		{"<rect width='9' height='9' fill='url(#bras)'/>",
 			"props/decor/lamp.svg refers to \"bras\", but nothing is called so. Props paint with brass, cloth."},
 		{"<rect width='9' height='9' fill='gold' style='paint-order: stroke fill; stroke: #fff8'/>", ""},
+		{"<rect width='9' height='9' fill='currentcolor' style='stroke: rgb(9, 9, 9)'/>", ""},
 		{"<rect width='9' height='9' style='stroke: none; fill: gren'/>",
 			"props/decor/lamp.svg: \"gren\" is no colour."},
+		{"<rect width='9' height='9' fill='navyblue'/>", "props/decor/lamp.svg: \"navyblue\" is no colour."},
 		{"<g data-hing='left'/>", "props/decor/lamp.svg says data-hing, which nobody knows. There are data-braced, "},
 	};
 	for (const auto &[content, complaint] : lamps) {
