@@ -1,11 +1,14 @@
+#include "movies/riddles/Riddle.h"
 #include "movies/riddles/Across.h"
 #include "movies/riddles/Blame.h"
 #include "movies/riddles/Blown.h"
 #include "movies/riddles/Chain.h"
 #include "movies/riddles/Counting.h"
+#include "movies/riddles/Duels.h"
 #include "movies/riddles/FerrisWheel.h"
 #include "movies/riddles/Fright.h"
 #include "movies/riddles/Glimpse.h"
+#include "movies/riddles/Growing.h"
 #include "movies/riddles/Halves.h"
 #include "movies/riddles/Labyrinth.h"
 #include "movies/riddles/Leaps.h"
@@ -20,6 +23,7 @@
 #include "movies/riddles/Shuffle.h"
 #include "movies/riddles/Slalom.h"
 #include "movies/riddles/Square.h"
+#include "movies/riddles/Sticks.h"
 #include "movies/riddles/Sums.h"
 #include "movies/riddles/ThereAndBack.h"
 #include "movies/riddles/Threads.h"
@@ -406,4 +410,30 @@ TEST(RiddleTest, LocksAreRefusedThatARiddleCantTell)
 	EXPECT_THROW(ThereAndBack{}.tell(buttons({2, 1, 1, 2, 1, 2})), std::runtime_error) << "It comes another way";
 	EXPECT_THROW(Sawn{}.tell(dials({5, 2, 6})), std::runtime_error) << "No middle to saw through";
 	EXPECT_THROW(Loads{}.tell(dials({5, 2, 6})), std::runtime_error) << "Nobody presses dials";
+}
+
+/// Whoever makes a level tries what comes to mind: each build has to end, and to say why.
+TEST(RiddleTest, WhatSuitsNoSuchLockIsNamedSoon)
+{
+	const std::tuple<Riddle, Lock, std::string> mistakes[] = {
+		{{"zoom1", Growing{}}, dials({3}), "zoom1 opens by a single face"},
+		{{"zoom1", Duels{}}, buttons({1, 2, 3}, 3), "zoom1 has 3 faces, but this riddle tells of 2."},
+		{{"zoom1", Missing{}}, dials({1, 1, 1}, 1), "Nobody finds a riddle of this kind"},
+		{{"zoom1", Weights{}}, buttons(Answer(25, 2), 3), "Nobody finds a riddle of this kind"},
+		{{"zoom1", Loads{}}, buttons({1, 1, 1}), "The clue of zoom1 is in 2 parts, but has only 1 "},
+		{{"zoom1", Sticks{}}, dials({5, 13}, 13), "This riddle has nothing to say of some faces of zoom1."},
+	};
+	Sources sources(DRAWINGS);
+	Document page;
+	Pen pen(page, sources);
+	for (const auto &[riddle, lock, complaint] : mistakes) {
+		std::string said;
+		try {
+			riddle.pictureFor(lock)(Sheet(pen, page.svg(), {0, 0, 500, 300}, lock, 0, 2));
+		} catch (const std::runtime_error &error) {
+			said = error.what();
+		}
+		EXPECT_TRUE(said.starts_with(complaint) && said.ends_with("which riddles suit which locks."))
+			<< said << "\nand not " << complaint;
+	}
 }

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <numbers>
 #include <sstream>
+#include <stdexcept>
 
 namespace movies {
 
@@ -89,6 +90,8 @@ Point fromMiddle(int thing, int count, int columns)
 
 std::string number(double value)
 {
+	if (!std::isfinite(value))
+		throw std::runtime_error("There is no room for this, or nothing to lay out in it.");
 	std::ostringstream text;
 	text << std::round(value * 100) / 100;
 	return text.str();

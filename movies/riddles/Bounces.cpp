@@ -1,15 +1,11 @@
 #include "movies/riddles/Bounces.h"
 
 #include <algorithm>
-#include <stdexcept>
 
 namespace movies {
 
 Bounces::Told Bounces::tell(const Lock &lock) const
 {
-	if (lock.faces.size() != 2)
-		throw std::runtime_error("A tube has a ceiling and a floor, but " + lock.scene + " has " +
-								 std::to_string(lock.faces.size()) + " faces: take another riddle.");
 	Told told = {.first = lock.answer.front(), .drums = {}};
 	for (int press = 1; press < lock.length(); ++press)
 		told.drums.push_back(lock.answer[press] == lock.answer[press - 1]);

@@ -25,6 +25,8 @@ struct Bounces {
 		std::vector<bool> drums;
 	};
 
+	static constexpr int faceCount = 2;
+
 	Told tell(const Lock &lock) const;
 	void draw(const Sheet &sheet, const Told &told) const;
 };

@@ -16,24 +16,25 @@ Chain::Told Chain::tell(const Lock &lock) const
 }
 
 /// Lays one link after the other, each that fits.
-static void layOn(const Chain::Told &links, std::vector<bool> &used, Answer &row, Answers &found)
+static void layOn(const Chain::Told &links, const Lock &lock, std::vector<bool> &used, Answer &row, Answers &found)
 {
-	if (std::ranges::count(used, false) == 0)
+	lock.patience.spend();
+	const auto left = std::ranges::count(used, false);
+	if (left == 0)
 		found.push_back(row);
 	for (std::size_t index = 0; index < links.size(); ++index) {
 		const Chain::Link &link = links[index];
-		const bool isLast = std::ranges::count(used, false) == 1;
-		if (used[index] || link.from != row.back() || link.begins || link.ends != isLast)
+		if (used[index] || link.from != row.back() || link.begins || link.ends != (left == 1))
 			continue;
 		used[index] = true;
 		row.push_back(link.to);
-		layOn(links, used, row, found);
+		layOn(links, lock, used, row, found);
 		row.pop_back();
 		used[index] = false;
 	}
 }
 
-Answers Chain::readings(const Told &links, const Lock &)
+Answers Chain::readings(const Told &links, const Lock &lock)
 {
 	Answers found;
 	for (std::size_t index = 0; index < links.size(); ++index) {
@@ -42,7 +43,7 @@ Answers Chain::readings(const Told &links, const Lock &)
 		std::vector<bool> used(links.size());
 		used[index] = true;
 		Answer row = {links[index].from, links[index].to};
-		layOn(links, used, row, found);
+		layOn(links, lock, used, row, found);
 	}
 	return found;
 }

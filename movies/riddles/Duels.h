@@ -26,6 +26,8 @@ struct Duels {
 	};
 	using Told = std::vector<Round>;
 
+	static constexpr int faceCount = 2;
+
 	Told tell(const Lock &lock) const;
 	void draw(const Sheet &sheet, const Told &rounds) const;
 };

@@ -20,6 +20,8 @@ struct Jars {
 	/// How high the water stands at first, then after each press.
 	using Told = std::vector<int>;
 
+	static constexpr int faceCount = 2;
+
 	Told tell(const Lock &lock) const;
 	void draw(const Sheet &sheet, const Told &told) const;
 };

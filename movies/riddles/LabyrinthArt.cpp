@@ -1,6 +1,7 @@
 #include "movies/riddles/Labyrinth.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace movies {
 
@@ -81,6 +82,8 @@ static void drawWays(pugi::xml_node into, const Labyrinth::Told &told, const std
 /// Who goes where, as it says on a train.
 void Labyrinth::drawJourney(const Sheet &sheet) const
 {
+	if (sheet.parts == 1)
+		throw std::runtime_error("Where the way of " + sheet.lock.scene + " leads is seen in no room.");
 	const double size = std::min(sheet.height, Sheet::width * 0.4);
 	const Point from = {size / 2, sheet.height / 2};
 	const Point to = {Sheet::width - size / 2, sheet.height / 2};

@@ -25,6 +25,7 @@ static bool isLeap(int from, int to, int columns)
 /// All ways that go on from the last place of a way, over what lies there still.
 static void leapOn(Answer &way, const Leaps::Told &told, const Lock &lock, Answers &found)
 {
+	lock.patience.spend();
 	if (way.size() == told.treats.size()) {
 		if (way.back() == told.last) {
 			found.emplace_back();

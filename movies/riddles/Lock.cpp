@@ -9,6 +9,13 @@
 
 namespace movies {
 
+void Patience::spend()
+{
+	constexpr int enough = 4'000'000;
+	if (++spent > enough)
+		throw std::runtime_error("Nobody finds a riddle of this kind for such an answer.");
+}
+
 int Lock::placeOf(int button) const
 {
 	return int(std::ranges::find(field, button) - field.begin());
@@ -45,14 +52,22 @@ Lock lockOf(const PropFacts &props, const engine::Row &row, const Spot &spot)
 	return lock;
 }
 
+static void checkCount(const Lock &lock, const Answers &found)
+{
+	constexpr std::size_t most = 100'000;
+	if (found.size() > most)
+		throw std::runtime_error("The clue of " + lock.scene + " hardly tells anything.");
+}
+
 /// Goes on from what is set already, in all ways.
 static void setOn(
 	const Lock &lock, bool mayRepeat, Answer &sofar, const std::function<bool(const Answer &)> &fit, Answers &found)
 {
+	lock.patience.spend();
 	if (int(sofar.size()) == lock.length()) {
 		if (fit(sofar))
 			found.push_back(sofar);
-		return;
+		return checkCount(lock, found);
 	}
 	for (const int face : lock.faces) {
 		if (!mayRepeat && std::ranges::count(sofar, face))
@@ -81,7 +96,6 @@ Answers ordersThat(const Lock &lock, const std::function<bool(const Answer &)> &
 
 Answers choicesOf(const Lock &lock, const std::function<bool(int place, int face)> &fits)
 {
-	constexpr std::size_t most = 100'000;
 	Answers found = {{}};
 	for (int place = 0; place < lock.length(); ++place) {
 		Answers longer;
@@ -93,8 +107,7 @@ Answers choicesOf(const Lock &lock, const std::function<bool(int place, int face
 				longer.back().push_back(face);
 			}
 		}
-		if (longer.size() > most)
-			throw std::runtime_error("The clue of " + lock.scene + " hardly tells anything.");
+		checkCount(lock, longer);
 		found = std::move(longer);
 	}
 	return found;
@@ -115,9 +128,6 @@ std::vector<int> facesAround(const Lock &lock)
 
 std::vector<int> heightsOf(const Lock &lock, int rising)
 {
-	if (lock.faces.size() != 2)
-		throw std::runtime_error("What rises or falls takes two buttons, but " + lock.scene + " has " +
-								 std::to_string(lock.faces.size()) + " faces: take another riddle.");
 	std::vector<int> heights = {0};
 	for (const int face : lock.answer)
 		heights.push_back(heights.back() + (face == rising ? 1 : -1));

@@ -10,6 +10,17 @@ struct Spot;
 using Answer = std::vector<int>;
 using Answers = std::vector<Answer>;
 
+/// Ends what would go on for far too long, such as a search for an answer among thousands of millions. It counts steps
+/// and no time, so that all machines say the same.
+class Patience {
+public:
+	/// One more step. Throws when there have been too many.
+	void spend();
+
+private:
+	int spent = 0;
+};
+
 /// A lock as somebody sees it who stands before it: what it can take, and what opens it.
 struct Lock {
 	std::string scene;
@@ -29,6 +40,9 @@ struct Lock {
 	/// The thing that carries it, a drawing in props, and the one colour that this leaves open.
 	std::string prop = "";
 	std::string colour = "";
+
+	/// For all that is searched to make its riddle. Whoever looks through many answers spends some of it on each step.
+	mutable Patience patience = {};
 
 	int length() const { return int(answer.size()); }
 	/// Where a button lies, from 0 on.

@@ -10,7 +10,7 @@ static Lonely::Group groupAround(int lonely, int pairs, std::vector<int> others,
 	chance.mix(others);
 	Lonely::Group group = {lonely, 0};
 	for (int pair = 0; pair < pairs; ++pair)
-		group.insert(group.end(), 2, others[pair]);
+		group.insert(group.end(), 2, others.at(pair));
 	chance.mix(group);
 	return group;
 }

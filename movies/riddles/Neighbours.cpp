@@ -28,6 +28,7 @@ static bool fits(const Neighbours::Photo &photo, const Answer &row)
 Answers Neighbours::readings(const Told &photos, const Lock &lock)
 {
 	const auto fitsAll = [&](const Answer &row) {
+		lock.patience.spend();
 		return std::ranges::all_of(photos, [&](const Photo &photo) { return fits(photo, row); });
 	};
 	const std::set<int> seen = facesIn(photos);
@@ -56,6 +57,7 @@ static Neighbours::Told photosOf(const Answer &row)
 static bool addPhotos(
 	const Neighbours::Told &album, std::size_t from, int count, const Lock &lock, Neighbours::Told &told)
 {
+	lock.patience.spend();
 	if (count == 0)
 		return int(facesIn(told).size()) == lock.length() && Neighbours::readings(told, lock).size() == 1;
 	for (std::size_t index = from; index < album.size(); ++index) {

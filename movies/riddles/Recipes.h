@@ -9,7 +9,7 @@ namespace movies {
 /// One rings for one's soup: a board shows which soup comes at how many rings. What is cooked today says a recipe
 /// elsewhere, by what goes into the pot.
 ///
-/// Suits a single button with up to four presses, told by two things.
+/// Suits a single button with two to four presses, told by two things.
 struct Recipes {
 	/// A drawing with a picture for each of four things to cook, told by their upper halves: they look out of the soup.
 	std::string makings = "clues/soup-makings";

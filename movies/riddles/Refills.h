@@ -33,6 +33,8 @@ struct Refills {
 		int filler = 1;
 	};
 
+	static constexpr int faceCount = 2;
+
 	Told tell(const Lock &lock) const;
 	void draw(const Sheet &sheet, const Told &told) const;
 };

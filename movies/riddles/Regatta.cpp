@@ -46,16 +46,16 @@ Answers Regatta::readings(const Told &pieces, const Lock &lock)
 	return Glimpse::readings(pieces, lock);
 }
 
-/// On a low sheet all sail in one lane.
+/// On a low sheet all sail in one lane, and so do two boats.
 void Regatta::draw(const Sheet &sheet, const Told &pieces) const
 {
 	static constexpr const char *seas[] = {"#3f7cae", "#2f6a9e", "#1f5486"};
 	// The leader sails in the middle, where the view is widest, and the last one far away.
 	static constexpr int laneOfLeader[] = {1, 2, 0};
 	constexpr double leader = 864;
-	const bool isLow = sheet.height < Sheet::usualHeight;
-	const int lanes = isLow ? 1 : 3;
 	const int count = int(pieces.size());
+	const bool isLow = sheet.height < Sheet::usualHeight || count < 3;
+	const int lanes = isLow ? 1 : 3;
 	const double lead = (leader - (isLow ? 100 : 280)) / std::max(count - 1, 1);
 	Chance chance(sheet.lock.scene);
 	for (int lane = 0; lane < lanes; ++lane) {

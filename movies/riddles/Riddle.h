@@ -16,6 +16,7 @@ namespace movies {
 ///   its parts together. Where each thing tells one face by itself, there is nothing to prove.
 /// - `drawPlate(plate)`, only for kinds that need a word on the lock itself, such as "small to large"; and
 ///   `needsPlate()`, where only some of them do;
+/// - `faceCount`, only for kinds that tell of exactly so many buttons or faces;
 /// - `liesMixed`, only for kinds whose found pieces mustn't lie in the order of the answer.
 template<class Kind>
 concept KindOfRiddle = requires(const Kind kind, const typename Kind::Told told, const Lock &lock, const Sheet &sheet)
@@ -35,13 +36,19 @@ public:
 	Riddle(std::string scene, const Kind &kind) : scene(std::move(scene))
 	{
 		pictureFor = [kind](const Lock &lock) -> Draw {
-			const typename Kind::Told told = kind.tell(lock);
-			if constexpr (requires { &Kind::readings; })
-				check(Kind::readings(told, lock), lock);
-			return [kind, told](const Sheet &sheet) { kind.draw(sheet, told); };
+			typename Kind::Told told;
+			suit(lock, [&] {
+				if constexpr (requires { Kind::faceCount; })
+					checkFaces(lock, Kind::faceCount);
+				checkLength(lock);
+				told = kind.tell(lock);
+				if constexpr (requires { &Kind::readings; })
+					check(Kind::readings(told, lock), lock);
+			});
+			return [kind, told](const Sheet &sheet) { suit(sheet.lock, [&] { kind.draw(sheet, told); }); };
 		};
 		if constexpr (requires(const Sheet &sheet) { kind.drawPlate(sheet); })
-			plate = [kind](const Sheet &sheet) { kind.drawPlate(sheet); };
+			plate = [kind](const Sheet &sheet) { suit(sheet.lock, [&] { kind.drawPlate(sheet); }); };
 		if constexpr (requires { kind.needsPlate(); })
 			if (!kind.needsPlate())
 				plate = nullptr;
@@ -67,6 +74,10 @@ public:
 	}
 
 private:
+	/// Does a part of the work. Where the lock doesn't suit the riddle, its author learns where to find another one.
+	static void suit(const Lock &lock, const std::function<void()> &work);
+	static void checkFaces(const Lock &lock, int count);
+	static void checkLength(const Lock &lock);
 	static void check(Answers readings, const Lock &lock);
 };
 

@@ -22,6 +22,14 @@ Sheet::Sheet(const Sheet &other, int parts)
 {
 }
 
+bool Sheet::holds(int thing, int things) const
+{
+	if (things < parts)
+		throw std::runtime_error("The clue of " + lock.scene + " is in " + std::to_string(parts) +
+								 " parts, but has only " + std::to_string(things) + " to share out among them.");
+	return thing * parts / things == part;
+}
+
 std::vector<int> Sheet::ownOf(int things) const
 {
 	std::vector<int> own;
@@ -144,6 +152,7 @@ int Chance::below(int end)
 
 double Chance::share()
 {
+	patience.spend();
 	state = state * 1664525u + 1013904223u;
 	return (state >> 8) / double(1 << 24);
 }

@@ -35,7 +35,7 @@ public:
 
 	Rect whole() const { return {0, 0, width, height}; }
 	/// Whether one of so many equal things belongs on this part: the first ones stand on the first part.
-	bool holds(int thing, int things) const { return thing * parts / things == part; }
+	bool holds(int thing, int things) const;
 	/// The things that belong on this part.
 	std::vector<int> ownOf(int things) const;
 
@@ -75,7 +75,8 @@ private:
 	Pen &pen;
 };
 
-/// Chance that comes out the same each time the movies are made: from the name of the lock.
+/// Chance that comes out the same each time the movies are made: from the name of the lock. Whoever mixes until
+/// something comes out that can't, runs out of patience.
 class Chance {
 public:
 	explicit Chance(const std::string &name);
@@ -87,12 +88,14 @@ public:
 	template<class Thing>
 	void mix(std::vector<Thing> &things)
 	{
+		patience.spend();
 		for (int last = int(things.size()) - 1; last > 0; --last)
 			std::swap(things[last], things[below(last + 1)]);
 	}
 
 private:
 	unsigned state;
+	Patience patience;
 };
 
 }

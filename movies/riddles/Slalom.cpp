@@ -79,9 +79,9 @@ void follow(const Slalom::Told &tracks, std::size_t track, std::size_t mark, Ans
 
 Slalom::Told Slalom::tell(const Lock &lock) const
 {
-	if (lock.faces.size() != 2)
-		throw std::runtime_error("A border has two sides, but " + lock.scene + " has " +
-								 std::to_string(lock.faces.size()) + " faces: take another riddle.");
+	constexpr int shortest = 6;
+	if (seen >= lock.length() || (!mishap.empty() && lock.length() < shortest))
+		throw std::runtime_error("The way past the marks of " + lock.scene + " is too short for this slalom.");
 	if (seen > 0)
 		return {{{lock.answer.begin(), lock.answer.begin() + seen}, true, lock.length() - seen}};
 	if (mishap.empty())

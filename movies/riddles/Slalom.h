@@ -37,6 +37,8 @@ struct Slalom {
 	};
 	using Told = std::vector<Track>;
 
+	static constexpr int faceCount = 2;
+
 	Told tell(const Lock &lock) const;
 	static Answers readings(const Told &tracks, const Lock &lock);
 	void draw(const Sheet &sheet, const Told &tracks) const;

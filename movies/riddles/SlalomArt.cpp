@@ -160,7 +160,7 @@ std::vector<Stretch> stretchesOn(const Sheet &sheet, const Slalom &look, int fir
 	const Rect room = shrunk(sheet.whole(), 0.97);
 	const double length = look.climbs ? room.height : room.width * 0.94;
 	const int needed = std::max(1, std::min(3, int(std::ceil((marks + 1) * smallestMark / length))));
-	const int lines = look.lines > 0 ? look.lines : needed;
+	const int lines = std::min(marks, look.lines > 0 ? look.lines : needed);
 	std::vector<Stretch> stretches;
 	for (int line = 0; line < lines; ++line) {
 		const int from = marks * line / lines;

@@ -15,8 +15,10 @@ static std::vector<int> mixedNumbers(int count, Chance &chance)
 }
 
 /// Fills the fields from one on in all ways that have each face once in each row and column.
-static void fill(const Square::Told &rows, const Answer &faces, std::vector<Answer> &filled, int field, Answers &found)
+static void fill(const Square::Told &rows, const Lock &lock, const Answer &faces, std::vector<Answer> &filled,
+	int field, Answers &found)
 {
+	lock.patience.spend();
 	const int size = int(rows.size());
 	const int row = field / size;
 	const int column = field % size;
@@ -39,13 +41,13 @@ static void fill(const Square::Told &rows, const Answer &faces, std::vector<Answ
 		if (!isFree)
 			continue;
 		filled[row][column] = face;
-		fill(rows, faces, filled, field + 1, found);
+		fill(rows, lock, faces, filled, field + 1, found);
 		filled[row][column] = 0;
 	}
 }
 
 /// The faces that are seen are those that there are.
-Answers Square::readings(const Told &rows, const Lock &)
+Answers Square::readings(const Told &rows, const Lock &lock)
 {
 	Answer faces;
 	for (const auto &row : rows)
@@ -56,7 +58,7 @@ Answers Square::readings(const Told &rows, const Lock &)
 	if (faces.size() != rows.size())
 		return found;
 	std::vector<Answer> filled(rows.size(), Answer(rows.size()));
-	fill(rows, faces, filled, 0, found);
+	fill(rows, lock, faces, filled, 0, found);
 	std::ranges::sort(found);
 	found.erase(std::unique(found.begin(), found.end()), found.end());
 	return found;

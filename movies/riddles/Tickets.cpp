@@ -1,6 +1,7 @@
 #include "movies/riddles/Tickets.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace movies {
 
@@ -30,6 +31,8 @@ void Tickets::drawWaiting(const Sheet &sheet, const Told &told) const
 
 void Tickets::drawOrder(const Sheet &sheet, int count) const
 {
+	if (sheet.parts == 1)
+		throw std::runtime_error("The order of the tickets for " + sheet.lock.scene + " is seen in no room.");
 	const double pitch = Sheet::width / count;
 	const double size = std::min(pitch * 0.8, sheet.height);
 	const auto at = [&](int place) { return Point{pitch * (place - 0.5), sheet.height / 2}; };

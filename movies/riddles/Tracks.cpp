@@ -32,6 +32,7 @@ public:
 private:
 	void goTo(int button)
 	{
+		lock.patience.spend();
 		way.push_back(button);
 		if (way.size() == lock.field.size()) {
 			if (told.last == button)

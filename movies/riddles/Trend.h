@@ -21,6 +21,8 @@ struct Trend {
 	/// The price at first, then after each day.
 	using Told = std::vector<int>;
 
+	static constexpr int faceCount = 2;
+
 	Told tell(const Lock &lock) const;
 	void draw(const Sheet &sheet, const Told &told) const;
 };

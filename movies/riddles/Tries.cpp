@@ -18,8 +18,10 @@ static Tries::Told::value_type tryAt(const Lock &lock, Chance &chance)
 	std::vector<int> faces = lock.faces;
 	chance.mix(faces);
 	Tries::Told::value_type row;
-	for (std::size_t place = 0; place < lock.answer.size(); ++place)
-		row.emplace_back(faces[place], markFor(faces[place], place, lock.answer));
+	for (std::size_t place = 0; place < lock.answer.size(); ++place) {
+		const int face = faces.at(place);
+		row.emplace_back(face, markFor(face, place, lock.answer));
+	}
 	return row;
 }
 

@@ -44,6 +44,7 @@ private:
 	bool goOn(int heading)
 	{
 		constexpr int longest = 3;
+		lock.patience.spend();
 		if (int(way.size()) == lock.length() + 2)
 			return true;
 		const std::size_t before = trodden.size();
@@ -99,8 +100,6 @@ std::vector<int> shownCorners(const Lock &lock)
 Turns::Told Turns::tell(const Lock &lock) const
 {
 	constexpr int largest = 12;
-	if (lock.faces.size() != 2)
-		throw std::runtime_error(lock.scene + " has no left and right: turns tell only of two buttons.");
 	for (int height = 3; height <= largest; ++height) {
 		const int width = height + 2;
 		for (int across = 1; across + 1 < width; ++across)

@@ -31,6 +31,8 @@ struct Turns {
 		std::vector<int> shown;
 	};
 
+	static constexpr int faceCount = 2;
+
 	Told tell(const Lock &lock) const;
 	void draw(const Sheet &sheet, const Told &told) const;
 };

@@ -18,7 +18,7 @@ Walk::Told Walk::tell(const Lock &lock) const
 	owners.resize(lock.field.size());
 	Told told = {owners, {}};
 	for (const int button : lock.answer)
-		told.things.push_back(owners[lock.placeOf(button)]);
+		told.things.push_back(owners.at(lock.placeOf(button)));
 	return told;
 }
 
