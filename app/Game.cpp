@@ -78,27 +78,37 @@ void Game::Show::findNext(const stage::Clip &shown, std::vector<Scene> &scenes)
 		if (!child->visible())
 			continue;
 		if (std::find(labels.begin(), labels.end(), child->name()) != labels.end())
-			scenes.emplace_back(shown, child->name());
+			scenes.push_back({shown, child->name()});
 		findNext(*child, scenes);
 	}
 	if (scenes.size() == before && !children.empty())
 		for (const std::string &label : labels)
-			scenes.emplace_back(shown, label);
+			scenes.push_back({shown, label, false});
 }
 
-bool Game::Show::drawAhead()
+bool Game::Show::drawAhead(const engine::LevelEngine *level)
 {
 	painter.tidy();
 	if (!std::exchange(nextIsKnown, true)) {
 		std::vector<Scene> scenes;
+		if (level) {
+			const auto [clip, scene] = level->wayBack();
+			scenes.push_back({clip, scene});
+			// What was drawn ahead doesn't show what was done since.
+			if (std::exchange(steps, level->stepsDone()) != level->stepsDone())
+				next.clear();
+		}
 		findNext(stage->root(), scenes);
 		if (std::exchange(next, scenes) != scenes)
 			ordered = 0;
 	}
 	if (ordered == next.size())
 		return false;
-	const auto &[clip, scene] = next[ordered++];
-	painter.prepare(clip, scene);
+	const Scene &scene = next[ordered++];
+	painter.prepare(scene.clip, scene.label, scene.isLikely, [level](const stage::Clip &ghost) {
+		if (level)
+			level->showDoneIn(ghost);
+	});
 	return true;
 }
 
@@ -143,7 +153,9 @@ void Game::turn(double longestSleep)
 		start();
 	constexpr double longEnoughToDraw = 100;
 	const double free = std::min(show->untilNext(), machine.untilIdle());
-	const bool busy = SDL_HasEvents(SDL_FIRSTEVENT, SDL_LASTEVENT) || (free > longEnoughToDraw && show->drawAhead());
+	const bool mayDrawAhead = free > longEnoughToDraw && show->stage == scenes;
+	const bool busy =
+		SDL_HasEvents(SDL_FIRSTEVENT, SDL_LASTEVENT) || (mayDrawAhead && show->drawAhead(app->currentGame()));
 	if (!busy)
 		sleep(std::min(free, longestSleep));
 	show->advance();

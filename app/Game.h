@@ -46,14 +46,21 @@ private:
 		bool owesPicture() const { return isLate || painter.isWaiting(); }
 		/// How long until something can happen here, in milliseconds.
 		double untilNext() const;
-		/// Has the next scene drawn that the player may see. False once all of them are.
-		bool drawAhead();
+		/// Has the next scene drawn that the player may see, as it stands now in the level that is played, if any.
+		/// False once all of them are.
+		bool drawAhead(const engine::LevelEngine *level);
 
 		const std::shared_ptr<stage::Stage> stage;
 
 	private:
-		/// Scenes of a clip.
-		using Scene = std::pair<stage::Clip, std::string>;
+		/// A labelled frame of a clip.
+		struct Scene {
+			stage::Clip clip;
+			std::string label;
+			bool isLikely = true;
+
+			bool operator==(const Scene &other) const = default;
+		};
 		double untilPicture() const;
 		static void findNext(const stage::Clip &shown, std::vector<Scene> &scenes);
 
@@ -66,6 +73,8 @@ private:
 		std::vector<Scene> next;
 		bool nextIsKnown = false;
 		std::size_t ordered = 0;
+		/// How much the player had done then.
+		int steps = 0;
 	};
 
 	void start();

@@ -12,7 +12,10 @@ LevelEngine::LevelEngine(
 	  record(host.device().files(), level.record), play(level),
 	  rooms(level, play, scenes, [this](const Ending &ending) { end(ending); }), soundmc(scenes)
 {
-	play.progressed = [this] { saveSoon(); };
+	play.progressed = [this] {
+		++steps;
+		saveSoon();
+	};
 	gameMc.stop();
 	for (const std::string &label : gameMc.labels())
 		gameMc.onFrame(label, [this, label] { showScene(label); });

@@ -32,6 +32,14 @@ public:
 	/// Tells this play from all others of the level; 0 before anything of it was saved.
 	std::int64_t playNumber() const { return record.play(); }
 
+	// For whoever draws scenes ahead
+	/// The clip and its scene to which players return from here.
+	std::pair<stage::Clip, std::string> wayBack() const { return {scenes.gameMc, rooms.wayBack()}; }
+	/// Shows what players have done in a scene, in a double of it that nobody hears or touches.
+	void showDoneIn(const stage::Clip &scene) const { rooms.showDoneIn(scene); }
+	/// Grows with all that players do.
+	int stepsDone() const { return steps; }
+
 private:
 	void showScene(const std::string &label);
 	void startHandler();
@@ -64,6 +72,7 @@ private:
 
 	stage::Clip mc_Indication;
 	stage::Timer saving;
+	int steps = 0;
 	bool isPlaying = false;
 	bool isEnding = false;
 };

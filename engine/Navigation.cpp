@@ -140,13 +140,26 @@ void Navigation::zoomHandler(const std::string &label)
 	mechanisms.start(*row);
 }
 
-/// What has been opened, set in or taken in a room shows so behind its close-ups too.
-void Navigation::showSurroundings(const stage::Clip &closeUp, const std::string &room) const
+void Navigation::showRoomIn(const stage::Clip &picture, const std::string &room) const
 {
 	for (const Row &row : level.rows)
 		if (row.room == room)
-			for (const char *part : {surroundings::behind, surroundings::company})
-				mechanisms.showStateIn(closeUp.find(part), row);
+			mechanisms.showStateIn(picture, row);
+}
+
+/// What has been opened, set in or taken in a room shows so behind its close-ups too.
+void Navigation::showSurroundings(const stage::Clip &closeUp, const std::string &room) const
+{
+	for (const char *part : {surroundings::behind, surroundings::company})
+		showRoomIn(closeUp.find(part), room);
+}
+
+void Navigation::showDoneIn(const stage::Clip &scene) const
+{
+	const Row *thing = level.row(scene.label());
+	const std::string room = thing ? thing->room : scene.label();
+	showRoomIn(scene, room);
+	showSurroundings(scene, room);
 }
 
 void Navigation::inerHandler(const std::string &label)

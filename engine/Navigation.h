@@ -21,6 +21,10 @@ public:
 	void mainHandler(const std::string &label);
 	void zoomHandler(const std::string &label);
 	void inerHandler(const std::string &label);
+	/// Shows what players have done in a scene, in a double of it that nobody hears or touches.
+	void showDoneIn(const stage::Clip &scene) const;
+	/// The scene to which players return from a close-up or an inner window.
+	const std::string &wayBack() const { return lastFrame.empty() ? backFrame : lastFrame; }
 	/// Leads players to the way out, as they have left it.
 	void playFarewell();
 
@@ -35,6 +39,7 @@ private:
 	void offerWays() const;
 	void tidyStrip();
 	void showHighlights(bool visible);
+	void showRoomIn(const stage::Clip &picture, const std::string &room) const;
 	void showSurroundings(const stage::Clip &closeUp, const std::string &room) const;
 
 	void zoomFun(const std::string &name);

@@ -370,7 +370,8 @@ void Painter::tidy()
 	own->pictures.letGoOfOld();
 }
 
-void Painter::prepare(const Clip &clip, const Frame &wanted)
+void Painter::prepare(
+	const Clip &clip, const Frame &wanted, bool isLikely, const std::function<void(const Clip &ghost)> &dress)
 {
 	const auto shown = clip.live();
 	const int frame = shown ? shown->resolve(wanted) : 0;
@@ -380,12 +381,11 @@ void Painter::prepare(const Clip &clip, const Frame &wanted)
 	const unsigned long changes = own->stage.changes;
 	auto ghost = std::make_shared<Node>(own->stage, shown->movie, shown->definition);
 	ghost->showFrame(frame);
+	dress(Clip(ghost));
 	own->stage.changes = changes;
 
 	std::vector<Draft> drafts;
 	own->list(*ghost, {shown->toStage() * own->toScreen()}, drafts);
-	// A thing that bears the scene's name leads there.
-	const bool isLikely = bool(clip.find(wanted.label));
 	for (const Draft &draft : drafts)
 		own->pictures.prepare(draft.wish, isLikely);
 }

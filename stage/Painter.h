@@ -1,6 +1,7 @@
 #pragma once
 
 #include <chrono>
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -42,8 +43,10 @@ public:
 
 	/// Makes room, which otherwise happens before the next picture.
 	void tidy();
-	/// Has drawn, while nothing else happens, what that frame of the clip will show.
-	void prepare(const Clip &clip, const Frame &frame);
+	/// Has drawn, while nothing else happens, what that frame of the clip will show. A double of the clip shows it
+	/// behind the scenes, and is dressed as code will have it then. A likely one is kept as if it had just been seen.
+	void prepare(
+		const Clip &clip, const Frame &frame, bool isLikely, const std::function<void(const Clip &ghost)> &dress);
 
 private:
 	struct State;

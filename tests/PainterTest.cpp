@@ -304,9 +304,16 @@ TEST_F(PainterTest, ShowsAllOfAFullSceneAfterAnother)
 TEST_F(PainterTest, DrawsAheadWithoutChangingAnything)
 {
 	painter.paint();
-	painter.prepare(game, 2);
+	game.onFrame(2, [] { FAIL() << "Nobody is there yet"; });
+	painter.prepare(game, 2, true, [](const Clip &ghost) {
+		EXPECT_TRUE(ghost["red"]);
+		ghost["lamp"].hide();
+		ghost["clock"].goTo(2);
+	});
 	EXPECT_EQ(game.frame(), 1);
 	EXPECT_FALSE(game["red"]);
+	EXPECT_TRUE(game["lamp"].visible());
+	EXPECT_EQ(game["clock"].frame(), 1);
 	EXPECT_FALSE(painter.paint());
 }
 
