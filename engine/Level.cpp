@@ -46,12 +46,17 @@ Placement placement(const std::vector<int> &items, double opensAfterMs, bool inO
 
 }
 
+void Row::expect(bool isSuitable, const char *word)
+{
+	if (!isSuitable)
+		strayWords.emplace_back(word);
+}
+
 template<class Kind>
 Kind *Row::as(const char *word)
 {
 	auto *kind = std::get_if<Kind>(&mechanism);
-	if (!kind)
-		strayWords.emplace_back(word);
+	expect(kind, word);
 	return kind;
 }
 
@@ -65,6 +70,11 @@ void Row::countRewards()
 bool Row::isLock() const
 {
 	return std::holds_alternative<DialLock>(mechanism) || std::holds_alternative<SequenceLock>(mechanism);
+}
+
+bool Row::opens() const
+{
+	return !std::holds_alternative<std::monostate>(mechanism) && !std::holds_alternative<Collection>(mechanism);
 }
 
 const std::vector<std::string> &Row::tellingClues() const
@@ -131,9 +141,8 @@ Row Row::staysDown() &&
 
 Row Row::gives(int item, std::string var) &&
 {
-	const bool opens =
-		!std::holds_alternative<std::monostate>(mechanism) && !std::holds_alternative<Placement>(mechanism);
-	if (this->var.empty() && opens)
+	expect(!std::holds_alternative<Collection>(mechanism), "gives");
+	if (this->var.empty() && opens() && !std::holds_alternative<Placement>(mechanism))
 		this->var = var;
 	rewards.push_back({item, std::move(var)});
 	countRewards();
@@ -142,12 +151,14 @@ Row Row::gives(int item, std::string var) &&
 
 Row Row::hint() &&
 {
+	expect(isLock(), "hint");
 	hasHint = true;
 	return std::move(*this);
 }
 
 Row Row::guards(int challenge, std::string passed, int checkpointFrame, int replayFrame) &&
 {
+	expect(opens() && !room.empty(), "guards");
 	checkpoint = Checkpoint{challenge, std::move(passed), checkpointFrame, replayFrame};
 	countRewards();
 	return std::move(*this);
@@ -172,6 +183,7 @@ Row Row::thenTakes(int item, int frame, std::string flag) &&
 
 Row Row::waitsAt(int frame, std::string var) &&
 {
+	expect(opens(), "waitsAt");
 	halt = Halt{frame, std::move(var)};
 	return std::move(*this);
 }
@@ -185,12 +197,14 @@ Row Row::closesAfter(double milliseconds) &&
 
 Row Row::ends(Ending ending) &&
 {
+	expect(opens() && !room.empty(), "ends");
 	this->ending = ending;
 	return std::move(*this);
 }
 
 Row Row::stays() &&
 {
+	expect(!room.empty(), "stays");
 	neverHides = true;
 	return std::move(*this);
 }

@@ -140,6 +140,8 @@ public:
 
 	/// Whether it has an answer, to be set with dials or pressed on buttons.
 	bool isLock() const;
+	/// Whether it opens, by whatever that takes. Other things only show what they are, or what has been found of them.
+	bool opens() const;
 	/// The clues that tell the answer of a lock, from its first part on; empty for what has no answer.
 	const std::vector<std::string> &tellingClues() const;
 
@@ -151,6 +153,7 @@ public:
 	template<class... Vars>
 	Row needs(Vars... vars) &&
 	{
+		expect(opens() && !std::holds_alternative<Placement>(mechanism), "needs");
 		(clues.emplace_back(std::move(vars)), ...);
 		return std::move(*this);
 	}
@@ -158,6 +161,7 @@ public:
 	template<class... Vars>
 	Row toldBy(Vars... vars) &&
 	{
+		expect(isLock(), "toldBy");
 		(answerClues.emplace_back(std::move(vars)), ...);
 		return std::move(*this);
 	}
@@ -196,6 +200,8 @@ public:
 
 private:
 	void countRewards();
+	/// Notes a word that doesn't suit the thing.
+	void expect(bool isSuitable, const char *word);
 	/// The kind of mechanism that a word speaks of; null where the thing has another, and the word is a stray one.
 	template<class Kind>
 	Kind *as(const char *word);

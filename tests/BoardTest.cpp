@@ -219,6 +219,17 @@ TEST(Board, OneThatCantBeWonIsFoundBeforeAnybodyPlays)
 		board.start = std::move(start);
 		return board;
 	};
+	const auto twoCells = [](CellBoard::Swap swap, std::vector<std::vector<int>> beside,
+							  std::vector<std::vector<int>> wheels = {}) {
+		CellBoard board;
+		board.swap = swap;
+		board.empty = 2;
+		board.start = {1, 2};
+		board.goal = {2, 1};
+		board.beside = std::move(beside);
+		board.wheels = std::move(wheels);
+		return board;
+	};
 	const std::pair<Board, bool> boards[] = {
 		{from({1, 2, 3, 4, 5, 6, 7, 9, 8}), true},
 		{from({1, 2, 3, 4, 9, 6, 7, 5, 8}), true},
@@ -242,6 +253,23 @@ TEST(Board, OneThatCantBeWonIsFoundBeforeAnybodyPlays)
 		{TwinBoard{.pieces = {{1, 6, 24}, {2, 12, 15}}}, true},
 		{TwinBoard{.pieces = {{1, 6, 24}, {2, 12, 24}}}, false},
 		{TwinBoard{.pieces = {{1, 6, 24}, {2, 6, 15}}}, false},
+		// What is still to be said, or points beyond the board
+		{CellBoard{}, false},
+		{twoCells(CellBoard::Swap::slide, {{2}, {1}}), true},
+		{twoCells(CellBoard::Swap::slide, {{2}, {3}}), false},
+		{twoCells(CellBoard::Swap::slide, {}), false},
+		{twoCells(CellBoard::Swap::hop, {}), false},
+		{twoCells(CellBoard::Swap::none, {}, {{1, 2}}), true},
+		{twoCells(CellBoard::Swap::none, {}, {{1, 0}}), false},
+		{CoupledDials{.start = {1, 1}, .goal = {2, 5}, .partner = {2, 1}}, false},
+		{ArrowMaze{.plan = {"+-+-+", "|  E|", "+-+-+"}}, false},
+		{ArrowMaze{.plan = {"+-+ +", "|S E|", "+-+-+"}}, false},
+		{SlidingPieces{.shape = {"##"}, .pieces = {{1, 1, 2}}}, true},
+		{SlidingPieces{.shape = {"##"}, .pieces = {{1, 3, 2}}}, false},
+		{TurningPieces{.start = {90}, .step = 0}, false},
+		{LightMemory{.cells = 9, .stages = 0}, false},
+		{SwapCarriage{.start = {1, 2, 3}, .goal = {4, 2, 3}, .holders = {4}}, false},
+		{CardPairs{}, false},
 	};
 	for (const auto &[board, canBeWon] : boards)
 		EXPECT_EQ(movies::canBeWon(board), canBeWon) << board.index();

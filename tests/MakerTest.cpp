@@ -80,8 +80,7 @@ TEST(MakerTest, RefusesLevelsThatCantBePlayed)
 		{[](Scenery &castle) { castle.items.pop_back(); }, "Item 37, MatchStick, has no look."},
 		{[](Scenery &castle) { castle.items[2].number = 2; }, "Item 2, Crown, has more than one look."},
 		{[](Scenery &castle) { castle.items[2].number = 99; }, "Item 99 has no name in the table."},
-		{[](Scenery &castle) { castle.board62.cells.pop_back(); },
-			"A board has 21 cells, but its goal has 21 and its scenery 20."},
+		{[](Scenery &castle) { castle.board62.cells.pop_back(); }, "A board has 21 cells, but its scenery 20."},
 		{[](Scenery &castle) { castle.accent = "#a8323"; }, ": \"#a8323\" is no colour."},
 		{[](Scenery &castle) { castle.board61.faces = "choir"; }, "faces/choir has 4 faces, and so none for 5."},
 		{[](Scenery &castle) {
@@ -96,10 +95,24 @@ TEST(MakerTest, RefusesLevelsThatCantBePlayed)
 	}
 }
 
+/// What somebody does wrong in level 3, and what the maker has to say to it.
+using Mistakes = std::vector<std::pair<std::function<void(engine::Level &, Scenery &)>, std::string>>;
+
+static void expectComplaints(const Mistakes &mistakes)
+{
+	for (const auto &[mistake, complaint] : mistakes) {
+		engine::Level level = levels::level(3);
+		Scenery house = movies::scenery(3);
+		mistake(level, house);
+		const std::string said = complaintAbout(level, house);
+		EXPECT_NE(said.find(complaint), said.npos) << said << "\nand not " << complaint;
+	}
+}
+
 TEST(MakerTest, RefusesLevelsThatPlayersCantFinish)
 {
 	using engine::Level;
-	const std::pair<std::function<void(Level &, Scenery &)>, std::string> mistakes[] = {
+	const Mistakes mistakes = {
 		{[](Level &, Scenery &house) { house.rooms[2].decor.clear(); }, "Nothing tells how zoom7 opens."},
 		{[](Level &level, Scenery &) { std::erase_if(level.rows, [](const auto &row) { return row.ending; }); },
 			"Nothing ends the level."},
@@ -144,13 +157,53 @@ TEST(MakerTest, RefusesLevelsThatPlayersCantFinish)
 			"zoom4 says risesAfter, which suits only another kind of thing. engine/Level.h explains the word.\n\t"
 			"zoom4 says thenTakes, "},
 	};
-	for (const auto &[mistake, complaint] : mistakes) {
-		Level level = levels::level(3);
-		Scenery house = movies::scenery(3);
-		mistake(level, house);
-		const std::string said = complaintAbout(level, house);
-		EXPECT_NE(said.find(complaint), said.npos) << said << "\nand not " << complaint;
-	}
+	expectComplaints(mistakes);
+}
+
+/// Numbers, scenes, variables and items of a table all mean one thing, and something that is there.
+TEST(MakerTest, RefusesTablesThatMeanNothing)
+{
+	using engine::Level;
+	const auto in = [](Level &level, const char *scene) -> engine::Row & {
+		return *std::ranges::find(level.rows, scene, &engine::Row::scene);
+	};
+	const Mistakes mistakes = {
+		{[&](Level &level, Scenery &) { in(level, "zoom1") = engine::pickUp("zoom1", "main2", 1, "puzzle1").ends(); },
+			"zoom1 says ends, "},
+		{[&](Level &level, Scenery &) { in(level, "zoom2") = engine::place("zoom2", "main1", 1).hint(); },
+			"zoom2 says hint, "},
+		{[&](Level &level, Scenery &) { in(level, "zoom2").scene = "zoom1"; }, "zoom1 stands in the table twice."},
+		{[&](Level &level, Scenery &) { in(level, "zoom2").scene = "well"; },
+			"A scene is called \"well\", and not zoom with a number up to 100."},
+		{[&](Level &level, Scenery &) { in(level, "zoom12").rewards.front().var = "puzzle11"; },
+			"zoom12 needs a variable of its own, and not \"puzzle11\"."},
+		{[&](Level &level, Scenery &) { in(level, "zoom34") = engine::place("zoom34", "main4", 8); },
+			"Item 8 opens iner3, and so it can't serve zoom34."},
+		{[&](Level &level, Scenery &) { in(level, "iner3") = engine::collect("iner3", {9}); },
+			"Item 8 looks like what is in it, but opens no inner window."},
+		{[&](Level &level, Scenery &) { in(level, "iner5").openedBy.clear(); }, "No item opens iner5."},
+		{[&](Level &level, Scenery &) { std::get<engine::SequenceLock>(in(level, "zoom6").mechanism).buttons = 3; },
+			"zoom6 has no button 4, but its answer names it."},
+		{[&](Level &, Scenery &house) {
+			 std::ranges::find(house.spots, "zoom6", &Spot::scene)->buttons = {1, 2, 4};
+		 },
+			"The spot of zoom6 has to name each of its 4 buttons or sockets once."},
+		{[&](Level &level, Scenery &) { in(level, "zoom23").checkpoint->challenge = 63; },
+			"The table speaks of challenge 63, but a level has 61 and 62."},
+		{[&](Level &level, Scenery &) { level.challenges.erase(62); }, "The table lacks challenge 62."},
+		{[&](Level &level, Scenery &) { std::get<engine::CoupledDials>(level.challenges[61].board).partner[4] = 6; },
+			"The board of zoom61 has no cell 6, but its table names it."},
+	};
+	expectComplaints(mistakes);
+}
+
+TEST(MakerTest, FurnitureNeedntHoldAllThatItHasPlacesFor)
+{
+	engine::Level level = levels::level(3);
+	Scenery house = movies::scenery(3);
+	level.rows.push_back(engine::tap("zoom98", "main3").sets("puzzle98"));
+	house.spots.push_back({"zoom98", "furniture/sea-chest", 440, 372, 60});
+	EXPECT_EQ(complaintAbout(level, house), "");
 }
 
 TEST(MakerTest, RefusesCardsThatLeaveOpenWhoBelongsWhere)

@@ -1,5 +1,6 @@
 #include "movies/boards/BoardArt.h"
 
+#include "movies/boards/BoardCheck.h"
 #include "movies/boards/HeadCards.h"
 
 #include <algorithm>
@@ -65,8 +66,11 @@ static void drawSlab(pugi::xml_node into, const Rect &slab)
 static BoardLook laidOut(const engine::Board &board, BoardLook look)
 {
 	std::visit([&](const auto &kind) { layOut(kind, look); }, board);
-	if (look.cells.empty())
-		throw std::runtime_error("Nobody has said where the cells of a board are.");
+	if (const int count = cellCount(board); int(look.cells.size()) != count)
+		throw std::runtime_error("A board has " + std::to_string(count) + " cells, but its scenery " +
+								 std::to_string(look.cells.size()) + '.');
+	if (look.size <= 0)
+		throw std::runtime_error("The cells of a board have no size.");
 	return look;
 }
 

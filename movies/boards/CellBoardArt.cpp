@@ -76,8 +76,11 @@ static std::vector<std::vector<int>> traysOf(const engine::CellBoard &board)
 		groups[index].push_back(int(index) + 1);
 		std::ranges::sort(groups[index]);
 	}
+	const auto isOf = [&](int cell, const std::vector<int> &group) {
+		return cell <= int(groups.size()) && groups[cell - 1] == group;
+	};
 	for (const std::vector<int> &group : groups)
-		if (group.size() < 3 || std::ranges::any_of(group, [&](int cell) { return groups[cell - 1] != group; }))
+		if (group.size() < 3 || !std::ranges::all_of(group, [&](int cell) { return isOf(cell, group); }))
 			return {};
 	std::ranges::sort(groups);
 	groups.erase(std::unique(groups.begin(), groups.end()), groups.end());
@@ -124,11 +127,6 @@ static Point buttonFor(const Wheel &wheel, const BoardLook &look)
 
 void layOut(const engine::CellBoard &board, BoardLook &look)
 {
-	const std::size_t count = board.start.size();
-	if (board.goal.size() != count || look.cells.size() != count)
-		throw std::runtime_error("A board has " + std::to_string(count) + " cells, but its goal has " +
-								 std::to_string(board.goal.size()) + " and its scenery " +
-								 std::to_string(look.cells.size()) + '.');
 	if (!look.buttons.empty())
 		return;
 	for (const Wheel &wheel : board.wheels)

@@ -22,6 +22,9 @@ static std::vector<int> whoIsOn(
 
 static void refuseTwoReadings(const std::vector<Lines> &heads, const std::vector<int> &tray, std::vector<int> faces)
 {
+	constexpr std::size_t most = 9;
+	if (faces.size() > most)
+		throw std::runtime_error("Cards at the heads of a board can't tell who belongs where among more than 9 cells.");
 	const std::vector<int> right = faces;
 	std::ranges::sort(faces);
 	do {

@@ -9,8 +9,10 @@ namespace movies {
 void layOut(const engine::LightMemory &board, BoardLook &look)
 {
 	const int columns = int(std::ceil(std::sqrt(board.cells)));
-	if (look.cells.empty())
+	if (look.cells.empty()) {
 		look.cells = grid(columns, largestShare(board.cells, columns), look.size * 1.28);
+		look.cells.resize(board.cells);
+	}
 	const double right = std::ranges::max(look.cells, {}, &Point::x).x;
 	for (int lamp = 0; look.buttons.size() < std::size_t(board.stages); ++lamp)
 		look.buttons.push_back({right + look.size * 1.5, ((board.stages - 1) / 2.0 - lamp) * look.size * 1.1});

@@ -1,6 +1,5 @@
 #include "movies/boards/BoardArt.h"
-
-#include <algorithm>
+#include "movies/boards/BoardCheck.h"
 
 namespace movies {
 
@@ -38,40 +37,37 @@ void drawBoard(const BoardCanvas &canvas, const engine::StrokePath &path)
 	}
 }
 
-/// Goes on from the last node of the way until it has taken each line once and stands at the end.
-static bool findWay(const engine::StrokePath &path, std::vector<bool> taken, std::vector<int> &way)
+/// Takes the first line from where the stroke is after which it can still take in all others.
+static void goOn(engine::StrokePath &path)
 {
-	if (way.size() == path.lines.size() + 1)
-		return way.back() == path.to;
 	for (std::size_t line = 0; line < path.lines.size(); ++line) {
 		const auto [one, other] = path.lines[line];
-		if (taken[line] || (one != way.back() && other != way.back()))
+		if (one != path.from && other != path.from)
 			continue;
-		taken[line] = true;
-		way.push_back(one == way.back() ? other : one);
-		if (findWay(path, taken, way))
-			return true;
-		way.pop_back();
-		taken[line] = false;
+		engine::StrokePath rest = path;
+		rest.lines.erase(rest.lines.begin() + line);
+		rest.from = one == path.from ? other : one;
+		if (rest.lines.empty() || canBeWon(rest)) {
+			path = rest;
+			return;
+		}
 	}
-	return false;
 }
 
 /// Shows the figure, where it begins and ends, and the first lines of a way that takes in all of them.
 void drawGoal(const BoardCanvas &canvas, const engine::StrokePath &path)
 {
-	constexpr std::size_t linesTold = 3;
+	constexpr int linesTold = 3;
 	constexpr char wayColour[] = "#c2591f";
 	const auto &[pen, into, look] = canvas;
 	for (const auto &[from, to] : path.lines)
 		Pen::line(into, look.cell(from), look.cell(to), paleInk, 4);
 
-	std::vector<int> way = {path.from};
-	findWay(path, std::vector(path.lines.size(), false), way);
-	way.resize(std::min(way.size(), linesTold + 1));
-	for (std::size_t step = 1; step < way.size(); ++step) {
-		const Point from = look.cell(way[step - 1]);
-		const Point to = look.cell(way[step]);
+	engine::StrokePath stroke = path;
+	for (int line = 0; line < linesTold && !stroke.lines.empty(); ++line) {
+		const Point from = look.cell(stroke.from);
+		goOn(stroke);
+		const Point to = look.cell(stroke.from);
 		Pen::line(into, from, to, wayColour, 6);
 		Pen::arrowhead(into, from, to, 0.5, wayColour);
 	}

@@ -1,5 +1,6 @@
 #include "movies/sceneries/LevelCheck.h"
 
+#include "engine/LevelStage.h"
 #include "levels/Wanderer.h"
 #include "movies/boards/BoardCheck.h"
 #include "movies/drawing/Mistakes.h"
@@ -27,40 +28,48 @@ public:
 
 private:
 	void note(const std::string &mistake) { mistakes.note(mistake); }
+	void checkScenes();
 	void checkWords();
+	void checkNumbers();
 	void checkRooms();
 	void checkSpots();
+	void checkDecor();
 	void checkLooks();
 	void checkLocks();
 	void checkClues();
 	void checkItems();
+	void checkUse(const engine::Row &row, int item);
+	void checkChallenges();
 	void checkBoard(int challenge);
 	void checkEnding();
 	void checkWay();
 	void noteWhatComesOf(const engine::Row &row);
+	bool isLock(const std::string &scene) const;
 	bool isToldInARoom(const engine::Row &lock) const;
 	void needClues(const std::string &scene, const std::vector<std::string> &clues);
 	void needItems(const std::string &scene, const std::vector<int> &items);
 
 	const engine::Level &level;
 	const Scenery &scenery;
-	/// All that can ever be set, and all that can ever be in a player's hands.
-	std::set<std::string> vars = {"puzzle61", "puzzle62"};
+	/// All values that variables can ever get, and all that can ever be in a player's hands.
+	std::set<std::pair<std::string, int>> values = {{"puzzle61", 1}, {"puzzle62", 1}};
 	std::multiset<int> items;
 	Mistakes mistakes;
 };
 
 void LevelCheck::check()
 {
+	checkScenes();
 	checkWords();
+	checkNumbers();
 	checkRooms();
 	checkSpots();
+	checkDecor();
 	checkLooks();
 	checkLocks();
 	checkClues();
 	checkItems();
-	for (const auto &[number, challenge] : level.challenges)
-		checkBoard(number);
+	checkChallenges();
 	checkEnding();
 	// Nobody gets through a level that has any of these mistakes.
 	if (mistakes.areNone())
@@ -68,18 +77,46 @@ void LevelCheck::check()
 	mistakes.tell();
 }
 
+/// Two things that count in the same variable would be done together.
 void LevelCheck::noteWhatComesOf(const engine::Row &row)
 {
-	vars.insert({row.var, row.cluesKnown});
+	const auto counts = [&](const std::string &var, int value = 1) {
+		if (var.empty() || !values.emplace(var, value).second)
+			note(row.scene + " needs a variable of its own, and not \"" + var + "\".");
+	};
+	if (!row.var.empty())
+		counts(row.var);
+	if (!row.cluesKnown.empty())
+		counts(row.cluesKnown);
 	if (row.checkpoint)
-		vars.insert(row.checkpoint->passed);
+		counts(row.checkpoint->passed);
 	for (const engine::Reward &reward : row.rewards) {
-		vars.insert(reward.var);
+		counts(reward.var, reward.taken);
 		items.insert(reward.item);
 	}
 	if (const auto *placement = std::get_if<engine::Placement>(&row.mechanism))
 		for (const engine::Socket &socket : placement->sockets)
-			vars.insert(socket.flag);
+			counts(socket.flag);
+}
+
+/// The engine goes by their names.
+void LevelCheck::checkScenes()
+{
+	constexpr int most = 100;
+	for (const std::string &clip : {level.clipName, level.innerClipName})
+		if (clip.find('#') == clip.npos)
+			note("All clips of a kind are called \"" + clip + "\". Let a # stand for their number.");
+	std::set<std::string> scenes = {"zoom61", "zoom62"};
+	for (const engine::Row &row : level.rows) {
+		const std::string kind = row.room.empty() ? "iner" : "zoom";
+		const int number = engine::SceneName(row.scene).number;
+		if (row.scene != kind + std::to_string(number) || number < 1 || number > most)
+			note("A scene is called \"" + row.scene + "\", and not " + kind + " with a number up to 100.");
+		if (!scenes.insert(row.scene).second)
+			note(row.scene + " stands in the table twice.");
+		if (row.room.empty() && row.openedBy.empty())
+			note("No item opens " + row.scene + '.');
+	}
 }
 
 void LevelCheck::checkWords()
@@ -88,6 +125,39 @@ void LevelCheck::checkWords()
 		for (const std::string &word : row.strayWords)
 			note(row.scene + " says " + word +
 				 ", which suits only another kind of thing. engine/Level.h explains the word.");
+}
+
+/// Whether a list has each number from 1 on once.
+static bool isOrderOf(int things, const std::vector<int> &list)
+{
+	return int(list.size()) == things && std::ranges::is_permutation(list, engine::inOrder(things));
+}
+
+/// Dials, buttons and sockets are counted from 1.
+void LevelCheck::checkNumbers()
+{
+	const auto refuse = [&](const engine::Row &row, const char *part, int number) {
+		note(row.scene + " has no " + part + ' ' + std::to_string(number) + ", but its answer names it.");
+	};
+	for (const engine::Row &row : level.rows) {
+		int parts = 0;
+		if (const auto *lock = std::get_if<engine::DialLock>(&row.mechanism))
+			for (const int face : lock->answer)
+				if (face < 1)
+					refuse(row, "face", face);
+		if (const auto *lock = std::get_if<engine::SequenceLock>(&row.mechanism)) {
+			parts = lock->buttons;
+			for (const int button : lock->order)
+				if (button < 1 || button > parts)
+					refuse(row, "button", button);
+		}
+		if (const auto *placement = std::get_if<engine::Placement>(&row.mechanism))
+			parts = int(placement->sockets.size());
+		const auto spot = std::ranges::find(scenery.spots, row.scene, &Spot::scene);
+		if (spot != scenery.spots.end() && !spot->buttons.empty() && !isOrderOf(parts, spot->buttons))
+			note("The spot of " + row.scene + " has to name each of its " + std::to_string(parts) +
+				 " buttons or sockets once.");
+	}
 }
 
 /// A room has an arrow to the next one and one back. With fewer than three of them both lead to the same.
@@ -113,8 +183,27 @@ void LevelCheck::checkSpots()
 			continue;
 		if (std::ranges::count(scenery.rooms, row.room, &Room::label) == 0)
 			note(row.scene + " lies in " + row.room + ", which the scenery doesn't have.");
-		if (std::ranges::count(scenery.spots, row.scene, &Spot::scene) == 0)
+		const auto spots = std::ranges::count(scenery.spots, row.scene, &Spot::scene);
+		if (spots == 0)
 			note(row.scene + " has no place in its room. Give it a spot in the scenery.");
+		if (spots > 1)
+			note(row.scene + " has more than one place in its room.");
+	}
+	for (const Spot &spot : scenery.spots)
+		if (spot.height <= 0)
+			note(spot.scene + " has no height in its room.");
+}
+
+void LevelCheck::checkDecor()
+{
+	std::vector<Decor> things = scenery.hosts;
+	for (const Room &room : scenery.rooms)
+		things.insert(things.end(), room.decor.begin(), room.decor.end());
+	for (const auto &[prop, x, y, height, toldLock] : things) {
+		if (height <= 0)
+			note(prop + " has no height in its room.");
+		if (!toldLock.empty() && !isLock(toldLock))
+			note(toldLock + " is told by " + prop + ", but is no lock.");
 	}
 }
 
@@ -129,6 +218,8 @@ void LevelCheck::checkLooks()
 		const bool hasName = name != level.items.end();
 		const std::string item = "Item " + std::to_string(number) + (hasName ? ", " + name->second + ',' : "");
 		const auto looks = std::ranges::count(scenery.items, number, &PaintedItem::number);
+		if (number < 1)
+			note(item + " has no number from 1 on.");
 		if (!hasName)
 			note(item + " has no name in the table.");
 		if (looks == 0)
@@ -136,6 +227,16 @@ void LevelCheck::checkLooks()
 		if (looks > 1)
 			note(item + " has more than one look.");
 	}
+	for (const auto &[number, look] : scenery.items)
+		if (look.isSmallWindow() && !level.window(number))
+			note("Item " + std::to_string(number) +
+				 " looks like what is in it, but opens no inner window. Name a drawing of props/items for it.");
+}
+
+bool LevelCheck::isLock(const std::string &scene) const
+{
+	const engine::Row *row = level.row(scene);
+	return row && row->isLock();
 }
 
 bool LevelCheck::isToldInARoom(const engine::Row &lock) const
@@ -169,14 +270,14 @@ void LevelCheck::checkLocks()
 			std::holds_alternative<engine::DialLock>(row.mechanism))
 			note(row.scene + " has dials, but its spot names no faces. Choose a drawing of props/faces.");
 	for (const Riddle &riddle : scenery.riddles)
-		if (const engine::Row *row = level.row(riddle.scene); !row || !row->isLock())
+		if (!isLock(riddle.scene))
 			note(riddle.scene + " has a riddle, but is no lock. A riddle names the lock, not the clue that tells it.");
 }
 
 void LevelCheck::needClues(const std::string &scene, const std::vector<std::string> &clues)
 {
 	for (const std::string &clue : clues)
-		if (!vars.contains(clue))
+		if (!values.contains({clue, 1}))
 			note(scene + " waits for " + clue + ", but nothing sets that. Let the thing that tells it say so.");
 }
 
@@ -198,19 +299,49 @@ void LevelCheck::needItems(const std::string &scene, const std::vector<int> &wan
 				 ", but players never get it. Let a thing say that it gives it.");
 }
 
+/// A touch opens an item's inner window, so nobody can drag such an item, or open another window with it.
+void LevelCheck::checkUse(const engine::Row &row, int item)
+{
+	if (const engine::Row *window = level.window(item); window && window != &row)
+		note("Item " + std::to_string(item) + " opens " + window->scene + ", and so it can't serve " + row.scene + '.');
+}
+
 /// Where several items fit the same places, two of one kind do as well.
 void LevelCheck::checkItems()
 {
 	const auto countOf = [&](int item) { return items.count(item); };
 	for (const engine::Row &row : level.rows) {
 		needItems(row.scene, row.openedBy);
+		for (const int item : row.openedBy)
+			checkUse(row, item);
 		if (const auto *placement = std::get_if<engine::Placement>(&row.mechanism))
 			for (const auto &[takes, flag, frame] : placement->sockets) {
+				for (const int item : takes)
+					checkUse(row, item);
 				const auto counts = takes | std::views::transform(countOf);
 				if (std::accumulate(counts.begin(), counts.end(), std::size_t(0)) < takes.size())
 					needItems(row.scene, takes);
 			}
 	}
+}
+
+/// The interface, the scenery and the records know two boards.
+void LevelCheck::checkChallenges()
+{
+	const std::set<int> boards = {61, 62};
+	std::set<int> named = boards;
+	for (const auto &[number, challenge] : level.challenges)
+		named.insert(number);
+	for (const engine::Row &row : level.rows)
+		if (row.checkpoint)
+			named.insert(row.checkpoint->challenge);
+	for (const int number : named)
+		if (!boards.contains(number))
+			note("The table speaks of challenge " + std::to_string(number) + ", but a level has 61 and 62.");
+		else if (!level.challenges.contains(number))
+			note("The table lacks challenge " + std::to_string(number) + '.');
+		else
+			checkBoard(number);
 }
 
 void LevelCheck::checkBoard(int number)
@@ -222,7 +353,9 @@ void LevelCheck::checkBoard(int number)
 	const engine::Challenge &challenge = level.challenges.at(number);
 	if (!challenge.clue.empty())
 		needClues(scene, {challenge.clue});
-	if (!canBeWon(challenge.board))
+	if (const std::optional<int> cell = strayCell(challenge.board))
+		note("The board of " + scene + " has no cell " + std::to_string(*cell) + ", but its table names it.");
+	else if (!canBeWon(challenge.board))
 		note("The board of " + scene + " can't be won.");
 	const bool showsFaces = std::visit(
 		[](const auto &board) {
@@ -248,8 +381,11 @@ void LevelCheck::checkWay()
 
 void LevelCheck::checkEnding()
 {
-	if (std::ranges::none_of(level.rows, [](const engine::Row &row) { return row.ending.has_value(); }))
+	const auto ways = std::ranges::count_if(level.rows, [](const engine::Row &row) { return row.ending.has_value(); });
+	if (ways == 0)
 		note("Nothing ends the level. Say of its way out that it ends() it.");
+	if (ways > 1)
+		note("A level has one way out, and not " + std::to_string(ways) + '.');
 }
 
 }

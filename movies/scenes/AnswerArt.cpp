@@ -93,6 +93,9 @@ AnswerArt::Page AnswerArt::layOut(const Signs &signs, const Range &told, const S
 void AnswerArt::draw(pugi::xml_node into, const engine::Row &lock, const Rect &box, const Share &share)
 {
 	const Signs signs = signsOf(lock, share);
+	if (signs.count < share.parts)
+		throw std::runtime_error("The answer of " + lock.scene + " is too short for the " +
+								 std::to_string(share.parts) + " things that each tell a part of it.");
 	const Range told = Range{0, signs.count}.share(share.part, share.parts, share.pieces);
 	const Page page = layOut(signs, told, share, box);
 	for (std::size_t index = 0; index < page.signs.size(); ++index) {

@@ -25,6 +25,21 @@ static bool canOpen(pugi::xml_node drawing)
 	return drawing.select_node(PropFacts::opening);
 }
 
+// What a thing has none of leaves its place in a drawing empty.
+
+/// Whether players see what opens it: dials, buttons, or sockets for several items.
+static bool hasLock(const engine::Row &row)
+{
+	const auto *placement = std::get_if<engine::Placement>(&row.mechanism);
+	return row.isLock() || (placement && placement->showsParts());
+}
+
+static bool hasPieces(const engine::Row &row)
+{
+	const auto *tap = std::get_if<engine::TapTrigger>(&row.mechanism);
+	return tap && !tap->pieces.empty();
+}
+
 ItemLook ThingArt::lookOf(const engine::Row &row) const
 {
 	if (row.room.empty()) {
@@ -85,10 +100,8 @@ std::string ThingArt::openingClip(const engine::Row &row, const std::string &pro
 {
 	const bool differs = from == From::afar && clues.isAwaited(level.clueOf(row));
 	return pen.shared("thing-" + row.scene + (differs ? "-afar" : ""), [&](pugi::xml_node clip) {
-		const auto *tap = std::get_if<engine::TapTrigger>(&row.mechanism);
-		const bool waitsForPieces = tap && !tap->pieces.empty();
 		clip.append_attribute("data-frames") = pen.props.framesOf(prop);
-		const int opening = waitsForPieces ? engine::frames::allPieces + 1 : engine::frames::opening;
+		const int opening = hasPieces(row) ? engine::frames::allPieces + 1 : engine::frames::opening;
 		clip.append_attribute("data-labels") = ("a1:" + std::to_string(opening)).c_str();
 		pen.copy(prop, clip);
 		fillPlaces(clip, row, prop, from);
@@ -108,18 +121,15 @@ void ThingArt::checkPlaces(pugi::xml_node drawing, const engine::Row &row, const
 	if (row.halt && row.halt->frame >= pen.props.framesOf(prop))
 		throw std::runtime_error(prop + " is open on frame " + std::to_string(pen.props.framesOf(prop)) + ", but " +
 								 row.scene + " is to halt on frame " + std::to_string(row.halt->frame) + " before.");
-	const auto *placement = std::get_if<engine::Placement>(&row.mechanism);
-	const auto *tap = std::get_if<engine::TapTrigger>(&row.mechanism);
 	const bool opens = !std::holds_alternative<std::monostate>(row.mechanism);
-	const bool hasPieces = tap && !tap->pieces.empty();
-	check(row.isLock() || (placement && placement->showsParts()), "lock");
+	check(hasLock(row), "lock");
 	check(!row.rewards.empty(), opens ? "reward" : "item");
-	check(hasPieces, "pieces");
+	check(hasPieces(row), "pieces");
 	// A window that stands still would show its clue before the touch that finds it.
-	if (opens && !hasPieces && !pen.props.opens(prop))
+	if (opens && !hasPieces(row) && !pen.props.opens(prop))
 		throw std::runtime_error(prop + " doesn't open, but " + row.scene + " does at a touch or with an item.");
 	// Pieces carry their clue themselves.
-	check(!hasPieces && clues.isAwaited(level.clueOf(row)), "clue");
+	check(!hasPieces(row) && clues.isAwaited(level.clueOf(row)), "clue");
 }
 
 /// What shines on the content of a thing goes with it: a drawer that still glows looks full.
@@ -157,9 +167,9 @@ void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row, const 
 		const std::string kind = place.attribute("data-place").value();
 		const Rect box = boxOf(place);
 		pugi::xml_node filling = place.parent().insert_child_before("g", place);
-		if (kind == "lock")
+		if (kind == "lock" && hasLock(row))
 			drawLock(filling, row, box);
-		if (kind == "reward" || kind == "item")
+		if ((kind == "reward" || kind == "item") && !row.rewards.empty())
 			drawRewards(filling, row, box, place.attribute("data-stands").as_bool(kind == "reward"));
 		if (const pugi::xml_attribute turned = place.attribute("transform"))
 			filling.append_attribute("transform") = turned.value();
@@ -171,7 +181,7 @@ void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row, const 
 			filling.first_child().prepend_move(filling.previous_sibling());
 		if (kind == "content")
 			drawContent(filling, row, box);
-		if (kind == "pieces")
+		if (kind == "pieces" && hasPieces(row))
 			drawPieces(filling, row, box);
 		if (kind == "plate")
 			clues.drawPlate(filling, row, box);
@@ -251,8 +261,6 @@ void ThingArt::drawLock(pugi::xml_node into, const engine::Row &row, const Rect 
 /// Each socket shows faintly what belongs there, and may have an answer to what it gets.
 void ThingArt::drawSockets(pugi::xml_node into, const engine::Placement &placement, const Spot &spot, const Rect &box)
 {
-	if (!placement.showsParts())
-		return;
 	const std::vector<int> sockets = socketsByPlace(placement, spot);
 	const std::vector<Rect> places = cells(int(sockets.size()), box);
 	for (std::size_t index = 0; index < sockets.size(); ++index) {
@@ -456,7 +464,7 @@ bool ThingArt::isOtherHalf(int item)
 std::string ThingArt::itemsClip(const std::string &id, double size, bool tellsPapers)
 {
 	return pen.shared(id, [&](pugi::xml_node clip) {
-		clip.append_attribute("data-frames") = level.items.rbegin()->first;
+		clip.append_attribute("data-frames") = level.items.empty() ? 1 : level.items.rbegin()->first;
 		for (const PaintedItem &item : scenery.items) {
 			const pugi::xml_node frame = Pen::frame(clip, item.number);
 			drawItem(frame, item.number, square(size));
