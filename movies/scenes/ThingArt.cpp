@@ -118,9 +118,16 @@ void ThingArt::checkPlaces(pugi::xml_node drawing, const engine::Row &row, const
 			throw std::runtime_error(
 				prop + " has no place for the " + kind + " of " + row.scene + ". " + pen.props.suggest(prop, kind));
 	};
-	if (row.halt && row.halt->frame >= pen.props.framesOf(prop))
-		throw std::runtime_error(prop + " is open on frame " + std::to_string(pen.props.framesOf(prop)) + ", but " +
-								 row.scene + " is to halt on frame " + std::to_string(row.halt->frame) + " before.");
+	const auto checkStop = [&](int frame) {
+		if (const int last = pen.props.framesOf(prop); frame < engine::frames::opening || frame >= last)
+			throw std::runtime_error(prop + " opens from frame " + std::to_string(engine::frames::opening) + " to " +
+									 std::to_string(last) + ", so " + row.scene + " can't stop on frame " +
+									 std::to_string(frame) + " on the way.");
+	};
+	if (row.halt)
+		checkStop(row.halt->frame);
+	if (row.checkpoint)
+		checkStop(row.checkpoint->frame);
 	const bool opens = !std::holds_alternative<std::monostate>(row.mechanism);
 	check(hasLock(row), "lock");
 	check(!row.rewards.empty(), opens ? "reward" : "item");
