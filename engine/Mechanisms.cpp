@@ -12,11 +12,6 @@ static std::string numbered(const char *prefix, std::size_t number)
 	return prefix + std::to_string(number);
 }
 
-static bool isStill(const Row &row)
-{
-	return std::holds_alternative<std::monostate>(row.mechanism) || std::holds_alternative<Collection>(row.mechanism);
-}
-
 Mechanisms::Mechanisms(const Level &level, Play &play, LevelStage &scenes, InventoryStrip &stripView, Events events)
 	: level(level), play(play), scenes(scenes), stripView(stripView), events(std::move(events))
 {
@@ -24,10 +19,10 @@ Mechanisms::Mechanisms(const Level &level, Play &play, LevelStage &scenes, Inven
 
 void Mechanisms::offerToy(const Row &row) const
 {
-	if (isStill(row))
-		offerToyIn(scenes, {scenes.find("back_" + row.scene), scenes.find("front_" + row.scene)});
-	else
+	if (row.opens())
 		offerToyIn(scenes, {scenes[level.clipOf(row)]});
+	else
+		offerToyIn(scenes, {scenes.find("back_" + row.scene), scenes.find("front_" + row.scene)});
 }
 
 void Mechanisms::start(const Row &row)
@@ -38,7 +33,7 @@ void Mechanisms::start(const Row &row)
 	if (std::holds_alternative<SequenceLock>(row.mechanism))
 		scenes["loadMc1"].goTo(isOpen ? scenes["loadMc1"].frames() : 1);
 
-	if (isStill(row)) {
+	if (!row.opens()) {
 		play.see(row);
 		const stage::Clip parts = partsOf(row, scenes.gameMc);
 		if (const auto *collection = std::get_if<Collection>(&row.mechanism))
@@ -313,8 +308,8 @@ bool Mechanisms::opensInRoom(const Row &row) const
 void Mechanisms::startInRoom(const Row &row, bool mayOpen)
 {
 	offerToy(row);
-	const stage::Clip clip = isStill(row) ? scenes.gameMc : scenes[level.clipOf(row)];
-	if (!isStill(row))
+	const stage::Clip clip = row.opens() ? scenes[level.clipOf(row)] : scenes.gameMc;
+	if (row.opens())
 		clip.touchAsOne(true);
 	if (mayOpen && opensInRoom(row)) {
 		showParts(row, clip);
@@ -329,7 +324,7 @@ void Mechanisms::startInRoom(const Row &row, bool mayOpen)
 
 void Mechanisms::showStateIn(stage::Clip picture, const Row &row) const
 {
-	if (isStill(row)) {
+	if (!row.opens()) {
 		showTold(row, picture.find("back_" + row.scene));
 		return showRewards(row, partsOf(row, picture));
 	}

@@ -55,8 +55,7 @@ std::vector<std::function<void()>> Wanderer::possible()
 
 void Wanderer::addMoves(const Row &row, std::vector<std::function<void()>> &moves)
 {
-	const bool isSeen =
-		std::holds_alternative<std::monostate>(row.mechanism) || std::holds_alternative<Collection>(row.mechanism);
+	const bool isSeen = !row.opens();
 	const bool isPlacement = std::holds_alternative<Placement>(row.mechanism);
 	if (isSeen && !row.var.empty() && !play.isSet(row.var)) {
 		Play after = play;
