@@ -18,11 +18,11 @@ Chain::Told Chain::tell(const Lock &lock) const
 /// Lays one link after the other, each that fits.
 static void layOn(const Chain::Told &links, const Lock &lock, std::vector<bool> &used, Answer &row, Answers &found)
 {
-	lock.patience.spend();
 	const auto left = std::ranges::count(used, false);
 	if (left == 0)
 		found.push_back(row);
 	for (std::size_t index = 0; index < links.size(); ++index) {
+		lock.patience.spend();
 		const Chain::Link &link = links[index];
 		if (used[index] || link.from != row.back() || link.begins || link.ends != (left == 1))
 			continue;

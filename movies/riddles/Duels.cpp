@@ -1,5 +1,7 @@
 #include "movies/riddles/Duels.h"
 
+#include <stdexcept>
+
 namespace movies {
 
 static constexpr int kinds = 3;
@@ -11,6 +13,8 @@ static int beatenBy(int thing)
 
 Duels::Told Duels::tell(const Lock &lock) const
 {
+	if (draws > lock.length())
+		throw std::runtime_error("More rounds of the duels for " + lock.scene + " end in a draw than are won.");
 	Chance chance(lock.scene);
 	Told rounds;
 	int thing = 1 + chance.below(kinds);

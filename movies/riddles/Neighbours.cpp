@@ -77,7 +77,8 @@ Neighbours::Told Neighbours::tell(const Lock &lock) const
 	chance.mix(album);
 	// Something that hides others asks for more thought.
 	std::ranges::stable_partition(album, [](const Photo &photo) { return photo.hidden > 0; });
-	for (int count = 2; count < lock.length(); ++count) {
+	const bool areDifferent = int(facesIn(album).size()) == lock.length();
+	for (int count = 2; areDifferent && count < lock.length(); ++count) {
 		Told told;
 		if (!addPhotos(album, 0, count, lock, told))
 			continue;

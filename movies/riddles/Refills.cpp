@@ -15,7 +15,7 @@ static std::vector<int> pressesToShow(const std::vector<int> &levels, const Answ
 			if (levels[first] == levels[second] && answer[first - 1] != answer[second - 1])
 				return {int(first), int(second)};
 	std::vector<int> shown = {1};
-	while (answer[shown.back() - 1] == answer.front())
+	while (answer.at(shown.back() - 1) == answer.front())
 		shown.push_back(shown.back() + 1);
 	return shown;
 }
