@@ -151,6 +151,7 @@ TEST(MakerTest, RefusesLevelsThatPlayersCantFinish)
 		{[](Level &, Scenery &house) { house.rooms.resize(2); }, "A level has three to five rooms, and not 2."},
 		{[](Level &, Scenery &house) { house.riddles.front().scene = "zoom99"; },
 			"zoom99 has a riddle, but is no lock."},
+		{[](Level &, Scenery &house) { house.riddles.push_back(house.riddles.front()); }, " has more than one riddle."},
 		{[](Level &level, Scenery &) {
 			 level.rows.push_back(engine::dialLock("zoom4", "main1", {1}).risesAfter(200).thenTakes(1, 9));
 		 },

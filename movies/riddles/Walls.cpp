@@ -39,7 +39,7 @@ Walls::Told Walls::tell(const Lock &lock) const
 	Chance(lock.scene).mix(told.homes);
 	std::vector<int> placeOf(lock.field.size() + 1);
 	for (const int button : lock.field)
-		placeOf.at(button) = lock.placeOf(button);
+		placeOf[button] = lock.placeOf(button);
 	for (const Answer &stroke : strokesOf(lock.answer, placeOf, lock.columns)) {
 		const auto home = std::ranges::find_if(told.homes, [&, place = 0](int) mutable {
 			const Answer lines = linesBeside(place++, lock);

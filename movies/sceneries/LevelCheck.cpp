@@ -269,9 +269,12 @@ void LevelCheck::checkLocks()
 			spot != scenery.spots.end() && spot->faces.empty() &&
 			std::holds_alternative<engine::DialLock>(row.mechanism))
 			note(row.scene + " has dials, but its spot names no faces. Choose a drawing of props/faces.");
-	for (const Riddle &riddle : scenery.riddles)
+	for (const Riddle &riddle : scenery.riddles) {
 		if (!isLock(riddle.scene))
 			note(riddle.scene + " has a riddle, but is no lock. A riddle names the lock, not the clue that tells it.");
+		if (&riddle != scenery.riddle(riddle.scene))
+			note(riddle.scene + " has more than one riddle.");
+	}
 }
 
 void LevelCheck::needClues(const std::string &scene, const std::vector<std::string> &clues)

@@ -18,7 +18,9 @@ Clues::Clues(Pen &pen, const engine::Level &level, const Scenery &scenery)
 void Clues::make(const Riddle &riddle)
 {
 	const Lock lock = lockOf(pen.props, *level.row(riddle.scene), scenery.spot(riddle.scene));
-	riddles.emplace(riddle.scene, std::pair(lock, riddle.pictureFor(lock)));
+	// Where it can't be made, its clues stay empty: one mistake is told, and not what comes of it as well.
+	Draw &picture = riddles.emplace(riddle.scene, std::pair(lock, [](const Sheet &) {})).first->second.second;
+	picture = riddle.pictureFor(lock);
 }
 
 static std::vector<int> numbersFrom0(int count)
