@@ -207,6 +207,14 @@ TEST(MakerTest, FurnitureNeedntHoldAllThatItHasPlacesFor)
 	EXPECT_EQ(complaintAbout(level, house), "");
 }
 
+/// It shows a picture that only the board of another level has.
+TEST(MakerTest, ThePaintingWithGapsHangsInAnyLevel)
+{
+	Scenery house = movies::scenery(3);
+	std::ranges::find(house.spots, "zoom14", &Spot::scene)->prop = "furniture/gap-painting";
+	EXPECT_EQ(complaintAbout(levels::level(3), house), "");
+}
+
 TEST(MakerTest, RefusesCardsThatLeaveOpenWhoBelongsWhere)
 {
 	engine::Level level = levels::level(12);
@@ -328,7 +336,7 @@ TEST(MakerTest, RefusesDrawingsWithWordsThatLeadNowhere)
 		{"<rect width='9' height='9' style='stroke: none; fill: gren'/>",
 			"props/decor/lamp.svg: \"gren\" is no colour."},
 		{"<rect width='9' height='9' fill='navyblue'/>", "props/decor/lamp.svg: \"navyblue\" is no colour."},
-		{"<g data-hing='left'/>", "props/decor/lamp.svg says data-hing, which nobody knows. There are data-braced, "},
+		{"<g data-hing='left'/>", "props/decor/lamp.svg says data-hing, which nobody knows. There are data-borrows, "},
 	};
 	for (const auto &[content, complaint] : lamps) {
 		draw("props/decor/lamp.svg", content);

@@ -95,6 +95,8 @@ void Pen::copy(const std::string &prop, pugi::xml_node into)
 {
 	const pugi::xml_node drawing = props.drawingOf(prop);
 	document.addDefs(drawing);
+	if (const pugi::xml_attribute owner = drawing.attribute("data-borrows"))
+		document.addDefs(props.drawingOf(owner.value()));
 	Document::copyShown(drawing, into);
 }
 

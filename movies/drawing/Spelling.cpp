@@ -13,10 +13,11 @@
 namespace movies {
 
 /// What drawings say in our own words. FORMAT.md and PROPS.md tell what each means.
-static constexpr std::string_view known[] = {"data-braced", "data-built-in", "data-cast", "data-close", "data-each",
-	"data-fade", "data-floor", "data-frames", "data-from", "data-hangs", "data-hinge", "data-ink", "data-labels",
-	"data-leans", "data-lies", "data-move", "data-name", "data-on", "data-place", "data-play", "data-say", "data-sign",
-	"data-soft", "data-sounds", "data-square", "data-stands", "data-torn", "data-touch", "data-way", "data-width"};
+static constexpr std::string_view known[] = {"data-borrows", "data-braced", "data-built-in", "data-cast", "data-close",
+	"data-each", "data-fade", "data-floor", "data-frames", "data-from", "data-hangs", "data-hinge", "data-ink",
+	"data-labels", "data-leans", "data-lies", "data-move", "data-name", "data-on", "data-place", "data-play",
+	"data-say", "data-sign", "data-soft", "data-sounds", "data-square", "data-stands", "data-torn", "data-touch",
+	"data-way", "data-width"};
 
 /// Asks who will draw it: a colour that he doesn't know leaves that of the group around.
 static bool isDrawn(const std::string &colour)
