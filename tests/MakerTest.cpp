@@ -74,6 +74,8 @@ TEST(MakerTest, RefusesLevelsThatCantBePlayed)
 		{moved("zoom7", 30, 320), "main2: The way back hides zoom7."},
 		{moved("zoom10", 90, 364), "main2: An arrow to another room stands before zoom10."},
 		{drawnAs("zoom10", "furniture/fireplace"), "furniture/fireplace has no place for the lock of zoom10."},
+		{drawnAs("zoom10", "decor/stool"),
+			"decor/stool has no place for the lock of zoom10. These have one: furniture/"},
 		{drawnAs("zoom1", "decor/stool"), "decor/stool has no place for the clue of zoom1. These have one: decor/"},
 		{drawnAs("zoom1", "decor/stol"), "main1: There is no drawing props/decor/stol.svg. Did you mean stool?"},
 		{[](Scenery &castle) { castle.spots.pop_back(); }, "zoom31 has no place in its room."},

@@ -96,10 +96,21 @@ std::string PropFacts::suggest(const std::string &prop, const std::string &kind)
 {
 	constexpr std::size_t enough = 200;
 	std::string names;
-	for (const std::string &other : sources.props(prop.substr(0, prop.find('/'))))
-		if (names.size() < enough && hasPlace(other, kind))
-			names += (names.empty() ? "" : ", ") + other;
-	return "These have one: " + names + '.';
+	const auto lookAmong = [&](const std::string &props) {
+		for (const std::string &other : sources.props(props)) {
+			// As its file has it: to get all drawings ready to be shown takes long.
+			pugi::xml_document drawing;
+			drawing.load_file((sources.path() / fileOf(other)).c_str());
+			if (names.size() < enough && placeNode(drawing, kind))
+				names += (names.empty() ? "" : ", ") + other;
+		}
+	};
+	const std::string own = prop.substr(0, prop.find('/'));
+	lookAmong(own);
+	// Furniture opens, and on decor lies what is picked up.
+	if (names.empty())
+		lookAmong(own == "furniture" ? "decor" : own == "decor" ? "furniture" : "inside");
+	return names.empty() ? "No drawing there has one." : "These have one: " + names + '.';
 }
 
 Rest PropFacts::restOf(const std::string &prop) const
