@@ -92,6 +92,7 @@ Row Row::sets(std::string var) &&
 
 Row Row::remembers(std::string var) &&
 {
+	expect(isLock(), "remembers");
 	cluesKnown = std::move(var);
 	return std::move(*this);
 }
@@ -141,7 +142,7 @@ Row Row::staysDown() &&
 
 Row Row::gives(int item, std::string var) &&
 {
-	expect(!std::holds_alternative<Collection>(mechanism), "gives");
+	expect(opens() || !room.empty(), "gives");
 	if (this->var.empty() && opens() && !std::holds_alternative<Placement>(mechanism))
 		this->var = var;
 	rewards.push_back({item, std::move(var)});

@@ -52,12 +52,15 @@ Document LevelMovie::make()
 {
 	attempt("its table", [&] { checkLevel(level, scenery); });
 	if (mistakes.empty())
-		drawScenes();
+		attempt("its drawings", [&] { drawScenes(); });
+	if (mistakes.empty())
+		attempt("its drawings", [&] {
+			words.writeInto(document.svg());
+			document.dropUnused({});
+			sources.checkReferences(document.svg());
+		});
 	if (!mistakes.empty())
 		throw std::runtime_error(mistakes);
-	words.writeInto(document.svg());
-	document.dropUnused({});
-	sources.checkReferences(document.svg());
 	return std::move(document);
 }
 

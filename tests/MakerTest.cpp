@@ -83,6 +83,12 @@ TEST(MakerTest, RefusesLevelsThatCantBePlayed)
 		{[](Scenery &castle) { castle.items[2].number = 2; }, "Item 2, Crown, has more than one look."},
 		{[](Scenery &castle) { castle.items[2].number = 99; }, "Item 99 has no name in the table."},
 		{[](Scenery &castle) { castle.board62.cells.pop_back(); }, "A board has 21 cells, but its scenery 20."},
+		{[](Scenery &castle) { castle.materials = "materials/moon.svg"; },
+			"its drawings: There is no drawing materials/moon.svg."},
+		{[](Scenery &castle) {
+			 castle.spots.push_back({"zoom99", "decor/stool", 400, 480, 60});
+		 },
+			"zoom99 has a place in a room, but the table doesn't have it."},
 		{[](Scenery &castle) { castle.accent = "#a8323"; }, ": \"#a8323\" is no colour."},
 		{[](Scenery &castle) { castle.board61.faces = "choir"; }, "faces/choir has 4 faces, and so none for 5."},
 		{[](Scenery &castle) {
@@ -175,6 +181,8 @@ TEST(MakerTest, RefusesTablesThatMeanNothing)
 			"zoom1 says ends, "},
 		{[&](Level &level, Scenery &) { in(level, "zoom2") = engine::place("zoom2", "main1", 1).hint(); },
 			"zoom2 says hint, "},
+		{[&](Level &level, Scenery &) { in(level, "iner1").toldClue = "puzzle99"; },
+			"iner1 tells puzzle99, but no lock or board needs that clue."},
 		{[&](Level &level, Scenery &) { in(level, "zoom2").scene = "zoom1"; }, "zoom1 stands in the table twice."},
 		{[&](Level &level, Scenery &) { in(level, "zoom2").scene = "well"; },
 			"A scene is called \"well\", and not zoom with a number up to 100."},

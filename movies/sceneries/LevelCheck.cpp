@@ -172,6 +172,8 @@ void LevelCheck::checkRooms()
 		const std::string number = std::to_string(index + 1);
 		if (const std::string &label = scenery.rooms[index].label; label != "main" + number)
 			note("Room " + number + " is called " + label + ", and not main" + number + '.');
+		if (!scenery.rooms[index].backdrop.starts_with("rooms/"))
+			note("Room " + number + " has no walls. Choose a drawing of props/rooms.");
 	}
 }
 
@@ -189,9 +191,12 @@ void LevelCheck::checkSpots()
 		if (spots > 1)
 			note(row.scene + " has more than one place in its room.");
 	}
-	for (const Spot &spot : scenery.spots)
+	for (const Spot &spot : scenery.spots) {
+		if (!level.row(spot.scene))
+			note(spot.scene + " has a place in a room, but the table doesn't have it.");
 		if (spot.height <= 0)
 			note(spot.scene + " has no height in its room.");
+	}
 }
 
 void LevelCheck::checkDecor()
@@ -286,7 +291,14 @@ void LevelCheck::needClues(const std::string &scene, const std::vector<std::stri
 
 void LevelCheck::checkClues()
 {
+	std::set<std::string> awaited;
+	for (const engine::Row &row : level.rows)
+		awaited.insert(row.tellingClues().begin(), row.tellingClues().end());
+	for (const auto &[number, challenge] : level.challenges)
+		awaited.insert(challenge.clue);
 	for (const engine::Row &row : level.rows) {
+		if (!row.toldClue.empty() && !awaited.contains(row.toldClue))
+			note(row.scene + " tells " + row.toldClue + ", but no lock or board needs that clue.");
 		needClues(row.scene, row.clues);
 		needClues(row.scene, row.answerClues);
 		if (row.halt)
