@@ -184,12 +184,12 @@ void Window::toggleFullScreen()
 }
 
 /// The screen on which the window was before may be gone by now, or smaller.
-void Window::bringInto(const stage::Rect &screen)
+void Window::bringInto(const stage::Rect &space)
 {
-	if (seen.isEmpty() || screen.holds(seen))
+	if (seen.isEmpty() || space.holds(seen))
 		return;
-	const SDL_Point size = sizeOn(screen.width, screen.height);
-	const auto [x, y] = screen.middle();
+	const SDL_Point size = sizeOn(space.width, space.height);
+	const auto [x, y] = space.middle();
 	SDL_SetWindowSize(window.get(), size.x, size.y);
 	SDL_SetWindowPosition(window.get(), int(x) - size.x / 2, int(y) - size.y / 2);
 }

@@ -39,7 +39,7 @@ public:
 
 private:
 	void toggleFullScreen();
-	void bringInto(const stage::Rect &screen);
+	void bringInto(const stage::Rect &space);
 
 	/// The screen is let go after the window.
 	std::shared_ptr<void> screen;

@@ -52,9 +52,10 @@ Document LevelMovie::make()
 {
 	attempt("its table", [&] { checkLevel(level, scenery); });
 	if (mistakes.empty())
-		attempt("its drawings", [&] { drawScenes(); });
-	if (mistakes.empty())
 		attempt("its drawings", [&] {
+			drawScenes();
+			if (!mistakes.empty())
+				return;
 			words.writeInto(document.svg());
 			document.dropUnused({});
 			sources.checkReferences(document.svg());
