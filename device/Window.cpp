@@ -138,6 +138,7 @@ void Window::handle(const SDL_Event &event, stage::Stage &stage)
 			corner = {double(event.window.data1), double(event.window.data2)};
 			break;
 		case SDL_WINDOWEVENT_SHOWN:
+		case SDL_WINDOWEVENT_MAXIMIZED:
 		case SDL_WINDOWEVENT_RESTORED:
 		case SDL_WINDOWEVENT_EXPOSED:
 		case SDL_WINDOWEVENT_SIZE_CHANGED:

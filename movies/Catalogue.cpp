@@ -6,6 +6,7 @@
 #include "stage/Painter.h"
 #include "stage/Stage.h"
 
+#include <algorithm>
 #include <fstream>
 #include <iostream>
 

@@ -31,6 +31,12 @@ bool isLetter(char c)
 	return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z');
 }
 
+/// Letters beyond these, such as an umlaut, take several of them.
+bool isPartOfLetter(char c)
+{
+	return static_cast<unsigned char>(c) > 127;
+}
+
 /// Adds a number as we write it: without an exponent, and with a digit at the end. Nearly all already stand there so.
 void write(std::string &text, double value, std::string_view digits)
 {
@@ -161,7 +167,9 @@ Written move(std::string_view value)
 /// What it is, as long as nothing but letters, digits and these signs stand in it.
 Written plain(std::string_view value, std::string_view signs = {})
 {
-	const auto isKnown = [&](char c) { return isDigit(c) || isLetter(c) || c < 0 || signs.find(c) != signs.npos; };
+	const auto isKnown = [&](char c) {
+		return isDigit(c) || isLetter(c) || isPartOfLetter(c) || signs.find(c) != signs.npos;
+	};
 	const bool isRight =
 		std::ranges::all_of(value, isKnown) && g_utf8_validate(value.data(), gssize(value.size()), nullptr);
 	return isRight ? Written(value) : Written();

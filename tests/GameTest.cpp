@@ -1,8 +1,8 @@
 #include "app/Game.h"
 #include "script/FreshFolder.h"
 #include "script/Player.h"
+#include "tests/GameWindow.h"
 
-#include <SDL.h>
 #include <algorithm>
 #include <cstdlib>
 #include <ctime>
@@ -70,7 +70,7 @@ TEST_F(GameTest, ShowsAStillPictureAnewWhenTheWindowHasLostIt)
 	player.find("AppRoot").goTo(title);
 	while (game.owesPicture() || game.stage().untilNext() < 100)
 		game.turn(20);
-	SDL_Window *window = SDL_GetWindowFromID(1);
+	SDL_Window *window = gameWindow();
 	int width = 0;
 	int height = 0;
 	SDL_GetWindowSize(window, &width, &height);

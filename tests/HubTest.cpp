@@ -1,6 +1,7 @@
 #include "levels/Levels.h"
 #include "tests/AppFixture.h"
 
+#include <algorithm>
 #include <random>
 
 namespace {

@@ -1,6 +1,7 @@
 #include "engine/Play.h"
 #include "levels/Levels.h"
 
+#include <algorithm>
 #include <gtest/gtest.h>
 
 using namespace engine;

@@ -1,5 +1,7 @@
 #include "tests/LevelFixture.h"
 
+#include <algorithm>
+
 using namespace engine;
 
 TEST_F(Level3, TheNewerInterfaceHasItsOwnPanels)

@@ -2,6 +2,7 @@
 
 #include "stage/Movie.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 
 static std::shared_ptr<const stage::Movie> read(

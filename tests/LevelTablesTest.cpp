@@ -2,6 +2,7 @@
 #include "movies/sceneries/Scenery.h"
 #include "tests/LevelFixture.h"
 
+#include <algorithm>
 #include <array>
 #include <random>
 #include <set>

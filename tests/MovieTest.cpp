@@ -259,7 +259,7 @@ TEST(MovieTest, ReadsWhatEditorsWrite)
 {
 	const auto movie = Movie::read(svg(R"(
 		<defs><g id="lamp" data-frames="3"><rect width="10" height="20"/></g></defs>
-		<defs><g id="sign" transform='scale(8 5)'><rect width="100" height="100"/></g></defs>
+		<defs><g id="Türschild" transform='scale(8 5)'><rect width="100" height="100"/></g></defs>
 		<sodipodi:namedview/><g data-name="room" inkscape:label="The room" style="font-size:20px;line-height:1.25">
 			<use data-name="lamp" xlink:href="#lamp" x="100" y="50"/>
 			<g data-name="arch"><path d="m 1e2,+5.0e1 a50 50 0 01100 0" style="fill:rgb(0%,50%,100%);"/></g>
@@ -268,7 +268,7 @@ TEST(MovieTest, ReadsWhatEditorsWrite)
 		</g>)"));
 	stage::Stage theatre(1);
 	const stage::Clip room = theatre.make(movie)["room"];
-	EXPECT_EQ(theatre.make(movie, "sign").bounds().width, 800);
+	EXPECT_EQ(theatre.make(movie, "Türschild").bounds().width, 800);
 	EXPECT_EQ(room["lamp"].frames(), 3);
 	EXPECT_EQ(room["lamp"].bounds().x, 100);
 	EXPECT_EQ(room["lamp"].bounds().y, 50);

@@ -1,5 +1,7 @@
 #include "tests/LevelFixture.h"
 
+#include <algorithm>
+
 TEST_F(Level1, TheVolumeFollowsTheKnobAndNothingElse)
 {
 	host.hasSound = true;

@@ -3,8 +3,8 @@
 #include "levels/Levels.h"
 #include "script/FreshFolder.h"
 #include "script/Player.h"
+#include "tests/GameWindow.h"
 
-#include <SDL.h>
 #include <algorithm>
 #include <cstdio>
 #include <fstream>
@@ -196,12 +196,11 @@ static void measureLevel(app::Game &game, script::Player &player, int number, co
 /// The same on one of the largest screens, whatever this machine has: a window may reach beyond its edges.
 static void measureOnLargeScreen(app::Game &game, script::Player &player, int number)
 {
-	constexpr Uint32 onlyWindow = 1;
-	SDL_SetWindowSize(SDL_GetWindowFromID(onlyWindow), 3840, 2160);
+	SDL_SetWindowSize(gameWindow(), 3840, 2160);
 	live(game, 2000);
 	int width = 0;
 	int height = 0;
-	SDL_GetWindowSizeInPixels(SDL_GetWindowFromID(onlyWindow), &width, &height);
+	SDL_GetWindowSizeInPixels(gameWindow(), &width, &height);
 	measureLevel(game, player, number, " at " + std::to_string(width) + 'x' + std::to_string(height));
 }
 

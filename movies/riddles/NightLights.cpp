@@ -1,5 +1,7 @@
 #include "movies/riddles/NightLights.h"
 
+#include <algorithm>
+
 namespace movies {
 
 /// What is left of one, on its stand.

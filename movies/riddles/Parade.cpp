@@ -2,6 +2,7 @@
 
 #include "movies/riddles/Shadows.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 namespace movies {

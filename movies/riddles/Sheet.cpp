@@ -1,5 +1,6 @@
 #include "movies/riddles/Sheet.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 namespace movies {

@@ -1,5 +1,6 @@
 #include "movies/riddles/Slalom.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 namespace movies {

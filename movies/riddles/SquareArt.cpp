@@ -1,5 +1,7 @@
 #include "movies/riddles/Square.h"
 
+#include <algorithm>
+
 namespace movies {
 
 /// Points down, where the dial of a column is.

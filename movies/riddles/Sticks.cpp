@@ -1,5 +1,6 @@
 #include "movies/riddles/Sticks.h"
 
+#include <algorithm>
 #include <array>
 #include <cmath>
 #include <numbers>

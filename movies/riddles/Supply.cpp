@@ -1,5 +1,6 @@
 #include "movies/riddles/Supply.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 namespace movies {

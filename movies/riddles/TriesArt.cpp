@@ -1,5 +1,7 @@
 #include "movies/riddles/Tries.h"
 
+#include <algorithm>
+
 namespace movies {
 
 /// A box in pencil, a little askew.

@@ -1,5 +1,6 @@
 #include "movies/riddles/Walk.h"
 
+#include <algorithm>
 #include <numeric>
 #include <stdexcept>
 

@@ -1,5 +1,6 @@
 #include "movies/riddles/Weights.h"
 
+#include <algorithm>
 #include <numeric>
 #include <stdexcept>
 

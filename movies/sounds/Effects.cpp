@@ -4,6 +4,7 @@
 #include "movies/sounds/Instruments.h"
 #include "movies/sounds/Score.h"
 
+#include <algorithm>
 #include <array>
 #include <functional>
 
