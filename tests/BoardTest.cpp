@@ -230,7 +230,20 @@ TEST(Board, OneThatCantBeWonIsFoundBeforeAnybodyPlays)
 		board.wheels = std::move(wheels);
 		return board;
 	};
+	const auto fourCells = [](std::vector<std::vector<int>> wheels) {
+		CellBoard board;
+		board.swap = CellBoard::Swap::slide;
+		board.empty = 2;
+		board.start = {1, 4, 2, 3};
+		board.goal = {2, 1, 4, 3};
+		board.beside = besideInGrid(2, 2);
+		board.wheels = std::move(wheels);
+		return board;
+	};
 	const std::pair<Board, bool> boards[] = {
+		{fourCells({{2, 3, 4, 1}}), true},
+		{fourCells({{1, 2, 4, 3}}), false},
+		{fourCells({}), false},
 		{from({1, 2, 3, 4, 5, 6, 7, 9, 8}), true},
 		{from({1, 2, 3, 4, 9, 6, 7, 5, 8}), true},
 		{from({1, 2, 3, 4, 5, 6, 8, 7, 9}), false},
@@ -244,6 +257,8 @@ TEST(Board, OneThatCantBeWonIsFoundBeforeAnybodyPlays)
 		{StrokePath{.nodes = 3, .lines = {{1, 2}, {2, 3}, {3, 1}}, .from = 1, .to = 3}, false},
 		{StrokePath{.nodes = 6, .lines = {{1, 2}, {2, 3}, {3, 1}, {4, 5}, {5, 6}, {6, 4}}, .from = 1, .to = 1}, false},
 		{ArrowMaze{.plan = {"+-+-+", "|S E|", "+-+-+"}}, true},
+		{ArrowMaze{.plan = {" - - ", "|S E|", " - - "}}, true},
+		{ArrowMaze{.plan = {" - - ", "|S E ", " - - "}}, false},
 		{ArrowMaze{.plan = {"+-+-+", "|S|E|", "+-+-+"}}, false},
 		{SwapCarriage{.start = {1, 2, 3}, .goal = {4, 2, 3}, .holders = {4, 5}}, true},
 		{SwapCarriage{.start = {1, 2, 3}, .goal = {4, 4, 3}, .holders = {4, 5}}, false},

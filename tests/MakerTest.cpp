@@ -103,7 +103,7 @@ TEST(MakerTest, RefusesLevelsThatCantBePlayed)
 	}
 }
 
-/// What somebody does wrong in level 3, and what the maker has to say to it.
+/// What somebody does wrong in level 3, and what the maker has to say to it; nothing where it is right after all.
 using Mistakes = std::vector<std::pair<std::function<void(engine::Level &, Scenery &)>, std::string>>;
 
 static void expectComplaints(const Mistakes &mistakes)
@@ -114,6 +114,7 @@ static void expectComplaints(const Mistakes &mistakes)
 		mistake(level, house);
 		const std::string said = complaintAbout(level, house);
 		EXPECT_NE(said.find(complaint), said.npos) << said << "\nand not " << complaint;
+		EXPECT_EQ(said.empty(), complaint.empty()) << said;
 	}
 }
 
@@ -176,6 +177,12 @@ TEST(MakerTest, RefusesTablesThatMeanNothing)
 	const auto in = [](Level &level, const char *scene) -> engine::Row & {
 		return *std::ranges::find(level.rows, scene, &engine::Row::scene);
 	};
+	const auto withoutRiddle = [&](const std::vector<int> &order) {
+		return [=](Level &level, Scenery &house) {
+			std::get<engine::SequenceLock>(in(level, "zoom6").mechanism).order = order;
+			std::erase_if(house.riddles, [](const movies::Riddle &riddle) { return riddle.scene == "zoom6"; });
+		};
+	};
 	const Mistakes mistakes = {
 		{[&](Level &level, Scenery &) { in(level, "zoom1") = engine::pickUp("zoom1", "main2", 1, "puzzle1").ends(); },
 			"zoom1 says ends, "},
@@ -204,6 +211,8 @@ TEST(MakerTest, RefusesTablesThatMeanNothing)
 		{[&](Level &level, Scenery &) { level.challenges.erase(62); }, "The table lacks challenge 62."},
 		{[&](Level &level, Scenery &) { std::get<engine::CoupledDials>(level.challenges[61].board).partner[4] = 6; },
 			"The board of zoom61 has no cell 6, but its table names it."},
+		{withoutRiddle({2, 1}), "The buttons of zoom6 have faces, so a riddle has to tell their order."},
+		{withoutRiddle({2}), ""},
 	};
 	expectComplaints(mistakes);
 }
@@ -235,6 +244,20 @@ TEST(MakerTest, RefusesCardsThatLeaveOpenWhoBelongsWhere)
 	}
 	EXPECT_EQ(complaintAbout(level, movies::scenery(12)),
 		"Level 12, zoom61: The cards of a board leave open who belongs on cell 1 and its neighbours.");
+}
+
+TEST(MakerTest, CardsTellWhoBelongsWhereOnALargeTrayToo)
+{
+	engine::Level level = levels::level(12);
+	auto &board = std::get<engine::CellBoard>(level.challenges[61].board);
+	board.start = {4, 4, 4, 3, 3, 3, 2, 2, 2, 1, 1, 1};
+	board.goal = {1, 1, 1, 2, 2, 2, 3, 3, 3, 4, 4, 4};
+	board.beside.assign(12, engine::inOrder(12));
+	for (int cell = 1; cell <= 12; ++cell)
+		std::erase(board.beside[cell - 1], cell);
+	Scenery wood = movies::scenery(12);
+	wood.board61.cells = movies::grid(4, 3, 90);
+	EXPECT_EQ(complaintAbout(level, wood), "");
 }
 
 /// Papers bear a sign of the lock that they are for. On half a note, a letter would be read as half the answer.
@@ -394,12 +417,20 @@ TEST(MakerTest, RefusesWordsThatSomePlayersCantRead)
 	std::filesystem::remove_all(folder);
 }
 
-/// What is taken away leaves no shadow behind.
+/// What is taken away leaves no shadow behind, and what never was there has none.
 TEST(MakerTest, ShadowsGoWithWhatThrowsThem)
 {
 	movies::Sources sources(DRAWINGS);
 	const movies::Words words(std::filesystem::path(DRAWINGS) / "words.tsv");
-	movies::Document house = movies::LevelMovie(sources, words, levels::level(3), movies::scenery(3)).make();
+	engine::Level level = levels::level(3);
+	Scenery scenery = movies::scenery(3);
+	const Spot empty[] = {{"zoom97", "furniture/great-tome", 440, 372, 60},
+		{"zoom98", "furniture/amphora", 464, 482, 60}, {"zoom99", "furniture/tea-cosy", 232, 374, 50}};
+	for (const Spot &spot : empty) {
+		level.rows.push_back(engine::tap(spot.scene, "main3").sets(spot.scene));
+		scenery.spots.push_back(spot);
+	}
+	movies::Document house = movies::LevelMovie(sources, words, level, scenery).make();
 	const pugi::xpath_node_set shadows = house.svg().select_nodes("//*[@data-cast]");
 	ASSERT_FALSE(shadows.empty());
 	for (const pugi::xpath_node &shadow : shadows)

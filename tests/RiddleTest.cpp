@@ -99,9 +99,10 @@ TEST(RiddleTest, AChainCanBeMendedInOneWay)
 
 TEST(RiddleTest, TriesLeaveOneAnswer)
 {
-	expectOneAnswer(
-		Tries{}, dials({2, 3, 5, 1, 6}), [](Tries::Told &tries) { tries.pop_back(); },
-		[](Tries::Told &tries) { std::swap(tries[0][0].first, tries[0][1].first); });
+	for (const Lock &lock : {dials({2, 3, 5, 1, 6}), dials({6, 5, 2, 9, 1}, 9), dials({20, 9, 7, 5, 18}, 26)})
+		expectOneAnswer(
+			Tries{}, lock, [](Tries::Told &tries) { tries.pop_back(); },
+			[](Tries::Told &tries) { std::swap(tries[0][0].first, tries[0][1].first); });
 }
 
 TEST(RiddleTest, ScalesPutFacesInOneOrder)
@@ -109,6 +110,8 @@ TEST(RiddleTest, ScalesPutFacesInOneOrder)
 	expectOneAnswer(
 		Weights{}, dials({2, 3, 5, 1, 6}), [](Weights::Told &scales) { scales.pop_back(); },
 		[](Weights::Told &scales) { std::swap(scales[0].first, scales[0].second); });
+	const Lock tools = dials({14, 3, 9, 2, 16, 1}, 16);
+	EXPECT_EQ(Weights::readings(Weights{}.tell(tools), tools), Answers{tools.answer});
 }
 
 TEST(RiddleTest, ASquareHasEverythingOnceInEachRowAndColumn)

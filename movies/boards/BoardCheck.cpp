@@ -79,6 +79,22 @@ std::optional<int> strayCell(const engine::Board &board)
 	return {};
 }
 
+/// Whether a wheel does nothing that slides couldn't do, wherever the gap is. A turn makes one swap less than the wheel
+/// has cells: if these are odd, the gap has to come to the other colour, and otherwise to stay on its own.
+static bool turnsLikeSlides(const Numbers &wheel, const std::vector<int> &colours)
+{
+	const bool areOdd = wheel.size() % 2 == 0;
+	const bool mayMissGap = wheel.size() < colours.size();
+	if (areOdd && mayMissGap)
+		return false;
+	for (std::size_t place = 0; place < wheel.size(); ++place) {
+		const int next = wheel[(place + 1) % wheel.size()];
+		if (areOdd != (colours[wheel[place] - 1] != colours[next - 1]))
+			return false;
+	}
+	return true;
+}
+
 /// Each slide swaps the gap with a face. Where the cells can be coloured like a chessboard, it also changes the colour
 /// that the gap stands on, so the gap's way tells whether the swaps are even or odd.
 static bool canSlideHome(const engine::CellBoard &board)
@@ -100,7 +116,8 @@ static bool canSlideHome(const engine::CellBoard &board)
 			colour = -colours[cell - 1];
 		}
 	}
-	if (std::ranges::count(colours, 0))
+	const auto turnsOtherwise = [&](const Numbers &wheel) { return !turnsLikeSlides(wheel, colours); };
+	if (std::ranges::count(colours, 0) || std::ranges::any_of(board.wheels, turnsOtherwise))
 		return true;
 	const auto colourOfGap = [&](const std::vector<int> &faces) {
 		return colours[std::ranges::find(faces, board.empty) - faces.begin()];
@@ -195,16 +212,21 @@ static bool isWinnable(const engine::StrokePath &board)
 }
 
 /// Whether its fields are a rectangle without a gap in the outer wall, and the way begins and ends on some of them.
+/// Corners may be left out: nobody passes there.
 static bool isMaze(const std::vector<std::string> &plan)
 {
-	std::string edge = plan.front() + plan.back();
+	std::string edge;
 	std::string fields;
 	for (std::size_t row = 0; row < plan.size(); ++row) {
 		if (plan[row].size() != plan.front().size())
 			return false;
-		edge += {plan[row].front(), plan[row].back()};
-		fields += row % 2 ? plan[row] : "";
+		if (row % 2) {
+			edge += {plan[row].front(), plan[row].back()};
+			fields += plan[row];
+		}
 	}
+	for (std::size_t column = 1; column < plan.front().size(); column += 2)
+		edge += {plan.front()[column], plan.back()[column]};
 	return plan.size() % 2 && edge.find(' ') == edge.npos && fields.find('S') != fields.npos &&
 		   fields.find('E') != fields.npos;
 }

@@ -3,44 +3,49 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
+#include <set>
+#include <span>
 #include <stdexcept>
+#include <utility>
 
 namespace movies {
 
-/// Rows by how far down they are, columns by how far right; each with its cells.
-using Lines = std::map<int, std::vector<int>>;
+/// Who is on the card of each row or column, by how far down or right that is.
+using Cards = std::map<int, std::multiset<int>>;
 
-static std::vector<int> whoIsOn(
-	const std::vector<int> &line, const std::vector<int> &tray, const std::vector<int> &faces)
-{
-	std::vector<int> found;
-	for (const int cell : line)
-		found.push_back(faces[std::ranges::find(tray, cell) - tray.begin()]);
-	std::ranges::sort(found);
-	return found;
-}
+/// Who belongs on a cell where a row and a column cross.
+struct Place {
+	int row = 0;
+	int column = 0;
+	int face = 0;
+};
 
-static void refuseTwoReadings(const std::vector<Lines> &heads, const std::vector<int> &tray, std::vector<int> faces)
+/// Fills one place after the other in each way that the cards allow, until one of these isn't the right one. That is
+/// found soonest among the last places, so the right faces come first.
+static bool leaveOpen(Cards &rows, Cards &columns, std::span<const Place> places, bool isRight = true)
 {
-	constexpr std::size_t most = 9;
-	if (faces.size() > most)
-		throw std::runtime_error("Cards at the heads of a board can't tell who belongs where among more than 9 cells.");
-	const std::vector<int> right = faces;
-	std::ranges::sort(faces);
-	do {
-		const bool fits = std::ranges::all_of(heads, [&](const Lines &lines) {
-			return std::ranges::all_of(lines, [&](const auto &line) {
-				return whoIsOn(line.second, tray, faces) == whoIsOn(line.second, tray, right);
-			});
-		});
-		if (fits && faces != right)
-			throw std::runtime_error("The cards of a board leave open who belongs on cell " +
-									 std::to_string(tray.front()) + " and its neighbours.");
-	} while (std::ranges::next_permutation(faces).found);
+	if (places.empty())
+		return !isRight;
+	const Place &place = places.front();
+	std::multiset<int> &row = rows[place.row];
+	std::multiset<int> &column = columns[place.column];
+	const auto leavesOpen = [&](int face) {
+		if (!row.contains(face) || !column.contains(face))
+			return false;
+		auto inRow = row.extract(face);
+		auto inColumn = column.extract(face);
+		const bool isOpen = leaveOpen(rows, columns, places.subspan(1), isRight && face == place.face);
+		row.insert(std::move(inRow));
+		column.insert(std::move(inColumn));
+		return isOpen;
+	};
+	std::set<int> others(row.begin(), row.end());
+	others.erase(place.face);
+	return leavesOpen(place.face) || std::ranges::any_of(others, leavesOpen);
 }
 
 /// It points to its line.
-static void drawCard(const BoardCanvas &canvas, const std::vector<int> &faces, Point head, bool isAbove)
+static void drawCard(const BoardCanvas &canvas, const std::multiset<int> &faces, Point head, bool isAbove)
 {
 	const double scale = canvas.look.size / 58;
 	const double half = faces.size() * 15.5;
@@ -51,31 +56,33 @@ static void drawCard(const BoardCanvas &canvas, const std::vector<int> &faces, P
 	Pen::add(
 		paper, "path", {{"d", shape}, {"fill", "#140806"}, {"fill-opacity", ".5"}, {"transform", "translate(2 3)"}});
 	Pen::add(paper, "path", {{"d", shape}, {"fill", "#fff4d8"}, {"stroke", "#d8963c"}, {"stroke-width", "2.5"}});
-	for (std::size_t index = 0; index < faces.size(); ++index) {
-		const double along = 30 * (index + 0.5 - faces.size() / 2.0);
-		canvas.pen.face(
-			card, canvas.look.faces, faces[index], square(28, isAbove ? Point{along, -1} : Point{-1, along}));
+	for (double along = 15 - 15.0 * faces.size(); const int face : faces) {
+		canvas.pen.face(card, canvas.look.faces, face, square(28, isAbove ? Point{along, -1} : Point{-1, along}));
+		along += 30;
 	}
 }
 
 void drawHeadCards(const BoardCanvas &canvas, const std::vector<int> &goal, const std::vector<int> &tray)
 {
-	Lines rows;
-	Lines columns;
-	std::vector<int> faces;
+	Cards rows;
+	Cards columns;
+	std::vector<Place> places;
 	for (const int cell : tray) {
 		const Point at = canvas.look.cell(cell);
-		rows[int(std::lround(at.y))].push_back(cell);
-		columns[int(std::lround(at.x))].push_back(cell);
-		faces.push_back(goal[cell - 1]);
+		const Place place = {int(std::lround(at.y)), int(std::lround(at.x)), goal[cell - 1]};
+		rows[place.row].insert(place.face);
+		columns[place.column].insert(place.face);
+		places.push_back(place);
 	}
-	refuseTwoReadings({rows, columns}, tray, faces);
+	if (leaveOpen(rows, columns, places))
+		throw std::runtime_error("The cards of a board leave open who belongs on cell " + std::to_string(tray.front()) +
+								 " and its neighbours.");
 
 	const double away = canvas.look.size * 1.05;
 	for (const auto &[x, column] : columns)
-		drawCard(canvas, whoIsOn(column, tray, faces), {double(x), rows.begin()->first - away}, true);
+		drawCard(canvas, column, {double(x), rows.begin()->first - away}, true);
 	for (const auto &[y, row] : rows)
-		drawCard(canvas, whoIsOn(row, tray, faces), {columns.begin()->first - away, double(y)}, false);
+		drawCard(canvas, row, {columns.begin()->first - away, double(y)}, false);
 }
 
 }

@@ -94,6 +94,18 @@ Answers ordersThat(const Lock &lock, const std::function<bool(const Answer &)> &
 	return found;
 }
 
+Answers rowsThat(const Lock &lock, const std::set<int> &faces, const std::function<bool(const Answer &)> &fit)
+{
+	Answers found;
+	Answer row(faces.begin(), faces.end());
+	do {
+		lock.patience.spend();
+		if (fit(row))
+			found.push_back(row);
+	} while (std::ranges::next_permutation(row).found);
+	return found;
+}
+
 Answers choicesOf(const Lock &lock, const std::function<bool(int place, int face)> &fits)
 {
 	Answers found = {{}};
@@ -113,9 +125,8 @@ Answers choicesOf(const Lock &lock, const std::function<bool(int place, int face
 	return found;
 }
 
-std::vector<int> facesAround(const Lock &lock)
+std::vector<int> facesAround(const Lock &lock, std::size_t enough)
 {
-	constexpr std::size_t enough = 6;
 	std::vector<int> faces;
 	for (const int face : lock.answer)
 		if (!std::ranges::count(faces, face))

@@ -3,6 +3,8 @@
 #include "engine/Level.h"
 #include "movies/drawing/PropFacts.h"
 
+#include <set>
+
 namespace movies {
 
 struct Spot;
@@ -56,13 +58,15 @@ Lock lockOf(const PropFacts &props, const engine::Row &row, const Spot &spot);
 Answers settingsThat(const Lock &lock, const std::function<bool(const Answer &)> &fit);
 /// The same, where no face comes twice.
 Answers ordersThat(const Lock &lock, const std::function<bool(const Answer &)> &fit);
+/// All rows that fit of just these faces, each once.
+Answers rowsThat(const Lock &lock, const std::set<int> &faces, const std::function<bool(const Answer &)> &fit);
 /// All answers whose face at each place, from 0 on, is one of those that fit there. Throws when there are far too many
 /// to try.
 Answers choicesOf(const Lock &lock, const std::function<bool(int place, int face)> &fits);
 
 /// The faces of its answer among a few others, so that nobody takes them for the answer. A dial may have far more than
 /// a picture has room for.
-std::vector<int> facesAround(const Lock &lock);
+std::vector<int> facesAround(const Lock &lock, std::size_t enough = 6);
 
 /// How high something stands at first and after each press, where one of two buttons raises it and the other lowers it.
 std::vector<int> heightsOf(const Lock &lock, int rising);

@@ -28,19 +28,10 @@ static bool fits(const Neighbours::Photo &photo, const Answer &row)
 Answers Neighbours::readings(const Told &photos, const Lock &lock)
 {
 	const auto fitsAll = [&](const Answer &row) {
-		lock.patience.spend();
 		return std::ranges::all_of(photos, [&](const Photo &photo) { return fits(photo, row); });
 	};
 	const std::set<int> seen = facesIn(photos);
-	if (int(seen.size()) < lock.length())
-		return ordersThat(lock, fitsAll);
-	Answers found;
-	Answer row(seen.begin(), seen.end());
-	do
-		if (fitsAll(row))
-			found.push_back(row);
-	while (std::ranges::next_permutation(row).found);
-	return found;
+	return int(seen.size()) < lock.length() ? ordersThat(lock, fitsAll) : rowsThat(lock, seen, fitsAll);
 }
 
 /// All photos that could be taken of the row.

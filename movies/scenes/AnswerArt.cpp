@@ -133,19 +133,23 @@ void AnswerArt::drawArrow(pugi::xml_node into, const Rect &place)
 AnswerArt::Signs AnswerArt::signsOf(const engine::Row &lock, const Share &share)
 {
 	const Spot &spot = scenery.spot(lock.scene);
-	if (const auto *dials = std::get_if<engine::DialLock>(&lock.mechanism))
-		return dialSigns(*dials, spot, share);
-	if (!spot.faces.empty())
+	if (const auto *dials = std::get_if<engine::DialLock>(&lock.mechanism)) {
+		std::vector<int> faces;
+		for (int dial : dialsByPlace(dials->answer))
+			faces.push_back(dials->answer[dial - 1]);
+		return faceSigns(faces, spot, share);
+	}
+	const auto &buttons = std::get<engine::SequenceLock>(lock.mechanism);
+	if (spot.faces.empty())
+		return strokeSigns(buttons, spot);
+	if (buttons.order.size() > 1)
 		throw std::runtime_error("The buttons of " + lock.scene + " have faces, so a riddle has to tell their order.");
-	return strokeSigns(std::get<engine::SequenceLock>(lock.mechanism), spot);
+	return faceSigns(buttons.order, spot, share);
 }
 
-/// The faces stand in the same rows as the dials, or in one row over all pieces.
-AnswerArt::Signs AnswerArt::dialSigns(const engine::DialLock &lock, const Spot &spot, const Share &share)
+/// They stand in the same rows as the dials, or in one row over all pieces.
+AnswerArt::Signs AnswerArt::faceSigns(const std::vector<int> &faces, const Spot &spot, const Share &share)
 {
-	std::vector<int> faces;
-	for (int dial : dialsByPlace(lock.answer))
-		faces.push_back(lock.answer[dial - 1]);
 	const int count = int(faces.size());
 	const int columns = share.pieces > 1 ? count : columnsFor(count, pen.props.placeIn(spot.prop, "lock"));
 	return {.count = count,

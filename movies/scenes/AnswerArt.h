@@ -40,7 +40,7 @@ private:
 	static void drawArrow(pugi::xml_node into, const Rect &place);
 
 	Signs signsOf(const engine::Row &lock, const Share &share);
-	Signs dialSigns(const engine::DialLock &lock, const Spot &spot, const Share &share);
+	Signs faceSigns(const std::vector<int> &faces, const Spot &spot, const Share &share);
 	Signs strokeSigns(const engine::SequenceLock &lock, const Spot &spot);
 
 	Pen &pen;

@@ -176,16 +176,20 @@ void ThingArt::fillPlaces(pugi::xml_node drawing, const engine::Row &row, const 
 		pugi::xml_node filling = place.parent().insert_child_before("g", place);
 		if (kind == "lock" && hasLock(row))
 			drawLock(filling, row, box);
-		if ((kind == "reward" || kind == "item") && !row.rewards.empty())
+		const bool isForItems = kind == "reward" || kind == "item";
+		if (isForItems && !row.rewards.empty())
 			drawRewards(filling, row, box, place.attribute("data-stands").as_bool(kind == "reward"));
 		if (const pugi::xml_attribute turned = place.attribute("transform"))
 			filling.append_attribute("transform") = turned.value();
 		if (place.attribute("data-lies").as_bool())
 			layDown(filling, box);
+		// Where nothing lies, its light and its shadow go as well.
+		const pugi::xml_node nothing = isForItems && row.rewards.empty() ? filling.append_child("g") : pugi::xml_node();
 		if (kind == "reward")
 			takeLights(place, box, filling);
 		if (filling.previous_sibling().attribute("data-cast"))
 			filling.first_child().prepend_move(filling.previous_sibling());
+		filling.remove_child(nothing);
 		if (kind == "content")
 			drawContent(filling, row, box);
 		if (kind == "pieces" && hasPieces(row))
