@@ -177,6 +177,8 @@ TEST_F(FolderFilesTest, TellWhatCannotBeOpenedFromWhatIsNotThere)
 		EXPECT_THROW(files.read(name), device::Unreadable) << name;
 
 	files.write("purse", old);
+	// That also lets the sanitizers see a first stream while they can still open what they need for it.
+	EXPECT_EQ(files.read("purse"), old);
 	const int status = apart([this] {
 		const rlimit noneLeft = {0, 0};
 		setrlimit(RLIMIT_NOFILE, &noneLeft);

@@ -94,7 +94,7 @@ Answers Slalom::readings(const Told &tracks, const Lock &lock)
 {
 	if (const Track &begun = tracks.front(); begun.left > 0) {
 		Answer sides = begun.sides;
-		sides.push_back(otherThan(sides.back(), lock));
+		sides.push_back(otherThan(begun.sides.back(), lock));
 		return goneOn(sides, begun.left - 1);
 	}
 	Answers found;
