@@ -90,7 +90,7 @@ TEST(MakerTest, RefusesLevelsThatCantBePlayed)
 		 },
 			"zoom99 has a place in a room, but the table doesn't have it."},
 		{[](Scenery &castle) { castle.accent = "#a8323"; }, ": \"#a8323\" is no colour."},
-		{[](Scenery &castle) { castle.board61.faces = "choir"; }, "faces/choir has 4 faces, and so none for 5."},
+		{[](Scenery &castle) { castle.board61.faces = "choir"; }, "faces/choir has 4 faces, but none for 5."},
 		{[](Scenery &castle) {
 			 castle.board62 = {"glazed-tiles", 66, movies::grid(7, 3, 70)};
 		 },

@@ -350,17 +350,18 @@ TEST(RiddleTest, EachGustTakesOneUmbrellaOrBringsItBack)
 
 TEST(RiddleTest, TurnsAreThoseOfWhoeverWalks)
 {
-	const Lock lock = buttons({1, 1, 2, 2, 2, 1, 2, 1, 1, 1, 2, 2, 1});
-	const std::vector<Turns::Corner> way = Turns{}.tell(lock).way;
-	EXPECT_GT(way[1].up, way[0].up) << "At first one sees his back";
-	Answer turns;
-	for (std::size_t corner = 1; corner + 1 < way.size(); ++corner) {
-		const auto [before, at, after] = std::tuple(way[corner - 1], way[corner], way[corner + 1]);
-		const int bend =
-			(at.up - before.up) * (after.across - at.across) - (at.across - before.across) * (after.up - at.up);
-		turns.push_back(bend < 0 ? 1 : 2);
+	for (const Lock &lock : {buttons({1, 1, 2, 2, 2, 1, 2, 1, 1, 1, 2, 2, 1}), buttons(Answer(14, 1))}) {
+		const std::vector<Turns::Corner> way = Turns{}.tell(lock).way;
+		EXPECT_GT(way[1].up, way[0].up) << "At first one sees his back";
+		Answer turns;
+		for (std::size_t corner = 1; corner + 1 < way.size(); ++corner) {
+			const auto [before, at, after] = std::tuple(way[corner - 1], way[corner], way[corner + 1]);
+			const int bend =
+				(at.up - before.up) * (after.across - at.across) - (at.across - before.across) * (after.up - at.up);
+			turns.push_back(bend < 0 ? 1 : 2);
+		}
+		EXPECT_EQ(turns, lock.answer);
 	}
-	EXPECT_EQ(turns, lock.answer);
 }
 
 TEST(RiddleTest, CornersThatShowTheirButtonsLeaveOneWayToReadTheOthers)

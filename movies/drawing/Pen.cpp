@@ -114,7 +114,7 @@ pugi::xml_node Pen::picture(pugi::xml_node into, const std::string &prop, int nu
 		const pugi::xml_node wanted = drawing.find_child_by_attribute("data-on", name.c_str());
 		if (!wanted)
 			throw std::runtime_error(
-				prop + " has " + std::to_string(props.pictureCount(prop)) + " faces, and so none for " + name + '.');
+				prop + " has " + std::to_string(props.pictureCount(prop)) + " faces, but none for " + name + '.');
 		Document::copyShown(wanted, entry);
 	});
 	return add(into, "use", {{"href", picture}, {"transform", layInto(props.sizeOf(prop), box)}});

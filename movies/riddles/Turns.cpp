@@ -43,7 +43,8 @@ private:
 
 	bool goOn(int heading)
 	{
-		constexpr int longest = 3;
+		// Short lines are followed most easily, but some ways only lead round themselves on longer ones.
+		const int longest = std::max(3, height - 3);
 		lock.patience.spend();
 		if (int(way.size()) == lock.length() + 2)
 			return true;
