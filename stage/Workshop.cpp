@@ -17,15 +17,23 @@ void Workshop::setHands(int count)
 	hands = std::clamp(count, 2, std::max(2, int(std::thread::hardware_concurrency())));
 }
 
+/// Who draws keeps sheets at hand, which nobody needs while nothing is drawn. One worker does that for all at a time:
+/// where a sanitizer brings its own allocator, nobody has set up the system's yet, and two at once would break it.
+static void tidyUp()
+{
+	static std::mutex broom;
+	if (const std::unique_lock held(broom, std::try_to_lock); held)
+		malloc_trim(0);
+}
+
 bool Workshop::waitForWork(std::unique_lock<std::mutex> &lock, const std::stop_token &closing)
 {
 	constexpr Time aWhile{200};
 	const auto hasWork = [this] { return urgent.empty() ? !later.empty() && busy + 1 < hands : busy < hands; };
 	isUntidy = true;
 	if (!news.wait_for(lock, closing, aWhile, hasWork) && std::exchange(isUntidy, false)) {
-		// Who draws keeps sheets at hand, which nobody needs while nothing is drawn.
 		lock.unlock();
-		malloc_trim(0);
+		tidyUp();
 		lock.lock();
 	}
 	news.wait(lock, closing, hasWork);
