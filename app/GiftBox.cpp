@@ -18,9 +18,13 @@ stage::Clip GiftBox::box() const
 	return root["mcEarnCoinsContainer.mcEarnCoins.mcGiftBox"];
 }
 
-void GiftBox::ask(std::unique_ptr<device::Transfer> &question, std::function<void(std::int64_t)> answer)
+void GiftBox::ask(Questions &questions, const std::function<void(std::int64_t)> &answer)
 {
-	question = server.gettime({.time = std::move(answer), .failed = [this] { app.noInternet(); }});
+	const auto answered = [&questions, answer](std::int64_t now) {
+		questions.clear();
+		answer(now);
+	};
+	questions.push_back(server.gettime({.time = answered, .failed = [this] { app.noInternet(); }}));
 }
 
 /// A stamp that lies in the future comes from a clock that went wrong. The day begins anew then, or it might never end.

@@ -6,6 +6,7 @@
 
 #include <functional>
 #include <memory>
+#include <vector>
 
 namespace app {
 
@@ -28,7 +29,11 @@ public:
 	void gettime3();
 
 private:
-	void ask(std::unique_ptr<device::Transfer> &question, std::function<void(std::int64_t)> answer);
+	/// The same question, asked anew by whoever loses patience with a slow server. The first answer counts, and the
+	/// others are dropped then.
+	using Questions = std::vector<std::unique_ptr<device::Transfer>>;
+
+	void ask(Questions &questions, const std::function<void(std::int64_t)> &answer);
 	bool dayHasPassed(std::int64_t now);
 	void stamp(std::int64_t now);
 	void openGift();
@@ -40,9 +45,9 @@ private:
 	stage::Clip root;
 	HubRecord &record;
 	const TimeServer &server;
-	std::unique_ptr<device::Transfer> opening;
-	std::unique_ptr<device::Transfer> availability;
-	std::unique_ptr<device::Transfer> daily;
+	Questions opening;
+	Questions availability;
+	Questions daily;
 };
 
 }

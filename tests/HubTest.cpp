@@ -221,6 +221,30 @@ TEST_F(Hub, ABadTimeStampsAndPaysNothing)
 	EXPECT_EQ(stored().number("numLastGiftOpenTime"), 5'000'000'000);
 }
 
+TEST_F(Hub, ASlowTimeServerOpensTheGiftOnceHoweverOftenItIsTouched)
+{
+	startOnHub();
+	tap("earnbtn");
+	wait(0);
+	const stage::Point box = player->reach(clip("btnGiftBox"));
+	for (int touch = 1; touch <= 3; ++touch) {
+		stage->press(box);
+		stage->release(box);
+	}
+	const auto slow = std::exchange(phone.web.waiting, {});
+	const auto answer = [&](std::size_t touch) {
+		if (const auto request = slow.at(touch).lock())
+			request->answers.done(std::to_string(phone.serverSeconds));
+		wait(10'000);
+	};
+	answer(0);
+	const int gift = app->totalCoins();
+	EXPECT_GT(gift, 0);
+	answer(1);
+	answer(2);
+	EXPECT_EQ(app->totalCoins(), gift);
+}
+
 TEST_F(Hub, TheSocialRewardIsPaidOnce)
 {
 	startOnHub();
