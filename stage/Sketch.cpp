@@ -87,7 +87,7 @@ bool isOpaque(cairo_surface_t *surface, int width, int height)
 Raster drawBox(const Drawing &drawing, const Rect &box, double scaleX, double scaleY, cairo_format_t format)
 {
 	Raster raster;
-	if (box.width <= 0 && box.height <= 0)
+	if (box.isEmpty())
 		return raster;
 	raster.x = std::floor(box.x * scaleX);
 	raster.y = std::floor(box.y * scaleY);

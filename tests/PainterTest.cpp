@@ -125,6 +125,18 @@ TEST_F(PainterTest, ShowsAPictureThatStandsAlone)
 	EXPECT_EQ(at(50, 50), 0x00FF00u);
 }
 
+TEST_F(PainterTest, SurvivesAMaskAtTheVeryEdgeAndShowsLinesWithoutHeight)
+{
+	theatre.root().add(theatre.make(stage::Movie::read(R"svg(<svg xmlns="http://www.w3.org/2000/svg">
+		<defs><mask id="all"><rect width="100" height="100" fill="#fff"/></mask></defs>
+		<g data-name="slide" transform="translate(-151 0)"><g mask="url(#all)"><rect width="100" height="100"/></g></g>
+		<g data-name="line"><path d="M100 400H300" stroke="#0f0" stroke-width="8"/></g></svg>)svg")));
+	// At this size, rounding finds a point of the picture between two equal numbers.
+	stage::Painter(theatre, 1088, 680).paint();
+	painter.paint();
+	EXPECT_EQ(at(200, 400), 0x00FF00u);
+}
+
 TEST_F(PainterTest, FadesClips)
 {
 	game["panel"].glide({.alpha = 0.5}, 0.01);
