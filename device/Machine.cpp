@@ -62,6 +62,10 @@ void Machine::handle(const SDL_Event &event)
 		if (event.window.event == SDL_WINDOWEVENT_MINIMIZED)
 			goToBackground();
 		return;
+	case SDL_AUDIODEVICEREMOVED:
+		if (!event.adevice.iscapture)
+			speakers.lose(event.adevice.which);
+		return;
 	case SDL_KEYDOWN:
 		// F11 is meant for the window and not for the game.
 		if (const SDL_Keycode key = event.key.keysym.sym; key != SDLK_F11 && !event.key.repeat && life.key) {

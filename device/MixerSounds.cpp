@@ -15,16 +15,37 @@ static double speakerVolume(double volume)
 
 MixerSounds::~MixerSounds()
 {
-	if (speakers == 0)
-		return;
-	SDL_CloseAudioDevice(speakers);
-	SDL_QuitSubSystem(SDL_INIT_AUDIO);
+	close();
 }
 
-bool MixerSounds::open()
+void MixerSounds::lose(std::uint32_t number)
 {
-	if (std::exchange(tried, true) || SDL_InitSubSystem(SDL_INIT_AUDIO) != 0)
-		return speakers != 0;
+	// SDL 2 on top of SDL 3, which counts its patches from 50, never says whose they were.
+	SDL_version version;
+	SDL_GetVersion(&version);
+	areLost = areLost || number == speakers || version.patch >= 50;
+}
+
+bool MixerSounds::hasSpeakers()
+{
+	constexpr std::chrono::seconds longestSilence(3);
+	constexpr std::chrono::seconds untilRetry(10);
+	const auto now = Time::now();
+	// PipeWire leaves without a word.
+	const bool isWanted = areLost || asked.load() < now - longestSilence;
+	if (isWanted && now >= nextSearch) {
+		close();
+		open();
+		nextSearch = Time::now() + untilRetry;
+	}
+	return speakers != 0;
+}
+
+void MixerSounds::open()
+{
+	areLost = false;
+	if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0)
+		return;
 	SDL_AudioSpec wanted = {};
 	wanted.freq = Playback::rate;
 	wanted.format = AUDIO_F32SYS;
@@ -35,8 +56,29 @@ bool MixerSounds::open()
 		static_cast<MixerSounds *>(sounds)->mix({reinterpret_cast<float *>(bytes), size / sizeof(float)});
 	};
 	speakers = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+	if (speakers == 0) {
+		// What may still come is a sound server. Asking all cards again would take long.
+		if (!SDL_GetHint(SDL_HINT_AUDIODRIVER))
+			SDL_SetHint(SDL_HINT_AUDIODRIVER, "pulseaudio,pipewire");
+		return;
+	}
+	// While a sound server restarts, nobody is to take its card from it.
+	SDL_SetHint(SDL_HINT_AUDIODRIVER, SDL_GetCurrentAudioDriver());
+	if (music)
+		playing.push_back(music);
+	asked = Time::now();
 	SDL_PauseAudioDevice(speakers, 0);
-	return speakers != 0;
+}
+
+void MixerSounds::close()
+{
+	if (speakers != 0)
+		SDL_CloseAudioDevice(std::exchange(speakers, 0));
+	playing.clear();
+	if (music)
+		music->rest();
+	if (SDL_WasInit(SDL_INIT_AUDIO))
+		SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
 /// Where music and an effect are both at their loudest, they lean on each other and not on a hard edge, which would
@@ -52,6 +94,7 @@ static float soft(float value)
 void MixerSounds::mix(std::span<float> heard)
 {
 	std::unique_lock lock(turn);
+	asked = Time::now();
 	const auto now = playing;
 	lock.unlock();
 	std::ranges::fill(heard, 0.0f);
@@ -64,9 +107,11 @@ void MixerSounds::mix(std::span<float> heard)
 
 std::shared_ptr<Playback> MixerSounds::play(Recording recording, Playback::Times times, double volume)
 {
-	if (!recording || !open())
+	if (!recording)
 		return nullptr;
 	auto playback = std::make_shared<Playback>(std::move(recording), times, speakerVolume(volume));
+	if (!hasSpeakers())
+		return playback;
 	const std::lock_guard lock(turn);
 	playing.push_back(playback);
 	return playback;

@@ -36,12 +36,19 @@ bool Playback::open()
 		.write = nullptr,
 		.tell = [](void *place) { return sf_count_t(static_cast<Place *>(place)->at); },
 	};
-	file = std::make_shared<SndfileHandle>(bytes, place.get());
+	if (!file)
+		file = std::make_shared<SndfileHandle>(bytes, place.get());
 	if (file->error() == 0)
 		converter.reset(
 			SDL_NewAudioStream(AUDIO_F32SYS, Uint8(file->channels()), file->samplerate(), AUDIO_F32SYS, 2, rate),
 			SDL_FreeAudioStream);
 	return converter != nullptr;
+}
+
+void Playback::rest()
+{
+	converter.reset();
+	volume = 0;
 }
 
 void Playback::fade()
@@ -84,7 +91,7 @@ void Playback::mixInto(std::span<float> heard)
 {
 	// From all to nothing it takes 0.3 s.
 	constexpr float step = 1 / (0.3f * rate);
-	over = over || (!file && !open());
+	over = over || (!converter && !open());
 	const auto size = int(heard.size_bytes());
 	while (!over && SDL_AudioStreamAvailable(converter.get()) < size)
 		if (!read()) {

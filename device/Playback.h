@@ -28,6 +28,8 @@ public:
 	/// Adds its next moments, left and right in turn, to whatever else is heard.
 	void mixInto(std::span<float> heard);
 	bool isOver() const { return over; }
+	/// The speakers are gone. Others will hear it rise out of silence, from where it has got to.
+	void rest();
 
 	// For anybody, also meanwhile.
 	void setVolume(double volume) { wanted = float(volume); }

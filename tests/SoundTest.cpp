@@ -112,3 +112,16 @@ TEST_F(SoundTest, MusicEndsWithAFadeAndNotWithATick)
 	before.insert(before.end(), after.begin(), after.end());
 	EXPECT_LE(steepest(after), steepest(before) * 1.01);
 }
+
+TEST_F(SoundTest, MusicGoesOnInOtherSpeakersWithoutATick)
+{
+	Playback music(recording("brinmoor.svg", "soundBg"), Playback::Times::forever, 1);
+	std::vector<float> before(4 * second);
+	music.mixInto(before);
+	music.rest();
+	std::vector<float> after(4 * second);
+	music.mixInto(after);
+	EXPECT_LT(loudest(after, 0, 10), quiet);
+	EXPECT_GT(loudest(after, second, 2 * second), quiet);
+	EXPECT_NE(after, before) << "It has begun anew";
+}
