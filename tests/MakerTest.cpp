@@ -7,9 +7,11 @@
 #include "movies/drawing/Pen.h"
 #include "movies/drawing/Shadow.h"
 #include "movies/sounds/Recording.h"
+#include "stage/Geometry.h"
 #include "stage/Movie.h"
 #include "stage/Outline.h"
 #include "stage/Stage.h"
+#include "stage/Values.h"
 
 #include <gtest/gtest.h>
 
@@ -21,6 +23,7 @@
 
 using movies::Scenery;
 using movies::Spot;
+using stage::operator*;
 
 /// What the maker says to a level with a mistake; empty when it makes the movie.
 static std::string complaintAbout(const engine::Level &level, const Scenery &scenery)
@@ -103,14 +106,14 @@ TEST(MakerTest, RefusesLevelsThatCantBePlayed)
 	}
 }
 
-/// What somebody does wrong in level 3, and what the maker has to say to it; nothing where it is right after all.
+/// What somebody does wrong in a level, and what the maker has to say to it; nothing where it is right after all.
 using Mistakes = std::vector<std::pair<std::function<void(engine::Level &, Scenery &)>, std::string>>;
 
-static void expectComplaints(const Mistakes &mistakes)
+static void expectComplaints(const Mistakes &mistakes, int number = 3)
 {
 	for (const auto &[mistake, complaint] : mistakes) {
-		engine::Level level = levels::level(3);
-		Scenery house = movies::scenery(3);
+		engine::Level level = levels::level(number);
+		Scenery house = movies::scenery(number);
 		mistake(level, house);
 		const std::string said = complaintAbout(level, house);
 		EXPECT_NE(said.find(complaint), said.npos) << said << "\nand not " << complaint;
@@ -236,14 +239,24 @@ TEST(MakerTest, ThePaintingWithGapsHangsInAnyLevel)
 
 TEST(MakerTest, RefusesCardsThatLeaveOpenWhoBelongsWhere)
 {
-	engine::Level level = levels::level(12);
-	auto &board = std::get<engine::CellBoard>(level.challenges[61].board);
-	for (int cell = 0; cell < 4; ++cell) {
-		board.start[cell] = 1 + cell / 2;
-		board.goal[cell] = 1 + cell % 2;
-	}
-	EXPECT_EQ(complaintAbout(level, movies::scenery(12)),
-		"Level 12, zoom61: The cards of a board leave open who belongs on cell 1 and its neighbours.");
+	const Mistakes mistakes = {
+		{[](engine::Level &level, Scenery &) {
+			 auto &board = std::get<engine::CellBoard>(level.challenges[61].board);
+			 for (int cell = 0; cell < 4; ++cell) {
+				 board.start[cell] = 1 + cell / 2;
+				 board.goal[cell] = 1 + cell % 2;
+			 }
+		 },
+			"Level 12, zoom61: The cards of a board leave open who belongs on cell 1 and its neighbours."},
+		{[](engine::Level &, Scenery &wood) { wood.board61.cells[2].y += 12; },
+			"The rows and columns of a board have to lie further apart, or their cards hide each other."},
+		{[](engine::Level &, Scenery &wood) {
+			 for (int cell = 0; cell < 4; ++cell)
+				 wood.board61.cells[cell].x += 30;
+		 },
+			"The cells of a board hide what belongs on cell 5."},
+	};
+	expectComplaints(mistakes, 12);
 }
 
 TEST(MakerTest, CardsTellWhoBelongsWhereOnALargeTrayToo)
@@ -257,7 +270,24 @@ TEST(MakerTest, CardsTellWhoBelongsWhereOnALargeTrayToo)
 		std::erase(board.beside[cell - 1], cell);
 	Scenery wood = movies::scenery(12);
 	wood.board61.cells = movies::grid(4, 3, 90);
-	EXPECT_EQ(complaintAbout(level, wood), "");
+	movies::Sources sources(DRAWINGS);
+	const movies::Words words(std::filesystem::path(DRAWINGS) / "words.tsv");
+	movies::Document movie = movies::LevelMovie(sources, words, level, wood).make();
+	const pugi::xml_node slab = movie.svg().select_node("//*[@data-name='puzz61']/rect").node();
+	const auto measure = [&](const char *name) { return slab.attribute(name).as_double(); };
+	const stage::Rect frame = {measure("x"), measure("y"), measure("width"), measure("height")};
+	std::vector<stage::Rect> faces;
+	for (const pugi::xpath_node &found : movie.svg().select_nodes("//*[@data-name='puzz61']/g/use[@href]")) {
+		const auto placeOf = [](pugi::xml_node node) {
+			return stage::readTransform(node.attribute("transform").value());
+		};
+		const cairo_matrix_t place = placeOf(found.node()) * placeOf(found.parent());
+		const stage::Rect face = stage::through(place, movies::square(100));
+		EXPECT_TRUE(frame.holds(face));
+		EXPECT_TRUE(std::ranges::none_of(faces, [&](const stage::Rect &other) { return other.overlaps(face); }));
+		faces.push_back(face);
+	}
+	EXPECT_EQ(faces.size(), 2 * board.goal.size());
 }
 
 /// Papers bear a sign of the lock that they are for. On half a note, a letter would be read as half the answer.

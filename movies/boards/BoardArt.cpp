@@ -9,7 +9,7 @@
 namespace movies {
 
 /// The room that cells, buttons and cards take.
-static Rect roomFor(const BoardLook &look)
+static Rect roomFor(const engine::Board &board, const BoardLook &look)
 {
 	constexpr double buttonSize = 64;
 	Rect room;
@@ -17,8 +17,10 @@ static Rect roomFor(const BoardLook &look)
 		room = room.with(square(look.size, cell));
 	for (const Point &button : look.buttons)
 		room = room.with(square(buttonSize, button));
-	const double heads = look.hasHeads ? look.size * headRoom : 0;
-	return {room.x - heads, room.y - heads, room.width + heads, room.height + heads};
+	if (const auto *cells = std::get_if<engine::CellBoard>(&board); cells && look.hasHeads)
+		for (const std::vector<int> &tray : traysOf(*cells))
+			room = room.with(roomWithHeads(look, cells->goal, tray));
+	return room;
 }
 
 static Rect grown(const Rect &box, double edge)
@@ -30,7 +32,7 @@ static Rect grown(const Rect &box, double edge)
 static Rect slabFor(const PropFacts &props, const engine::Board &board, const BoardLook &look)
 {
 	constexpr double frame = 18;
-	Rect slab = grown(roomFor(look), frame + std::min(look.size, 80.0) * 0.4);
+	Rect slab = grown(roomFor(board, look), frame + std::min(look.size, 80.0) * 0.4);
 	if (const auto *cells = std::get_if<engine::CellBoard>(&board))
 		for (const auto &[cell, plate] : platesOf(props, *cells, look))
 			slab = slab.with(grown(plate, frame + 4));

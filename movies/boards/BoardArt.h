@@ -24,6 +24,8 @@ void layOut(const engine::SwapCarriage &board, BoardLook &look);
 void layOut(const engine::CardPairs &board, BoardLook &look);
 void layOut(const engine::TwinBoard &board, BoardLook &look);
 
+/// Groups in which any two faces can change places. None where a way leads on from one group to the next.
+std::vector<std::vector<int>> traysOf(const engine::CellBoard &board);
 /// The plates that say what belongs on a cell, by the number of that cell; none where something else says it.
 std::map<int, Rect> platesOf(const PropFacts &props, const engine::CellBoard &board, const BoardLook &look);
 

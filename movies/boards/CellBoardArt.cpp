@@ -68,8 +68,7 @@ static Links waysOf(const engine::CellBoard &board, const BoardLook &look)
 	return ways;
 }
 
-/// Groups in which any two faces can change places. None where a way leads on from one group to the next.
-static std::vector<std::vector<int>> traysOf(const engine::CellBoard &board)
+std::vector<std::vector<int>> traysOf(const engine::CellBoard &board)
 {
 	std::vector<std::vector<int>> groups = board.beside;
 	for (std::size_t index = 0; index < groups.size(); ++index) {

@@ -9,7 +9,7 @@ namespace movies {
 /// that one finds out who belongs on a cell where a row and a column cross.
 void drawHeadCards(const BoardCanvas &canvas, const std::vector<int> &goal, const std::vector<int> &tray);
 
-/// How much room they take above and left of the cells, measured by a cell.
-inline constexpr double headRoom = 0.85;
+/// How much room the tray takes with them; throws where there isn't enough.
+Rect roomWithHeads(const BoardLook &look, const std::vector<int> &goal, const std::vector<int> &tray);
 
 }
