@@ -220,10 +220,10 @@ TEST(Board, OneThatCantBeWonIsFoundBeforeAnybodyPlays)
 		return board;
 	};
 	const auto twoCells = [](CellBoard::Swap swap, std::vector<std::vector<int>> beside,
-							  std::vector<std::vector<int>> wheels = {}) {
+							  std::vector<std::vector<int>> wheels = {}, int empty = 2) {
 		CellBoard board;
 		board.swap = swap;
-		board.empty = 2;
+		board.empty = empty;
 		board.start = {1, 2};
 		board.goal = {2, 1};
 		board.beside = std::move(beside);
@@ -273,12 +273,15 @@ TEST(Board, OneThatCantBeWonIsFoundBeforeAnybodyPlays)
 		{twoCells(CellBoard::Swap::slide, {{2}, {1}}), true},
 		{twoCells(CellBoard::Swap::slide, {{2}, {3}}), false},
 		{twoCells(CellBoard::Swap::slide, {}), false},
+		{twoCells(CellBoard::Swap::slide, {{2}, {1}}, {{1, 2}}, 3), true},
 		{twoCells(CellBoard::Swap::hop, {}), false},
 		{twoCells(CellBoard::Swap::none, {}, {{1, 2}}), true},
 		{twoCells(CellBoard::Swap::none, {}, {{1, 0}}), false},
 		{CoupledDials{.start = {1, 1}, .goal = {2, 5}, .partner = {2, 1}}, false},
 		{ArrowMaze{.plan = {"+-+-+", "|  E|", "+-+-+"}}, false},
 		{ArrowMaze{.plan = {"+-+ +", "|S E|", "+-+-+"}}, false},
+		{ArrowMaze{.plan = {"+-+", "|ES", "+-+"}}, false},
+		{ArrowMaze{.plan = {"+-+", "ES|", "+-+"}}, false},
 		{SlidingPieces{.shape = {"##"}, .pieces = {{1, 1, 2}}}, true},
 		{SlidingPieces{.shape = {"##"}, .pieces = {{1, 3, 2}}}, false},
 		{TurningPieces{.start = {90}, .step = 0}, false},

@@ -99,7 +99,7 @@ static bool turnsLikeSlides(const Numbers &wheel, const std::vector<int> &colour
 /// that the gap stands on, so the gap's way tells whether the swaps are even or odd.
 static bool canSlideHome(const engine::CellBoard &board)
 {
-	if (board.beside.size() < board.start.size())
+	if (board.beside.size() < board.start.size() || !std::ranges::count(board.start, board.empty))
 		return true;
 	std::vector<int> colours(board.start.size(), 0);
 	std::vector<int> next = {1};
@@ -211,7 +211,7 @@ static bool isWinnable(const engine::StrokePath &board)
 	return !board.lines.empty();
 }
 
-/// Whether its fields are a rectangle without a gap in the outer wall, and the way begins and ends on some of them.
+/// Whether its fields are a rectangle within a whole outer wall, and the way begins and ends on some of them.
 /// Corners may be left out: nobody passes there.
 static bool isMaze(const std::vector<std::string> &plan)
 {
@@ -227,7 +227,7 @@ static bool isMaze(const std::vector<std::string> &plan)
 	}
 	for (std::size_t column = 1; column < plan.front().size(); column += 2)
 		edge += {plan.front()[column], plan.back()[column]};
-	return plan.size() % 2 && edge.find(' ') == edge.npos && fields.find('S') != fields.npos &&
+	return plan.size() % 2 && edge.find_first_of(" SE") == edge.npos && fields.find('S') != fields.npos &&
 		   fields.find('E') != fields.npos;
 }
 
