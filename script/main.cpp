@@ -1,9 +1,10 @@
+#include "device/TextFile.h"
 #include "script/FreshFolder.h"
 #include "script/PlayScript.h"
 
 #include <charconv>
-#include <fstream>
 #include <iostream>
+#include <sstream>
 
 /// Plays the game as a script says, so that anyone can try or test it without a window.
 
@@ -54,11 +55,7 @@ static void converse(script::PlayScript &script)
 
 static int play(script::PlayScript &script, const std::string &file)
 {
-	std::ifstream lines(file);
-	if (!lines || std::filesystem::is_directory(file)) {
-		std::cerr << file << " can't be read\n";
-		return 2;
-	}
+	std::istringstream lines(device::readText(file));
 	std::string line;
 	for (int number = 1; std::getline(lines, line); number++) {
 		try {

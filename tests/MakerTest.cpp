@@ -423,26 +423,39 @@ TEST(MakerTest, RefusesDrawingsWithWordsThatLeadNowhere)
 TEST(MakerTest, RefusesWordsThatSomePlayersCantRead)
 {
 	const std::filesystem::path folder = freshFolder();
-	const std::pair<const char *, const char *> rows[] = {
-		{"Quit\tBeenden\tQuitter", ""},
-		{"Quit\t\tQuitter", "words.tsv: \"quit\" isn't said in german."},
-		{"Quit", "words.tsv: \"quit\" isn't said in german, french."},
-		{"Quit\tBeenden\tQuitter\tSair", "words.tsv: \"quit\" is said in more languages than there are."},
-		{"Quit\tBeenden\tQuitter\nquit\tLeave\tGehen\tSortir", "words.tsv: \"quit\" stands there twice."},
-		{"Quit\tDas Spiel jetzt beenden\tQuitter", "words.tsv: \"quit\" is too long for its place in german."},
+	const std::string row = "key\tenglish\tgerman\tfrench\nquit\t";
+	const std::string otherFile = "words.tsv names no languages or isn't in UTF-8: save it as text with tabs";
+	const std::pair<std::string, std::string> tables[] = {
+		{row + "Quit\tBeenden\tQuitter", "Quit"},
+		{row + "Quit\t\tQuitter", "words.tsv: \"quit\" isn't said in german."},
+		{row + "Quit", "words.tsv: \"quit\" isn't said in german, french."},
+		{row + "Quit\tBeenden\tQuitter\tSair", "words.tsv: \"quit\" is said in more languages than there are."},
+		{row + "Quit\tBeenden\tQuitter\nquit\tLeave\tGehen\tSortir", "words.tsv: \"quit\" stands there twice."},
+		{row + "Quit\tDas Spiel jetzt beenden\tQuitter", "words.tsv: \"quit\" is too long for its place in german."},
+		// As editors and table programs save it
+		{"\xEF\xBB\xBFkey\tenglish\r\nquit\tQuit\r\n", "Quit"},
+		{"key\tenglish\tgerman\r\nquit\tQuit\t\r\n", "words.tsv: \"quit\" isn't said in german."},
+		{"\"key\"\t\"english\"\r\"quit\"\t\"\"\"Quit\"\"!\"\r", "\"Quit\"!"},
+		{"key\tenglish\nquit\t\"Do\tquit\r\nit\"\n", "Do quit it"},
+		{"key\tenglish\nquit\t\"Quit\"!\nstay\t5\"\n", "\"Quit\"!"},
+		{"key\tenglish\t\nquit\tQuit\t\n\t\t\n\n", "Quit"},
+		{"key;english\nquit;Quit\n", otherFile},
+		{"key\tenglish\nquit\tTerminu\xE9\n", otherFile},
+		{std::string("\xFF\xFEk\0\t\0e\0\n\0", 10), otherFile},
+		{"", otherFile},
 	};
-	for (const auto &[row, complaint] : rows) {
-		std::ofstream(folder / "words.tsv") << "key\tenglish\tgerman\tfrench\nquit\t" << row << '\n';
+	for (const auto &[table, expected] : tables) {
+		std::ofstream(folder / "words.tsv") << table;
 		pugi::xml_document button;
 		button.load_string("<svg><text data-say='quit' data-width='60' font-size='20'/></svg>");
 		std::string said;
 		try {
 			movies::Words(folder / "words.tsv").writeInto(button.first_child());
+			said = button.select_node("//text").node().text().get();
 		} catch (const std::runtime_error &error) {
 			said = error.what();
 		}
-		EXPECT_EQ(said.substr(0, std::string(complaint).size()), complaint);
-		EXPECT_EQ(said.empty(), std::string(complaint).empty()) << said;
+		EXPECT_EQ(said.substr(0, expected.size()), expected);
 	}
 	std::filesystem::remove_all(folder);
 }

@@ -1,28 +1,52 @@
 #include "movies/drawing/Words.h"
 
+#include "device/TextFile.h"
 #include "movies/drawing/Mistakes.h"
 #include "movies/drawing/Sources.h"
 #include "movies/drawing/Spelling.h"
 
 #include <algorithm>
 #include <array>
-#include <fstream>
 #include <memory>
 #include <pango/pangocairo.h>
-#include <sstream>
 #include <stdexcept>
 
 namespace movies {
 
 namespace {
 
-std::vector<std::string> columns(const std::string &line)
+/// Takes the next cell off a table. Programs may put it in quotation marks, and write its own ones twice then. Its tabs
+/// and new lines become blanks, since players read it on one line.
+std::string takeCell(std::string_view &table)
 {
-	std::vector<std::string> list;
-	std::stringstream rest(line);
-	for (std::string cell; std::getline(rest, cell, '\t');)
-		list.push_back(cell);
-	return list;
+	const auto endsAt = [&](std::size_t at) { return at >= table.size() || table[at] == '\t' || table[at] == '\n'; };
+	std::string quoted;
+	for (std::size_t at = 1; table.starts_with('"') && at < table.size(); ++at) {
+		if (table[at] == '"' && endsAt(at + 1)) {
+			table.remove_prefix(at + 1);
+			return quoted;
+		}
+		if (table[at] == '"' && table[++at] != '"')
+			break;
+		quoted += endsAt(at) ? ' ' : table[at];
+	}
+	const std::string plain(table.substr(0, table.find_first_of("\t\n")));
+	table.remove_prefix(plain.size());
+	return plain;
+}
+
+/// Takes the next row off a table, without the empty cells that programs fill it up with.
+std::vector<std::string> takeRow(std::string_view &table)
+{
+	std::vector<std::string> row = {takeCell(table)};
+	while (table.starts_with('\t')) {
+		table.remove_prefix(1);
+		row.push_back(takeCell(table));
+	}
+	table.remove_prefix(std::min<std::size_t>(table.size(), 1));
+	while (!row.empty() && row.back().empty())
+		row.pop_back();
+	return row;
 }
 
 /// What a text inherits when it doesn't say it itself.
@@ -79,15 +103,16 @@ std::string inTable(const std::string &key)
 
 Words::Words(const std::filesystem::path &table)
 {
-	std::ifstream file(table);
-	std::string line;
-	if (!std::getline(file, line))
-		throw std::runtime_error("There are no words in " + table.string() + ".");
-	names = columns(line);
+	const std::string text = device::readText(table);
+	std::string_view rest = text;
+	names = takeRow(rest);
+	if (names.size() < 2 || !g_utf8_validate(text.data(), gssize(text.size()), nullptr))
+		throw std::runtime_error(
+			"words.tsv names no languages or isn't in UTF-8: save it as text with tabs, in UTF-8.");
 	names.erase(names.begin());
 	Mistakes mistakes;
-	while (std::getline(file, line)) {
-		auto row = columns(line);
+	while (!rest.empty()) {
+		auto row = takeRow(rest);
 		if (row.empty())
 			continue;
 		const std::string key = row.front();

@@ -1,9 +1,9 @@
 #include "movies/sounds/Music.h"
 
+#include "device/TextFile.h"
 #include "movies/sounds/Performance.h"
 
 #include <cctype>
-#include <fstream>
 #include <functional>
 #include <optional>
 #include <sstream>
@@ -124,11 +124,9 @@ Recording Conductor::recording() const
 
 void readLines(const std::filesystem::path &notes, const std::function<void(const std::string &)> &read)
 {
-	std::ifstream file(notes);
-	if (!file)
-		throw std::runtime_error(notes.string() + " can't be read.");
+	std::istringstream text(device::readText(notes));
 	std::string line;
-	for (int number = 1; std::getline(file, line); ++number) {
+	for (int number = 1; std::getline(text, line); ++number) {
 		try {
 			read(line);
 		} catch (const std::exception &error) {
