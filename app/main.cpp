@@ -2,11 +2,14 @@
 #include "device/FolderFiles.h"
 
 #include <SDL.h>
+#include <csignal>
 #include <iostream>
 #include <stdexcept>
 
 int main(int, char **)
 {
+	// Whoever reads the game's messages may leave before it ends.
+	std::signal(SIGPIPE, SIG_IGN);
 	try {
 		const std::filesystem::path home = device::dataFolder("brinmoor");
 		if (!device::claim(home))

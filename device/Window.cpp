@@ -33,14 +33,19 @@ Window::Window(const std::string &title)
 	SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());
 	const bool initialised = SDL_Init(SDL_INIT_VIDEO) == 0;
 	screen = {nullptr, [](void *) { SDL_Quit(); }};
-	// SDL closes the window when it is asked to end. A terminal that closes under the game asks for the same.
-	std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });
+	// SDL closes the window when it is asked to end. A terminal that closes under the game asks for the same, unless
+	// the player has made sure that nobody hears that.
+	if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN)
+		std::signal(SIGHUP, SIG_IGN);
 	const std::string driver = initialised ? SDL_GetCurrentVideoDriver() : "";
 	// Where there is no screen, a picture that nobody sees is offered in its place.
 	if (!initialised || (driver == "offscreen" && !SDL_getenv("SDL_VIDEODRIVER")))
 		throw std::runtime_error(title + " needs a screen to show itself on");
-	// Pictures come ready drawn. Starting up a graphics card to copy them would take longer than all the rest.
-	if (driver == "x11")
+	// Pictures come ready drawn. Starting up a graphics card to copy them would take longer than all the rest. Only it
+	// can do so on screens of ten bits for each colour, which SDL doesn't know.
+	SDL_DisplayMode screenMode = {};
+	SDL_GetDesktopDisplayMode(0, &screenMode);
+	if (driver == "x11" && screenMode.format != SDL_PIXELFORMAT_UNKNOWN)
 		SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
 	// The click that brings the window to the front is meant for what it hits, too.
 	SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
@@ -58,6 +63,8 @@ Window::Window(const std::string &title)
 		SDL_DestroyWindow};
 	if (!window)
 		throw std::runtime_error(title + " can't open its window: " + SDL_GetError());
+	if (!SDL_GetWindowSurface(window.get()))
+		throw std::runtime_error(title + " can't draw into its window: " + SDL_GetError());
 	SDL_SetWindowMinimumSize(window.get(), 320, 200);
 }
 
@@ -184,10 +191,12 @@ void Window::toggleFullScreen()
 	SDL_SetWindowFullscreen(window.get(), SDL_WINDOW_FULLSCREEN_DESKTOP);
 }
 
-/// The screen on which the window was before may be gone by now, or smaller.
+/// The screen on which the window was before may be gone by now, or smaller. One that is maximised has its place from
+/// the system.
 void Window::bringInto(const stage::Rect &space)
 {
-	if (seen.isEmpty() || space.holds(seen))
+	const bool isMaximised = SDL_GetWindowFlags(window.get()) & SDL_WINDOW_MAXIMIZED;
+	if (isMaximised || seen.isEmpty() || space.holds(seen))
 		return;
 	const SDL_Point size = sizeOn(space.width, space.height);
 	const auto [x, y] = space.middle();
