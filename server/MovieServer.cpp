@@ -19,8 +19,10 @@ namespace server {
 
 using Clock = std::chrono::steady_clock;
 
-/// Who says nothing for so long, or takes nothing of his answer, has gone.
+/// Who says nothing for so long has gone.
 static constexpr auto patience = std::chrono::seconds(30);
+/// Who is being given something may be at the end of a thin line: what the system has taken for him is still on its way.
+static constexpr auto patienceWithAnswers = 4 * patience;
 static constexpr std::size_t longestQuestion = 8 << 10;
 static constexpr std::size_t mostVisitors = 200;
 
@@ -89,7 +91,7 @@ void MovieServer::run()
 		auto socket = sockets.begin() + 1;
 		const std::size_t gone = visitors.remove_if([&](Visitor &visitor) {
 			if ((socket++)->revents == 0)
-				return Clock::now() - visitor.moved > patience;
+				return Clock::now() - visitor.moved > (visitor.answer ? patienceWithAnswers : patience);
 			return !(visitor.answer ? speak(visitor) : hear(visitor));
 		});
 		if (sockets.front().revents != 0)
@@ -119,7 +121,7 @@ bool MovieServer::welcome()
 		return !isShort || dismissIdle();
 	}
 	// The system would keep megabytes ready for each.
-	const int room = 256 << 10;
+	const int room = 64 << 10;
 	::setsockopt(socket, SOL_SOCKET, SO_SNDBUF, &room, sizeof room);
 	visitors.emplace_back(socket);
 	return true;

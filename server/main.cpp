@@ -2,6 +2,7 @@
 #include "server/MovieServer.h"
 
 #include <charconv>
+#include <csignal>
 #include <iostream>
 #include <stdexcept>
 #include <vector>
@@ -44,8 +45,9 @@ static Options read(const std::vector<std::string> &words)
 static int serve(const Options &options)
 {
 	const std::string folder = options.folder.string();
-	if (!std::filesystem::is_directory(options.folder)) {
-		std::cerr << folder << " is no folder\n";
+	std::error_code error;
+	if (!std::filesystem::is_directory(options.folder, error)) {
+		std::cerr << folder << " is no folder, or nobody here may look into it\n";
 		return 1;
 	}
 	server::MovieServer server(options.folder);
@@ -61,6 +63,8 @@ static int serve(const Options &options)
 
 int main(int count, char **words)
 {
+	// Whoever reads the server's messages may leave before it ends.
+	std::signal(SIGPIPE, SIG_IGN);
 	try {
 		return serve(read({words + 1, words + count}));
 	} catch (const std::invalid_argument &problem) {
