@@ -46,9 +46,23 @@ static void checkDials(const Row &row, stage::Clip lock)
 	}
 }
 
-/// What dials or a touch open plays from that label on.
+/// The last frame on which a thing waits for the player.
+static int lastWait(const Row &row)
+{
+	int frame = 1;
+	if (const auto *trigger = std::get_if<TapTrigger>(&row.mechanism); trigger && !trigger->pieces.empty())
+		frame = frames::allPieces;
+	if (const auto *placement = std::get_if<Placement>(&row.mechanism))
+		for (const Socket &socket : placement->sockets)
+			frame = std::max(frame, socket.frame);
+	return std::max({frame, row.checkpoint ? row.checkpoint->frame : 0, row.halt ? row.halt->frame : 0});
+}
+
+/// Touches are locked while a thing opens, and come back on its last frame. What dials or a touch open plays from the
+/// label "a1" on.
 static void checkOpening(const Row &row, stage::Clip thing)
 {
+	need(!thing || !row.opens() || thing.frames() > lastWait(row), row.scene, thing.name() + " never opens");
 	if (!std::holds_alternative<DialLock>(row.mechanism) && !std::holds_alternative<TapTrigger>(row.mechanism))
 		return;
 	const std::vector<std::string> labels = thing.labels();

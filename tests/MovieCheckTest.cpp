@@ -18,6 +18,7 @@ TEST(MovieCheckTest, NamesWhatALevelCantDoWithout)
 		{"href=\"#dial-", "href=\"#nothing-", "too few faces"},
 		{"data-frames=\"15\"", "data-frames=\"14\"", "too few faces"},
 		{"data-labels=\"a1:2\"", "data-labels=\"a2:2\"", "has no label a1"},
+		{"thing-zoom4\" data-frames=\"16\"", "thing-zoom4\" data-frames=\"1\"", "never opens"},
 	};
 	for (const auto &[said, says, fault] : cases) {
 		std::string document = whole;
