@@ -9,8 +9,8 @@ Document appMovie(Sources &sources, const Words &words)
 {
 	Document movie;
 	std::set<std::string> library;
-	for (const auto &file : std::filesystem::directory_iterator(sources.path() / "app")) {
-		const pugi::xml_node drawing = sources.drawing("app/" + file.path().filename().string());
+	for (const std::string &name : sources.in("app")) {
+		const pugi::xml_node drawing = sources.drawing("app/" + name + ".svg");
 		movie.addDefs(drawing);
 		for (pugi::xml_node definition : drawing.child("defs").children("g"))
 			library.insert(definition.attribute("id").value());

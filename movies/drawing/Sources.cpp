@@ -96,14 +96,13 @@ std::string Sources::nearestTo(const std::string &name) const
 {
 	std::string nearest;
 	std::size_t least = 4;
-	const std::filesystem::path kind = (folder / name).parent_path();
-	if (!is_directory(kind))
+	const std::filesystem::path file = name;
+	if (!is_directory(folder / file.parent_path()))
 		return {};
-	for (const auto &file : std::filesystem::directory_iterator(kind))
-		if (const auto steps = changesBetween(file.path().stem().string(), std::filesystem::path(name).stem().string());
-			steps < least) {
+	for (const std::string &other : in(file.parent_path()))
+		if (const auto steps = changesBetween(other, file.stem().string()); steps < least) {
 			least = steps;
-			nearest = file.path().stem().string();
+			nearest = other;
 		}
 	return nearest.empty() ? "" : " Did you mean " + nearest + '?';
 }
@@ -187,13 +186,22 @@ const Look &Sources::look(const std::string &family, int number)
 	return looks.emplace(key, Look(text.str())).first->second;
 }
 
+std::vector<std::string> Sources::in(const std::string &place) const
+{
+	std::vector<std::string> all;
+	for (const auto &entry : std::filesystem::directory_iterator(folder / place))
+		if (const auto &file = entry.path(); file.extension() == ".svg" && !file.filename().string().starts_with('.'))
+			all.push_back(file.stem());
+	return all;
+}
+
 std::vector<std::string> Sources::props(const std::string &kind) const
 {
-	std::vector<std::string> names;
-	for (const auto &file : std::filesystem::directory_iterator(folder / "props" / kind))
-		names.push_back(kind + '/' + file.path().stem().string());
-	std::ranges::sort(names);
-	return names;
+	std::vector<std::string> all;
+	for (const std::string &name : in("props/" + kind))
+		all.push_back(kind + '/' + name);
+	std::ranges::sort(all);
+	return all;
 }
 
 Document::Document() : root(document.append_child("svg"))

@@ -33,6 +33,8 @@ public:
 	bool has(const std::string &name) const { return std::filesystem::exists(folder / name); }
 	/// The files that have been read until now.
 	std::vector<std::string> files() const;
+	/// The names of all drawings in a folder. Editors leave there what they need while one is open, and older copies.
+	std::vector<std::string> in(const std::string &place) const;
 	/// The names of all props of a kind, "items/crown" and so on.
 	std::vector<std::string> props(const std::string &kind) const;
 	const std::filesystem::path &path() const { return folder; }
