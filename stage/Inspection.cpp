@@ -148,16 +148,9 @@ void Inspection::takeAttribute(pugi::xml_node element, const char *name, const c
 /// What many editors write into a style is the same as an attribute. They also write much there that nobody needs.
 void Inspection::takeStyle(pugi::xml_node element, std::string_view style)
 {
-	for (const std::string &entry : split(style, ";")) {
-		const auto colon = std::min(entry.find(':'), entry.size());
-		const auto names = split(std::string_view(entry).substr(0, colon), " \t\r\n");
-		std::string value = entry.substr(std::min(colon + 1, entry.size()));
-		value.erase(0, value.find_first_not_of(" \t\r\n"));
-		value.erase(value.find_last_not_of(" \t\r\n") + 1);
-		std::erase_if(value, [](char c) { return c == '"' || c == '\''; });
-		if (!names.empty() && (vocabulary::attribute(names.front()) || value.find('(') != value.npos))
-			takeAttribute(element, names.front().c_str(), value.c_str());
-	}
+	for (const auto &[word, value] : readStyle(style))
+		if (vocabulary::attribute(word) || value.find('(') != value.npos)
+			takeAttribute(element, word.c_str(), value.c_str());
 }
 
 void Inspection::readSounds(pugi::xml_node metadata)

@@ -20,6 +20,22 @@ std::vector<std::string> split(std::string_view text, std::string_view separator
 	}
 }
 
+std::vector<std::pair<std::string, std::string>> readStyle(std::string_view style)
+{
+	std::vector<std::pair<std::string, std::string>> words;
+	for (const std::string &entry : split(style, ";")) {
+		const auto colon = std::min(entry.find(':'), entry.size());
+		const auto names = split(std::string_view(entry).substr(0, colon), " \t\r\n");
+		std::string value = entry.substr(std::min(colon + 1, entry.size()));
+		value.erase(0, value.find_first_not_of(" \t\r\n"));
+		value.erase(value.find_last_not_of(" \t\r\n") + 1);
+		std::erase_if(value, [](char c) { return c == '"' || c == '\''; });
+		if (!names.empty())
+			words.emplace_back(names.front(), std::move(value));
+	}
+	return words;
+}
+
 double number(std::string_view text, double otherwise)
 {
 	return takeNumber(text).value_or(otherwise);

@@ -6,12 +6,15 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 /// Reads what stands in the attributes of a movie, once Vocabulary has written them anew.
 namespace stage {
 
 std::vector<std::string> split(std::string_view text, std::string_view separators);
+/// The words of a style, such as "fill:none;opacity:.5", each with its value.
+std::vector<std::pair<std::string, std::string>> readStyle(std::string_view style);
 /// Takes away the number with which a text begins. None where it begins with something else.
 inline std::optional<double> takeNumber(std::string_view &text)
 {

@@ -6,6 +6,7 @@
 #include "movies/drawing/Inside.h"
 #include "movies/drawing/Pen.h"
 #include "movies/drawing/Shadow.h"
+#include "movies/drawing/Tidy.h"
 #include "movies/sounds/Recording.h"
 #include "stage/Geometry.h"
 #include "stage/Movie.h"
@@ -336,6 +337,7 @@ TEST(MakerTest, NoStraightLineIsPaintedWithAGradient)
 			continue;
 		pugi::xml_document drawing;
 		drawing.load_file(file.path().c_str());
+		movies::tidy(drawing.first_child());
 		for (const pugi::xpath_node &line : drawing.select_nodes("//path[starts-with(@stroke, 'url')]")) {
 			const std::string way = line.node().attribute("d").value();
 			std::string commands;
@@ -381,15 +383,70 @@ TEST(MakerTest, AFullDiskLeavesOnlyWhatIsWhole)
 	std::filesystem::remove_all(folder);
 }
 
+static void draw(const std::filesystem::path &file, const std::string &content)
+{
+	std::filesystem::create_directories(file.parent_path());
+	std::ofstream(file) << "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 9 9'>" << content << "</svg>";
+}
+
+/// Editors have ways of their own to say what we say. Players see the same.
+TEST(MakerTest, TakesDrawingsAsEditorsSaveThem)
+{
+	const std::filesystem::path folder = freshFolder();
+	const auto movieWith = [&](const std::string &lamp) {
+		draw(folder / "props/decor/lamp.svg", lamp);
+		movies::Sources sources(folder);
+		movies::Document movie;
+		for (const std::string &prop : sources.props("decor")) {
+			movie.addDefs(sources.drawing("props/" + prop + ".svg"));
+			movies::Document::copyShown(sources.drawing("props/" + prop + ".svg"), movie.svg());
+		}
+		return movie;
+	};
+	draw(folder / "materials/common.svg", "");
+	const std::pair<const char *, const char *> lamps[] = {
+		{"<path d='M0 0H9V9Z' stroke-width='2' fill='gold'/>",
+			"<sodipodi:namedview id='namedview1'/><g inkscape:groupmode='layer' id='layer1' style='display:inline'>"
+			"<path d='M0 0H9V9Z' id='path1' fill='red' stroke-width='2' style='fill:gold'/></g>"},
+		{"<defs><linearGradient id='a'><stop stop-color='red'/></linearGradient>"
+		 "<linearGradient href='#a' id='b'/></defs><rect fill='url(#b)'/>",
+			"<defs><linearGradient id='a'><stop style='stop-color:red' id='stop1'/></linearGradient>"
+			"<linearGradient inkscape:collect='always' xlink:href='#a' id='b'/></defs><rect style='fill:url(#b)'/>"},
+		{"<g data-hinge='left'><path d='m1 2 0.000001 6h5z' fill='red'/></g>",
+			"<g data-hinge='left'><path d='m 1,2 1e-6,6 h 5 z' style='fill:red'/></g>"},
+		{"<g data-on='1-9'/><g data-on='10-' display='none'/>",
+			"<g data-on='1-9' style='display:none'/><g data-on='10-' display='none' style='display:inline'/>"
+			"<g style='display:none'/>"},
+		{"<text data-say='quit' font-size='9'/><text fill='red'><tspan x='1'>24</tspan></text>",
+			"<text data-say='quit' style='font-size:9'><tspan sodipodi:role='line'>Quit</tspan></text>"
+			"<text xml:space='preserve' style='shape-inside:url(#rect1);fill:red'><tspan x='1'>24</tspan></text>"},
+	};
+	for (const auto &[ours, saved] : lamps)
+		EXPECT_EQ(movieWith(saved).text(), movieWith(ours).text());
+
+	// All drawings have a first gradient, and what lies beside them while they are open is none.
+	const auto painted = [](const std::string &colour) {
+		return "<defs><linearGradient id='linearGradient1'><stop stop-color='" + colour +
+			   "'/></linearGradient></defs><rect fill='url(#linearGradient1)'/>";
+	};
+	draw(folder / "props/decor/chest.svg", painted("blue"));
+	for (const char *left : {".lamp.svg.swp", "lamp.svg~"})
+		std::ofstream(folder / "props/decor" / left) << "b0VIM";
+	std::filesystem::create_symlink("painter@studio", folder / "props/decor/.#lamp.svg");
+	const movies::Document movie = movieWith(painted("red"));
+	std::string colours;
+	for (const pugi::xml_node shape : movie.svg().children("rect"))
+		for (const pugi::xml_node gradient : movie.defs())
+			if (shape.attribute("fill").value() == "url(#" + std::string(gradient.attribute("id").value()) + ')')
+				colours += gradient.child("stop").attribute("stop-color").value() + std::string(" ");
+	EXPECT_EQ(colours, "blue red ");
+	std::filesystem::remove_all(folder);
+}
+
 TEST(MakerTest, RefusesDrawingsWithWordsThatLeadNowhere)
 {
 	const std::filesystem::path folder = freshFolder();
-	const auto draw = [&](const std::string &name, const std::string &content) {
-		std::filesystem::create_directories((folder / name).parent_path());
-		std::ofstream(folder / name) << "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 9 9'>" << content
-									 << "</svg>";
-	};
-	draw("materials/common.svg", "<defs><linearGradient id='brass'/><linearGradient id='cloth'/></defs>");
+	draw(folder / "materials/common.svg", "<defs><linearGradient id='brass'/><linearGradient id='cloth'/></defs>");
 	const std::pair<const char *, const char *> lamps[] = {
 		{"<rect width='9' height='9' fill='url(#brass)'/>", ""},
 		{"<rect width='9' height='9' fill='url(#bras)'/>",
@@ -400,14 +457,20 @@ TEST(MakerTest, RefusesDrawingsWithWordsThatLeadNowhere)
 			"props/decor/lamp.svg: \"gren\" is no colour."},
 		{"<rect width='9' height='9' fill='navyblue'/>", "props/decor/lamp.svg: \"navyblue\" is no colour."},
 		{"<g data-hing='left'/>", "props/decor/lamp.svg says data-hing, which nobody knows. There are data-borrows, "},
+		{"<defs><linearGradient id='cloth'/></defs>",
+			"materials/common.svg and props/decor/lamp.svg mean different things by \"cloth\"."},
+		{"<filter id='blur'/>", "props/decor/lamp.svg has a <filter>, which no movie can show."},
+		{"<text style='font-size: 65%'/>", "props/decor/lamp.svg says font-size=\"65%\", which no movie can show."},
+		{"<g data-hinge='left'><use/></g>", "props/decor/lamp.svg: A door begins with its leaf: "},
 	};
 	for (const auto &[content, complaint] : lamps) {
-		draw("props/decor/lamp.svg", content);
+		draw(folder / "props/decor/lamp.svg", content);
 		std::string said;
 		try {
 			movies::Sources sources(folder);
 			movies::Document movie;
 			movie.addDefs(sources.drawing("materials/common.svg"));
+			movie.addDefs(sources.drawing("props/decor/lamp.svg"));
 			movies::Document::copyShown(sources.drawing("props/decor/lamp.svg"), movie.svg());
 			sources.checkReferences(movie.svg());
 		} catch (const std::runtime_error &error) {

@@ -6,6 +6,7 @@
 #include "movies/drawing/Shadow.h"
 #include "movies/drawing/SoftLight.h"
 #include "movies/drawing/Spelling.h"
+#include "movies/drawing/Tidy.h"
 #include "stage/Embedded.h"
 
 #include <algorithm>
@@ -47,6 +48,30 @@ std::vector<std::string> referencesIn(pugi::xml_node drawing)
 	std::vector<std::string> found;
 	collectReferences(drawing, found);
 	return found;
+}
+
+/// The name under which a drawing was read.
+std::string fileOf(pugi::xml_node part)
+{
+	return part.root().child("svg").attribute("id").value();
+}
+
+/// Editors give everything in a drawing a name. Leaves those that somebody may ask for.
+void dropNames(pugi::xml_node drawing)
+{
+	const std::vector<std::string> references = referencesIn(drawing);
+	const std::set<std::string> wanted(references.begin(), references.end());
+	for (const pugi::xpath_node &found : drawing.select_nodes("descendant-or-self::*[@id and not(parent::defs)]"))
+		if (!wanted.contains(found.node().attribute("id").value()))
+			found.node().remove_attribute("id");
+}
+
+/// Whether an element is called "path12" or the like.
+bool isNamedByEditor(pugi::xml_node element)
+{
+	const std::string_view id = element.attribute("id").value();
+	const std::string_view kind = element.name();
+	return id.starts_with(kind) && id.find_first_of("0123456789") == kind.size();
 }
 
 /// Whether an element's filling or stroke is painted, as it says itself or as the groups around it do.
@@ -119,15 +144,48 @@ pugi::xml_node Sources::drawing(const std::string &name)
 	const auto result = document.load_file((folder / name).c_str());
 	if (!result)
 		throw std::runtime_error("The drawing " + name + " can't be read: " + result.description());
-	checkSpelling(name, document.child("svg"));
-	hangDoors(document.child("svg"));
-	if (name.starts_with("props/"))
-		settleOnShadow(document.child("svg"), drawing("materials/common.svg"));
-	if (name.starts_with("props/furniture/") || name.starts_with("props/inside/"))
-		shutInside(document.child("svg"), drawing("materials/common.svg"));
-	if (name.starts_with("props/rooms/"))
-		softenLight(document.child("svg"));
+	getReady(name, document.child("svg"));
 	return read.emplace(name, std::move(document)).first->second.child("svg");
+}
+
+void Sources::getReady(const std::string &name, pugi::xml_node svg)
+{
+	tidy(svg);
+	checkSpelling(name, svg);
+	dropNames(svg);
+	nameApart(name, svg);
+	svg.append_attribute("id") = name.c_str();
+	try {
+		hangDoors(svg);
+	} catch (const std::runtime_error &error) {
+		throw std::runtime_error(name + ": " + error.what());
+	}
+	if (name.starts_with("props/"))
+		settleOnShadow(svg, drawing("materials/common.svg"));
+	if (name.starts_with("props/furniture/") || name.starts_with("props/inside/"))
+		shutInside(svg, drawing("materials/common.svg"));
+	if (name.starts_with("props/rooms/"))
+		softenLight(svg);
+}
+
+void Sources::nameApart(const std::string &file, pugi::xml_node drawing)
+{
+	std::map<std::string, std::string> others;
+	for (const pugi::xpath_node &found : drawing.select_nodes(".//@id")) {
+		// Materials and parts of the interface are known by their names everywhere.
+		if (!file.starts_with("props/") && !isNamedByEditor(found.parent()))
+			continue;
+		const std::string id = found.attribute().value();
+		std::string own = id;
+		for (int number = 2; !names.insert(own).second; ++number)
+			own = id + '-' + std::to_string(number);
+		found.attribute() = own.c_str();
+		others.emplace('#' + id, '#' + own);
+		others.emplace("url(#" + id + ')', "url(#" + own + ')');
+	}
+	for (const pugi::xpath_node &found : drawing.select_nodes(".//@*"))
+		if (const auto other = others.find(found.attribute().value()); other != others.end())
+			found.attribute() = other->second.c_str();
 }
 
 std::string Sources::whoRefersTo(const std::string &id) const
@@ -221,7 +279,8 @@ void Document::addDefs(pugi::xml_node drawing)
 		if (isNew)
 			library.append_copy(definition);
 		else if (known->second != definition)
-			throw std::runtime_error("Two drawings mean different things by \"" + id + "\".");
+			throw std::runtime_error(
+				fileOf(known->second) + " and " + fileOf(definition) + " mean different things by \"" + id + "\".");
 	}
 }
 

@@ -41,10 +41,17 @@ public:
 
 private:
 	std::string nearestTo(const std::string &name) const;
+	/// Tidies a drawing, and does what painters leave to the maker.
+	void getReady(const std::string &name, pugi::xml_node svg);
+	/// Sees to it that what a drawing calls its own is nothing else in another one. Editors give all drawings the same
+	/// names, and what is pasted from one into another keeps the name that it had there.
+	void nameApart(const std::string &file, pugi::xml_node drawing);
 	/// The first drawing that does so.
 	std::string whoRefersTo(const std::string &id) const;
 	std::filesystem::path folder;
 	std::map<std::string, pugi::xml_document> read;
+	/// What only one drawing may be called.
+	std::set<std::string> names;
 	std::map<std::pair<std::string, int>, Look> looks;
 };
 

@@ -3,10 +3,11 @@
 #include "movies/drawing/Pen.h"
 #include "movies/drawing/Raster.h"
 #include "stage/Values.h"
+#include "stage/Vocabulary.h"
 
 #include <algorithm>
+#include <array>
 #include <cctype>
-#include <numeric>
 #include <sstream>
 #include <stdexcept>
 
@@ -57,19 +58,49 @@ void checkColour(std::string_view attribute, const std::string &value, const std
 		throw std::runtime_error((file.empty() ? "\"" : file + ": \"") + value + "\" is no colour.");
 }
 
+/// Whether letters would look otherwise in a movie than that word of a style says.
+static bool changesLetters(std::string_view word, std::string_view value)
+{
+	constexpr std::array usual = {"normal", "none", "lr-tb", "horizontal-tb"};
+	return (word.starts_with("font") || word == "text-decoration" || word == "writing-mode") &&
+		   std::ranges::find(usual, value) == usual.end();
+}
+
+/// Refuses what the game would refuse later, when nobody can tell any more which drawing says it.
+static void checkWord(
+	pugi::xml_node element, const std::string &word, const std::string &value, const std::string &file)
+{
+	const stage::vocabulary::Attribute *attribute = stage::vocabulary::attribute(word, element.name());
+	// What stands in braces is filled in later.
+	const bool isOpen = value.find('{') != value.npos;
+	if (!attribute || !(isOpen || stage::vocabulary::saysNothing(*attribute, value) || attribute->read(value)))
+		throw std::runtime_error(file + " says " + word + "=\"" + value.substr(0, 80) + "\", which no movie can show.");
+}
+
+static void checkAttribute(
+	pugi::xml_node element, const std::string &name, const std::string &value, const std::string &file)
+{
+	if (name.starts_with("data-")) {
+		if (std::ranges::find(known, name) == std::end(known))
+			throw std::runtime_error(file + " says " + name + ", which nobody knows. There are " + listOf(known) + '.');
+	} else if (name == "style") {
+		for (const auto &[word, said] : stage::readStyle(value))
+			if (stage::vocabulary::attribute(word) || said.find('(') != said.npos || changesLetters(word, said))
+				checkWord(element, word, said, file);
+	} else if (name != "xmlns") {
+		checkColour(name, value, file);
+		checkWord(element, name, value, file);
+	}
+}
+
 void checkSpelling(const std::string &file, pugi::xml_node drawing)
 {
-	for (const pugi::xpath_node &found : drawing.select_nodes("descendant-or-self::*/@*")) {
-		const std::string_view name = found.attribute().name();
-		const std::string value = found.attribute().value();
-		if (name.starts_with("data-") && std::ranges::find(known, name) == std::end(known))
-			throw std::runtime_error(
-				file + " says " + std::string(name) + ", which nobody knows. There are " + listOf(known) + '.');
-		checkColour(name, value, file);
-		if (name == "style")
-			for (const std::string &entry : stage::split(value, ";"))
-				if (const auto words = stage::split(entry, ": \t\r\n"); words.size() > 1)
-					checkColour(words[0], std::accumulate(words.begin() + 2, words.end(), words[1]), file);
+	for (const pugi::xpath_node &found : drawing.select_nodes("descendant-or-self::*")) {
+		const pugi::xml_node element = found.node();
+		if (!stage::vocabulary::hasElement(element.name()))
+			throw std::runtime_error(file + " has a <" + element.name() + ">, which no movie can show.");
+		for (const pugi::xml_attribute &attribute : element.attributes())
+			checkAttribute(element, attribute.name(), attribute.value(), file);
 	}
 }
 
