@@ -637,6 +637,7 @@ TEST(MakerTest, DoorsSwingOutPastTheirHinges)
 	const std::tuple<std::string, std::string, stage::Rect> doors[] = {
 		{"left", rect, {-90, -80, 100, 260}},
 		{"left", path, {-90, -80, 100, 260}},
+		{"left", "<rect width='60' height='100' transform='translate(110 20) rotate(90)'/>", {-90, -80, 100, 260}},
 		{"right", rect, {110, -80, 100, 260}},
 		{"top", path, {-90, -80, 300, 100}},
 		{"bottom", rect, {-90, 80, 300, 100}},

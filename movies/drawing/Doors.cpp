@@ -1,6 +1,8 @@
 #include "movies/drawing/Doors.h"
 
 #include "movies/drawing/Layout.h"
+#include "stage/Geometry.h"
+#include "stage/Values.h"
 
 #include <algorithm>
 #include <cmath>
@@ -108,7 +110,7 @@ Edge read(pugi::xml_node path)
 	return edge;
 }
 
-Edge edgeOf(pugi::xml_node leaf)
+Edge outlineOf(pugi::xml_node leaf)
 {
 	const std::string_view kind = leaf.name();
 	const auto value = [&](const char *name, double otherwise = 0) {
@@ -124,6 +126,17 @@ Edge edgeOf(pugi::xml_node leaf)
 	if (kind != "path")
 		refuse(leaf);
 	return read(leaf);
+}
+
+/// Where that edge is when the leaf has been moved or turned.
+Edge edgeOf(pugi::xml_node leaf)
+{
+	Edge edge = outlineOf(leaf);
+	const cairo_matrix_t turn = stage::readTransform(leaf.attribute("transform").value());
+	for (Segment &segment : edge)
+		for (Point &point : segment.points)
+			point = stage::through(turn, point);
+	return edge;
 }
 
 Rect extentOf(const Edge &edge)

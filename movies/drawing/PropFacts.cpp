@@ -131,7 +131,12 @@ Rect PropFacts::solidPartOf(const std::string &prop) const
 
 Rect PropFacts::placeIn(const std::string &prop, const std::string &kind) const
 {
-	return through(stage::readTransform(turnOfPlace(prop, kind)), placeInGroup(prop, kind));
+	const Rect box = placeInGroup(prop, kind);
+	// What lies there is turned and moved with it.
+	const auto own = stage::readTransform(placeNode(drawingOf(prop), kind).attribute("transform").value());
+	const Point middle = through(own, box.middle());
+	const Rect seen = {middle.x - box.width / 2, middle.y - box.height / 2, box.width, box.height};
+	return through(stage::readTransform(turnOfPlace(prop, kind)), seen);
 }
 
 Rect PropFacts::placeInGroup(const std::string &prop, const std::string &kind) const

@@ -15,6 +15,13 @@ namespace {
 /// How large the pictures are, before they are stretched.
 constexpr Rect size = {0, 0, 100, 100};
 
+/// Whether a gradient looks the same in a picture of its own: some go by places in the room, or have their colours from
+/// another one.
+bool standsAlone(pugi::xml_node gradient)
+{
+	return gradient && !gradient.attribute("gradientUnits") && !gradient.attribute("href");
+}
+
 bool fadesOut(pugi::xml_node gradient)
 {
 	const pugi::xml_attribute edge = gradient.last_child().attribute("stop-opacity");
@@ -90,7 +97,7 @@ void softenLight(pugi::xml_node backdrop)
 		const std::string fill = shape.attribute("fill").value();
 		const std::string name = fill.substr(5, fill.size() - 6);
 		const pugi::xml_node gradient = library.find_child_by_attribute("radialGradient", "id", name.c_str());
-		const auto box = gradient ? extentOf(shape, gradient) : std::nullopt;
+		const auto box = standsAlone(gradient) ? extentOf(shape, gradient) : std::nullopt;
 		if (!box)
 			continue;
 		const std::string opacity =
