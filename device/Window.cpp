@@ -150,6 +150,7 @@ void Window::handle(const SDL_Event &event, stage::Stage &stage)
 		case SDL_WINDOWEVENT_EXPOSED:
 		case SDL_WINDOWEVENT_SIZE_CHANGED:
 			isBare = true;
+			keepSize();
 			break;
 		}
 		break;
@@ -175,12 +176,34 @@ static stage::Rect rect(const SDL_Rect &box)
 	return {double(box.x), double(box.y), double(box.w), double(box.h)};
 }
 
+/// SDL 3 may go on believing that a window fills the screen which it has left, until its size changes once more.
+void Window::keepSize()
+{
+	const Uint32 flags = SDL_GetWindowFlags(window.get());
+	if (flags & SDL_WINDOW_FULLSCREEN)
+		return;
+	int width = 0;
+	int height = 0;
+	SDL_GetWindowSize(window.get(), &width, &height);
+	const auto [leftWidth, leftHeight] = std::exchange(left, {});
+	if (width != leftWidth || height != leftHeight) {
+		size = {double(width), double(height)};
+	} else if (flags & SDL_WINDOW_MAXIMIZED) {
+		SDL_RestoreWindow(window.get());
+		SDL_MaximizeWindow(window.get());
+	} else {
+		SDL_SetWindowSize(window.get(), int(size.x) - 1, int(size.y));
+		SDL_SetWindowSize(window.get(), int(size.x), int(size.y));
+	}
+}
+
 void Window::toggleFullScreen()
 {
 	SDL_Rect place = {int(corner.x), int(corner.y), 0, 0};
 	SDL_GetWindowSize(window.get(), &place.w, &place.h);
 	if (SDL_GetWindowFlags(window.get()) & SDL_WINDOW_FULLSCREEN) {
 		SDL_SetWindowFullscreen(window.get(), 0);
+		left = {double(place.w), double(place.h)};
 		return bringInto(rect(place));
 	}
 	SDL_GetWindowPosition(window.get(), &place.x, &place.y);
@@ -198,10 +221,11 @@ void Window::bringInto(const stage::Rect &space)
 	const bool isMaximised = SDL_GetWindowFlags(window.get()) & SDL_WINDOW_MAXIMIZED;
 	if (isMaximised || seen.isEmpty() || space.holds(seen))
 		return;
-	const SDL_Point size = sizeOn(space.width, space.height);
+	const SDL_Point fitting = sizeOn(space.width, space.height);
 	const auto [x, y] = space.middle();
-	SDL_SetWindowSize(window.get(), size.x, size.y);
-	SDL_SetWindowPosition(window.get(), int(x) - size.x / 2, int(y) - size.y / 2);
+	SDL_SetWindowSize(window.get(), fitting.x, fitting.y);
+	SDL_SetWindowPosition(window.get(), int(x) - fitting.x / 2, int(y) - fitting.y / 2);
+	size = {double(fitting.x), double(fitting.y)};
 }
 
 }

@@ -38,6 +38,7 @@ public:
 	void showPointer(const stage::Stage &stage);
 
 private:
+	void keepSize();
 	void toggleFullScreen();
 	void bringInto(const stage::Rect &space);
 
@@ -49,6 +50,10 @@ private:
 	stage::Point corner;
 	/// What could be seen of it before it filled the screen.
 	stage::Rect seen;
+	/// How large it is while it doesn't fill one.
+	stage::Point size;
+	/// How large the screen is that it has just left.
+	stage::Point left;
 	Clicks clicks;
 	bool isHeld = false;
 	stage::Point mouse;
