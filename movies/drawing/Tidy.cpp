@@ -23,9 +23,6 @@ bool isLookedFor(std::string_view word)
 void takeStyle(pugi::xml_node part)
 {
 	pugi::xml_attribute style = part.attribute("style");
-	// Lines say so that they have no filling, and nobody looks for it there.
-	if (style.value() == std::string_view("fill:none") && !part.attribute("fill"))
-		return;
 	std::string rest;
 	for (const auto &[word, value] : stage::readStyle(style.value())) {
 		// The lines of a text in a frame say themselves where they are.
