@@ -32,8 +32,8 @@ bool MixerSounds::hasSpeakers()
 	constexpr std::chrono::seconds untilRetry(10);
 	const auto now = Time::now();
 	// PipeWire leaves without a word.
-	const bool isWanted = areLost || asked.load() < now - longestSilence;
-	if (isWanted && now >= nextSearch) {
+	const bool areGone = areLost || asked.load() < now - longestSilence;
+	if (areGone && now >= nextSearch) {
 		close();
 		open();
 		nextSearch = Time::now() + untilRetry;
@@ -93,8 +93,8 @@ static float soft(float value)
 /// The game goes on with its sounds while these moments are read from theirs.
 void MixerSounds::mix(std::span<float> heard)
 {
-	std::unique_lock lock(turn);
 	asked = Time::now();
+	std::unique_lock lock(turn);
 	const auto now = playing;
 	lock.unlock();
 	std::ranges::fill(heard, 0.0f);

@@ -34,7 +34,7 @@ Window::Window(const std::string &title)
 	const bool initialised = SDL_Init(SDL_INIT_VIDEO) == 0;
 	screen = {nullptr, [](void *) { SDL_Quit(); }};
 	// SDL closes the window when it is asked to end. A terminal that closes under the game asks for the same, unless
-	// the player has made sure that nobody hears that.
+	// the game was started to outlive it.
 	if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN)
 		std::signal(SIGHUP, SIG_IGN);
 	const std::string driver = initialised ? SDL_GetCurrentVideoDriver() : "";

@@ -21,7 +21,7 @@ using Clock = std::chrono::steady_clock;
 
 /// Who says nothing for so long has gone.
 static constexpr auto patience = std::chrono::seconds(30);
-/// Who is being given something may be at the end of a thin line: what the system has taken for him is still on its way.
+/// Who is being given something may be at the end of a thin line, with what the system has taken for him on its way.
 static constexpr auto patienceWithAnswers = 4 * patience;
 static constexpr std::size_t longestQuestion = 8 << 10;
 static constexpr std::size_t mostVisitors = 200;
