@@ -9,6 +9,7 @@
 namespace device {
 
 /// What a text says, whichever editor saved it: without the mark that some put before it, and with plain line ends.
+/// This header stands alone, so that music isn't played anew whenever something else in this folder changes.
 inline std::string readText(const std::filesystem::path &file)
 {
 	std::ifstream saved(file, std::ios::binary);

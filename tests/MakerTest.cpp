@@ -408,6 +408,8 @@ TEST(MakerTest, TakesDrawingsAsEditorsSaveThem)
 		{"<path d='M0 0H9V9Z' stroke-width='2' fill='gold'/>",
 			"<sodipodi:namedview id='namedview1'/><g inkscape:groupmode='layer' id='layer1' style='display:inline'>"
 			"<path d='M0 0H9V9Z' id='path1' fill='red' stroke-width='2' style='fill:gold'/></g>"},
+		{"<g transform='translate(1 2)'><path d='M0 0H9V9Z'/></g>",
+			"<g inkscape:groupmode='layer' transform='translate(1 2)'><path d='M0 0H9V9Z'/></g>"},
 		{"<defs><linearGradient id='a'><stop stop-color='red'/></linearGradient>"
 		 "<linearGradient href='#a' id='b'/></defs><rect fill='url(#b)'/>",
 			"<defs><linearGradient id='a'><stop style='stop-color:red' id='stop1'/></linearGradient>"

@@ -250,6 +250,7 @@ std::vector<std::string> Sources::in(const std::string &place) const
 	for (const auto &entry : std::filesystem::directory_iterator(folder / place))
 		if (const auto &file = entry.path(); file.extension() == ".svg" && !file.filename().string().starts_with('.'))
 			all.push_back(file.stem());
+	std::ranges::sort(all);
 	return all;
 }
 
@@ -258,7 +259,6 @@ std::vector<std::string> Sources::props(const std::string &kind) const
 	std::vector<std::string> all;
 	for (const std::string &name : in("props/" + kind))
 		all.push_back(kind + '/' + name);
-	std::ranges::sort(all);
 	return all;
 }
 

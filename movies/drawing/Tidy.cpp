@@ -115,7 +115,8 @@ void tidy(pugi::xml_node part)
 			tidy(child);
 		child = next;
 	}
-	const bool hasOnlyItsName = part.first_attribute() == part.last_attribute();
+	const pugi::xml_attribute name = part.attribute("id");
+	const bool hasOnlyItsName = part.first_attribute() == name && part.last_attribute() == name;
 	if (isLayer && hasOnlyItsName)
 		openLayer(part);
 }
