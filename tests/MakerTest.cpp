@@ -426,6 +426,12 @@ TEST(MakerTest, TakesDrawingsAsEditorsSaveThem)
 	for (const auto &[ours, saved] : lamps)
 		EXPECT_EQ(movieWith(saved).text(), movieWith(ours).text());
 
+	// A face may have been moved as a whole.
+	draw(folder / "props/faces/lamps.svg", "<g data-on='1' transform='translate(3 3)'><rect width='3' height='3'/></g>"
+										   "<g data-on='2'><rect x='3' y='3' width='3' height='3'/></g>");
+	movies::Sources faces(folder);
+	EXPECT_EQ(faces.look("lamps", 1).differenceFrom(faces.look("lamps", 2), {0, 0, 1, 1}), 0);
+
 	// All drawings have a first gradient, and what lies beside them while they are open is none.
 	const auto painted = [](const std::string &colour) {
 		return "<defs><linearGradient id='linearGradient1'><stop stop-color='" + colour +

@@ -115,7 +115,7 @@ pugi::xml_node Pen::picture(pugi::xml_node into, const std::string &prop, int nu
 		if (!wanted)
 			throw std::runtime_error(
 				prop + " has " + std::to_string(props.pictureCount(prop)) + " faces, but none for " + name + '.');
-		Document::copyShown(wanted, entry);
+		Document::copyPicture(wanted, entry);
 	});
 	return add(into, "use", {{"href", picture}, {"transform", layInto(props.sizeOf(prop), box)}});
 }
@@ -140,11 +140,13 @@ pugi::xml_node Pen::shadow(
 	pugi::xml_node into, const std::string &family, int number, const Rect &box, const std::string &colour)
 {
 	const std::string picture = shared("shadow-" + family + '-' + std::to_string(number), [&](pugi::xml_node entry) {
-		Document::copyShown(sources.face(family, number), entry);
-		entry.append_attribute("fill") = "currentColor";
+		Document::copyPicture(sources.face(family, number), entry);
+		if (!entry.attribute("fill"))
+			entry.append_attribute("fill") = "currentColor";
 		paintOver(entry, "currentColor");
 	});
-	return add(into, "use", {{"href", picture}, {"transform", layInto(square(100), box)}, {"color", colour}});
+	return add(into, "use",
+		{{"href", picture}, {"transform", layInto(props.sizeOf("faces/" + family), box)}, {"color", colour}});
 }
 
 void Pen::faces(pugi::xml_node clip, const std::string &family, int count, const Rect &box)

@@ -235,10 +235,11 @@ const Look &Sources::look(const std::string &family, int number)
 	if (const auto known = looks.find(key); known != looks.end())
 		return known->second;
 	Document page;
-	page.svg().attribute("viewBox") = "-50 -50 100 100";
+	const pugi::xml_node faces = drawing("props/faces/" + family + ".svg");
+	page.svg().attribute("viewBox") = faces.attribute("viewBox").value();
 	page.addDefs(drawing("materials/common.svg"));
-	page.addDefs(drawing("props/faces/" + family + ".svg"));
-	Document::copyShown(face(family, number), page.svg());
+	page.addDefs(faces);
+	Document::copyPicture(face(family, number), page.svg().append_child("g"));
 	std::ostringstream text;
 	page.svg().print(text, "", pugi::format_raw);
 	return looks.emplace(key, Look(text.str())).first->second;
@@ -297,6 +298,14 @@ void Document::copyShown(pugi::xml_node drawing, pugi::xml_node into)
 	for (pugi::xml_node child : drawing.children())
 		if (child.type() == pugi::node_element && std::string_view(child.name()) != "defs")
 			into.append_copy(child);
+}
+
+void Document::copyPicture(pugi::xml_node picture, pugi::xml_node into)
+{
+	for (const pugi::xml_attribute &said : picture.attributes())
+		if (const std::string_view word = said.name(); word != "id" && word != "display" && !word.starts_with("data-"))
+			into.append_copy(said);
+	copyShown(picture, into);
 }
 
 std::set<std::string> noisesIn(pugi::xml_node drawing)

@@ -77,6 +77,8 @@ public:
 	void replaceDefs(pugi::xml_node drawing);
 	/// Copies what a drawing shows, without its defs.
 	static void copyShown(pugi::xml_node drawing, pugi::xml_node into);
+	/// Makes a group show one of the pictures that a drawing holds for its frames, moved and faded as it is there.
+	static void copyPicture(pugi::xml_node picture, pugi::xml_node into);
 	/// A recording that the movie brings along, under one name or several, parted by spaces.
 	void addSound(const std::string &names, const std::filesystem::path &file);
 
