@@ -60,8 +60,9 @@ public:
 		write(caption, {cell.middle().x, cell.y + cell.height - 4}, 6);
 	}
 
-	std::string text()
+	std::string text(const Words &words)
 	{
+		words.writeInto(movie.svg());
 		movie.dropUnused({});
 		return movie.text();
 	}
@@ -129,7 +130,6 @@ void Catalogue::write(const std::filesystem::path &folder)
 
 void Catalogue::findLevels()
 {
-	const Words words(sources.path() / "words.tsv");
 	for (int number = 1; number <= levels::count; ++number) {
 		Sources own(sources.path());
 		try {
@@ -170,7 +170,7 @@ void Catalogue::addPages(const std::string &kind, std::map<std::string, std::str
 		for (int place = 0; place < count; ++place)
 			page.add(props[place], describe(props[place], 4),
 				{place % columns * cell.width, place / columns * cell.height, cell.width, cell.height});
-		pages[kind + (number < 10 ? "-0" : "-") + std::to_string(number)] = page.text();
+		pages[kind + (number < 10 ? "-0" : "-") + std::to_string(number)] = page.text(words);
 		props.erase(props.begin(), props.begin() + count);
 	}
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "movies/drawing/Sources.h"
+#include "movies/drawing/Words.h"
 
 namespace movies {
 
@@ -8,7 +9,7 @@ namespace movies {
 /// coloured frames, and with the levels that show them.
 class Catalogue {
 public:
-	explicit Catalogue(const std::filesystem::path &drawings) : sources(drawings) {}
+	explicit Catalogue(const std::filesystem::path &drawings) : sources(drawings), words(drawings / "words.tsv") {}
 
 	/// Writes the pictures into that folder, and the same in words as "props.txt".
 	void write(const std::filesystem::path &folder);
@@ -23,6 +24,7 @@ private:
 	std::string describe(const std::string &prop, std::size_t mostLevels);
 
 	Sources sources;
+	Words words;
 	/// By the file of a prop.
 	std::map<std::string, std::set<int>> levelsOf;
 };

@@ -322,13 +322,6 @@ TEST(MakerTest, FingersReachWhatWordsAreWrittenOn)
 		EXPECT_EQ(stage.touchedAt({x, 250}).name(), "door") << x;
 }
 
-/// Whoever makes a level begins by looking there.
-TEST(MakerTest, TheCatalogueHasPagesThatCanBeShown)
-{
-	for (const auto &[name, page] : movies::Catalogue(DRAWINGS).pages())
-		EXPECT_NO_THROW(stage::Movie::read(page)) << name;
-}
-
 /// A gradient spans the box of what it paints. A line straight across or down has none, and nobody sees it: a bar does.
 TEST(MakerTest, NoStraightLineIsPaintedWithAGradient)
 {
@@ -383,10 +376,24 @@ TEST(MakerTest, AFullDiskLeavesOnlyWhatIsWhole)
 	std::filesystem::remove_all(folder);
 }
 
-static void draw(const std::filesystem::path &file, const std::string &content)
+static void draw(
+	const std::filesystem::path &file, const std::string &content, const std::string &said = "viewBox='0 0 9 9'")
 {
 	std::filesystem::create_directories(file.parent_path());
-	std::ofstream(file) << "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 9 9'>" << content << "</svg>";
+	std::ofstream(file) << "<svg xmlns='http://www.w3.org/2000/svg' " << said << '>' << content << "</svg>";
+}
+
+/// Whoever makes a level begins by looking there.
+TEST(MakerTest, TheCatalogueHasPagesThatCanBeShown)
+{
+	const std::filesystem::path folder = freshFolder();
+	draw(folder / "materials/common.svg", "");
+	draw(folder / "props/decor/exit.svg", "<text data-say='quit' y='9'/>");
+	std::ofstream(folder / "words.tsv") << "key\tenglish\nquit\tQuit\n";
+	for (const std::filesystem::path &drawings : {folder, std::filesystem::path(DRAWINGS)})
+		for (const auto &[name, page] : movies::Catalogue(drawings).pages())
+			EXPECT_NO_THROW(stage::Movie::read(page)) << name;
+	std::filesystem::remove_all(folder);
 }
 
 /// Editors have ways of their own to say what we say. Players see the same.
