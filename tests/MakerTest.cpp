@@ -563,19 +563,19 @@ TEST(MakerTest, WhatCantStandTipsOverUntilItLies)
 {
 	const std::string bar = "<rect x='-45' y='-6' width='90' height='12' transform='rotate(-40)'/>";
 	const std::string square = "<rect x='-30' y='-30' width='60' height='60' transform='rotate(45)'/>";
+	const std::string page = " viewBox='-50 -50 100 100'";
 	const std::tuple<std::string, std::string, double, double> things[] = {
-		{"", bar, 40, 12},
-		{"", "<rect x='-6' y='-45' width='12' height='90'/>", 90, 12},
-		{"", "<rect x='-20' y='-45' width='40' height='90'/>", 0, 90},
-		{"", "<circle r='40'/>", 0, 80},
-		{"", square, 45, 60},
-		{" data-leans='yes'", square, 0, 85},
+		{page, bar, 40, 12},
+		{" viewBox='0 0 50 50'", "<rect x='2.5' y='22' width='45' height='6' transform='rotate(-40 25 25)'/>", 40, 12},
+		{page, "<rect x='-6' y='-45' width='12' height='90'/>", 90, 12},
+		{page, "<rect x='-20' y='-45' width='40' height='90'/>", 0, 90},
+		{page, "<circle r='40'/>", 0, 80},
+		{page, square, 45, 60},
+		{page + " data-leans='yes'", square, 0, 85},
 	};
 	for (const auto &[said, shape, turn, height] : things) {
 		pugi::xml_document drawing;
-		drawing.load_string(
-			("<svg xmlns='http://www.w3.org/2000/svg' viewBox='-50 -50 100 100'" + said + '>' + shape + "</svg>")
-				.c_str());
+		drawing.load_string(("<svg xmlns='http://www.w3.org/2000/svg'" + said + '>' + shape + "</svg>").c_str());
 		const movies::Rest rest = movies::restOf(drawing.child("svg"), {});
 		EXPECT_NEAR(std::abs(rest.turn), turn, 2) << shape;
 		EXPECT_NEAR(rest.box.height, height, 2) << shape;

@@ -175,15 +175,21 @@ static Point turned(Point point, double angle)
 
 Rest restOf(pugi::xml_node drawing, pugi::xml_node materials)
 {
+	constexpr double size = 100;
+	const Rect page = boxFrom(drawing.attribute("viewBox").value());
+	// Wherever its page begins, and however large that is
+	const auto seen = [&, scale = fit(page, square(size))](Point point) {
+		return Point{(point.x - page.middle().x) * scale, (point.y - page.middle().y) * scale};
+	};
 	const Silhouette silhouette(drawing, materials);
-	const std::vector<Point> rim = silhouette.rim();
+	std::vector<Point> rim = silhouette.rim();
 	if (rim.empty())
-		return {0, boxFrom(drawing.attribute("viewBox").value())};
+		return {0, square(size)};
+	std::ranges::transform(rim, rim.begin(), seen);
 	// So much of it gives way until it touches the ground, measured by its size.
 	constexpr double soft = 0.02;
 	// What is high on a narrow foot doesn't stay.
 	constexpr double steady = 0.3;
-	const double size = boxFrom(drawing.attribute("viewBox").value()).height;
 	const bool leans = drawing.attribute("data-leans").as_bool();
 	double angle = 0;
 	double side = 0;
@@ -191,7 +197,7 @@ Rest restOf(pugi::xml_node drawing, pugi::xml_node materials)
 		std::vector<Point> points;
 		for (const Point &point : rim)
 			points.push_back(turned(point, angle));
-		const Point heart = turned(silhouette.heart(), angle);
+		const Point heart = turned(seen(silhouette.heart()), angle);
 		const auto [left, right] = std::ranges::minmax(points, {}, &Point::x);
 		const auto [top, ground] = std::ranges::minmax(points, {}, &Point::y);
 		Point first = ground;

@@ -18,7 +18,8 @@ struct Rest {
 	double left = 0;
 	double right = 0;
 };
-/// What is drawn aslant, as suits a small picture of it, would stand there on a corner: it tips over until it lies.
+/// What is drawn aslant, as suits a small picture of it, would stand there on a corner: it tips over until it lies. It
+/// is measured from the middle of its drawing, which is 100 points large.
 Rest restOf(pugi::xml_node drawing, pugi::xml_node materials);
 /// How much of a place, from its lower edge up, is hidden by what comes after it in the drawing, open on that frame.
 double hiddenShare(pugi::xml_node place, pugi::xml_node drawing, int open, pugi::xml_node materials);
