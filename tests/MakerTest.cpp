@@ -400,8 +400,8 @@ TEST(MakerTest, TheCatalogueHasPagesThatCanBeShown)
 TEST(MakerTest, TakesDrawingsAsEditorsSaveThem)
 {
 	const std::filesystem::path folder = freshFolder();
-	const auto movieWith = [&](const std::string &lamp) {
-		draw(folder / "props/decor/lamp.svg", lamp);
+	const auto movieWith = [&](const std::string &lamp, const std::string &said = "viewBox='0 0 9 9'") {
+		draw(folder / "props/decor/lamp.svg", lamp, said);
 		movies::Sources sources(folder);
 		movies::Document movie;
 		for (const std::string &prop : sources.props("decor")) {
@@ -415,8 +415,15 @@ TEST(MakerTest, TakesDrawingsAsEditorsSaveThem)
 		{"<path d='M0 0H9V9Z' stroke-width='2' fill='gold'/>",
 			"<sodipodi:namedview id='namedview1'/><g inkscape:groupmode='layer' id='layer1' style='display:inline'>"
 			"<path d='M0 0H9V9Z' id='path1' fill='red' stroke-width='2' style='fill:gold'/></g>"},
-		{"<g transform='translate(1 2)'><path d='M0 0H9V9Z'/></g>",
-			"<g inkscape:groupmode='layer' transform='translate(1 2)'><path d='M0 0H9V9Z'/></g>"},
+		{"<path d='M0 0H9V9Z' transform='scale(2)'/><path d='M0 0V9' transform='scale(2) rotate(9)'/>",
+			"<g id='layer1' transform='scale(2)'><path d='M0 0H9V9Z'/><path d='M0 0V9' transform='rotate(9)'/></g>"},
+		{"<path d='M0 0H9V9Z' fill='red' stroke-width='2'/><path d='M0 0V9' stroke-width='1' fill='none'/>",
+			"<g inkscape:groupmode='layer' style='fill:none;stroke-width:2'>"
+			"<path d='M0 0H9V9Z' fill='red'/><path d='M0 0V9' stroke-width='1'/></g>"},
+		{"<defs><clipPath id='a'><path d='M0 0H9V9Z' transform='scale(2) rotate(9)'/></clipPath></defs>"
+		 "<rect clip-path='url(#a)'/>",
+			"<defs><clipPath id='a'><g transform='scale(2)'><g transform='rotate(9)'><path d='M0 0H9V9Z'/></g></g>"
+			"</clipPath></defs><rect clip-path='url(#a)'/>"},
 		{"<defs><linearGradient id='a'><stop stop-color='red'/></linearGradient>"
 		 "<linearGradient href='#a' id='b'/></defs><rect fill='url(#b)'/>",
 			"<defs><linearGradient id='a'><stop style='stop-color:red' id='stop1'/></linearGradient>"
@@ -432,6 +439,22 @@ TEST(MakerTest, TakesDrawingsAsEditorsSaveThem)
 	};
 	for (const auto &[ours, saved] : lamps)
 		EXPECT_EQ(movieWith(saved).text(), movieWith(ours).text());
+
+	// Some paint it as a whole, and each has a way of its own to say how large it is.
+	const char *const line = "<path d='M0 0V9'/>";
+	const std::tuple<const char *, const char *, const char *, const char *> pages[] = {
+		{"viewBox='0,0 30,40' fill='none' color='red'", line, "<path d='M0 0V9' fill='none'/>", "0 0 30 40"},
+		{"width='.5in' height='96px' opacity='.5'", line, "<g opacity='.5'><path d='M0 0V9'/></g>", "0 0 48 96"},
+		{"viewBox='0 0 30 40'", "<g id='layer1' transform='translate(-10,-20)'><path d='M0 0V9'/></g>", line,
+			"10 20 30 40"},
+	};
+	for (const auto &[said, content, ours, page] : pages) {
+		const std::string expected = movieWith(ours).text();
+		EXPECT_EQ(movieWith(content, said).text(), expected);
+		movies::Sources sources(folder);
+		const movies::Rect size = movies::PropFacts(sources).sizeOf("decor/lamp");
+		EXPECT_EQ(movies::numbers({size.x, size.y}) + ' ' + movies::numbers({size.width, size.height}), page);
+	}
 
 	// A face may have been moved as a whole.
 	draw(folder / "props/faces/lamps.svg", "<g data-on='1' transform='translate(3 3)'><rect width='3' height='3'/></g>"
@@ -477,6 +500,8 @@ TEST(MakerTest, RefusesDrawingsWithWordsThatLeadNowhere)
 		{"<filter id='blur'/>", "props/decor/lamp.svg has a <filter>, which no movie can show."},
 		{"<text style='font-size: 65%'/>", "props/decor/lamp.svg says font-size=\"65%\", which no movie can show."},
 		{"<g data-hinge='left'><use/></g>", "props/decor/lamp.svg: A door begins with its leaf: "},
+		{"<clipPath><g clip-path='url(#cloth)'><path/></g></clipPath>",
+			"props/decor/lamp.svg cuts something out along a group "},
 	};
 	for (const auto &[content, complaint] : lamps) {
 		draw(folder / "props/decor/lamp.svg", content);

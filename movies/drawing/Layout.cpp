@@ -1,5 +1,7 @@
 #include "movies/drawing/Layout.h"
 
+#include "stage/Values.h"
+
 #include <algorithm>
 #include <cmath>
 #include <numbers>
@@ -21,10 +23,9 @@ Rect standing(const Rect &size, Point foot, double height)
 
 Rect boxFrom(const std::string &numbers)
 {
-	std::istringstream text(numbers);
-	Rect box;
-	text >> box.x >> box.y >> box.width >> box.height;
-	return box;
+	std::vector<double> sides = stage::numbers(numbers);
+	sides.resize(4);
+	return {sides[0], sides[1], sides[2], sides[3]};
 }
 
 Rect shrunk(const Rect &box, double share)

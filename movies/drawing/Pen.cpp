@@ -187,11 +187,11 @@ void Pen::repeat(pugi::xml_node into, const std::string &id, const std::function
 	Document::copyShown(document.defs().find_child_by_attribute("id", id.c_str()), into);
 }
 
-std::string Pen::clipPath(const std::string &outline)
+std::string Pen::clipPath(const std::string &outline, const std::string &place)
 {
-	const std::string id = "cut-" + std::to_string(std::hash<std::string>()(outline));
+	const std::string id = "cut-" + std::to_string(std::hash<std::string>()(outline + place));
 	if (!document.defs().find_child_by_attribute("id", id.c_str()))
-		add(add(document.defs(), "clipPath", {{"id", id}}), "path", {{"d", outline}});
+		add(add(document.defs(), "clipPath", {{"id", id}}), "path", {{"d", outline}, {"transform", place}});
 	return "url(#" + id + ')';
 }
 

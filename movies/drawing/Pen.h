@@ -59,8 +59,8 @@ public:
 	/// Draws what a scene needs clips of its own for, but only once: each of these clips comes from the library.
 	void repeat(pugi::xml_node into, const std::string &id, const std::function<void(pugi::xml_node)> &draw);
 
-	/// Refers to a clip path of that outline.
-	std::string clipPath(const std::string &outline);
+	/// Refers to a clip path of that outline, which may have been moved.
+	std::string clipPath(const std::string &outline, const std::string &place = "");
 
 	/// Refers to a prop's drawing with nothing in its places.
 	std::string symbol(const std::string &prop);

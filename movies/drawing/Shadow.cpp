@@ -2,7 +2,9 @@
 
 #include "movies/drawing/FirstFrame.h"
 #include "movies/drawing/Raster.h"
+#include "stage/Geometry.h"
 #include "stage/Motion.h"
+#include "stage/Values.h"
 
 #include <algorithm>
 #include <cmath>
@@ -157,12 +159,14 @@ void settleOnShadow(pugi::xml_node drawing, pugi::xml_node materials)
 		return;
 	const Silhouette silhouette = atFirst(drawing, materials);
 	for (pugi::xml_node shadow : shadows) {
-		const double middle = shadow.attribute("cx").as_double();
-		const double breadth = shadow.attribute("rx").as_double();
 		pugi::xml_attribute height = shadow.attribute("cy");
-		const auto edge = silhouette.lowestEdge(middle - breadth, middle + breadth);
-		if (edge && *edge < height.as_double())
-			height = number(*edge).c_str();
+		// It may have been moved or enlarged.
+		const cairo_matrix_t place = stage::readTransform(shadow.attribute("transform").value());
+		const Point middle = stage::through(place, Point{shadow.attribute("cx").as_double(), height.as_double()});
+		const double breadth = shadow.attribute("rx").as_double() * place.xx;
+		const auto edge = silhouette.lowestEdge(middle.x - breadth, middle.x + breadth);
+		if (edge && *edge < middle.y)
+			height = number(height.as_double() - (middle.y - *edge) / place.yy).c_str();
 	}
 }
 

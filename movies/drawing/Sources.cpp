@@ -151,6 +151,7 @@ pugi::xml_node Sources::drawing(const std::string &name)
 void Sources::getReady(const std::string &name, pugi::xml_node svg)
 {
 	tidy(svg);
+	checkPage(name, svg);
 	checkSpelling(name, svg);
 	dropNames(svg);
 	nameApart(name, svg);

@@ -93,12 +93,28 @@ static void checkAttribute(
 	}
 }
 
+void checkPage(const std::string &file, pugi::xml_node drawing)
+{
+	const std::string page = drawing.attribute("viewBox").value();
+	if (boxFrom(page).isEmpty())
+		throw std::runtime_error(
+			file + " doesn't say how large it is: its <svg> needs a viewBox, such as viewBox=\"0 0 300 400\".");
+	const bool fillsScreen =
+		file.starts_with("props/rooms/") || file.starts_with("app/") || file.starts_with("interface/");
+	if (fillsScreen && stage::numbers(page) != std::vector<double>{0, 0, 800, 500})
+		throw std::runtime_error(
+			file + " fills the screen, so its page has to be viewBox=\"0 0 800 500\", and not \"" + page + "\".");
+}
+
 void checkSpelling(const std::string &file, pugi::xml_node drawing)
 {
 	for (const pugi::xpath_node &found : drawing.select_nodes("descendant-or-self::*")) {
 		const pugi::xml_node element = found.node();
 		if (!stage::vocabulary::hasElement(element.name()))
 			throw std::runtime_error(file + " has a <" + element.name() + ">, which no movie can show.");
+		if (element.name() == std::string_view("g") && element.parent().name() == std::string_view("clipPath"))
+			throw std::runtime_error(
+				file + " cuts something out along a group that is cut out itself. Give it one outline instead.");
 		for (const pugi::xml_attribute &attribute : element.attributes())
 			checkAttribute(element, attribute.name(), attribute.value(), file);
 	}

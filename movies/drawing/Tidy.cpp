@@ -1,21 +1,27 @@
 #include "movies/drawing/Tidy.h"
 
+#include "movies/drawing/Layout.h"
+#include "stage/Geometry.h"
 #include "stage/Values.h"
 #include "stage/Vocabulary.h"
 
 #include <algorithm>
 #include <array>
 #include <string>
+#include <utility>
+#include <vector>
 
 namespace movies {
 
 namespace {
 
-/// Whether the maker looks for that attribute. Whatever else a style says may stay there: who draws it reads both.
+/// Whether the maker looks for that attribute, or layers often say it of what lies in them. Whatever else a style says
+/// may stay there: who draws it reads both.
 bool isLookedFor(std::string_view word)
 {
-	constexpr std::array words = {"fill", "fill-opacity", "fill-rule", "stroke", "stroke-opacity", "opacity", "color",
-		"stop-color", "stop-opacity", "clip-path", "mask", "display", "font-size", "font-weight"};
+	constexpr std::array words = {"fill", "fill-opacity", "fill-rule", "stroke", "stroke-opacity", "stroke-width",
+		"stroke-linecap", "stroke-linejoin", "stroke-dasharray", "opacity", "color", "stop-color", "stop-opacity",
+		"clip-path", "mask", "display", "font-size", "font-weight", "font-family", "text-anchor"};
 	return std::ranges::find(words, word) != words.end();
 }
 
@@ -86,19 +92,58 @@ bool isNeverSeen(pugi::xml_node part)
 		   !part.attribute("data-name") && !part.attribute("data-place");
 }
 
+/// Where notes are dropped, some editors leave of a layer only its name, such as "layer1".
+bool isLayer(pugi::xml_node part)
+{
+	constexpr std::string_view usual = "layer";
+	const std::string_view name = part.attribute("id").value();
+	return part.attribute("inkscape:groupmode") ||
+		   (name.starts_with(usual) && name.find_first_of("0123456789") == usual.size());
+}
+
+/// Whether a part belongs to the outline along which something is cut. Only shapes count there.
+bool isInOutline(pugi::xml_node part)
+{
+	return part && (part.name() == std::string_view("clipPath") || isInOutline(part.parent()));
+}
+
+/// Whether each part of a group can say by itself what the group says of all.
+bool isForEach(std::string_view word, std::string_view value)
+{
+	if (word == "style")
+		return std::ranges::all_of(
+			stage::readStyle(value), [](const auto &said) { return isForEach(said.first, said.second); });
+	const auto *known = stage::vocabulary::attribute(word);
+	return word == "id" || word == "transform" ||
+		   (known ? known->isHandedDown || stage::vocabulary::saysNothing(*known, value) : !word.starts_with("data-"));
+}
+
+/// Has a part say what its group says, unless it knows better.
+void handDown(const pugi::xml_attribute &said, pugi::xml_node part)
+{
+	const std::string_view word = said.name();
+	pugi::xml_attribute own = part.attribute(said.name());
+	if (!own)
+		part.append_copy(said);
+	else if (word == "transform" || word == "style")
+		own = (said.value() + std::string(word == "style" ? ";" : " ") + own.value()).c_str();
+}
+
 /// Layers are for the one who draws: nothing lies deeper because of them.
-void openLayer(pugi::xml_node layer)
+void open(pugi::xml_node group)
 {
-	while (const pugi::xml_node part = layer.first_child())
-		layer.parent().insert_move_before(part, layer);
-	layer.parent().remove_child(layer);
+	group.remove_attribute("id");
+	while (pugi::xml_node part = group.first_child()) {
+		for (const pugi::xml_attribute &said : group.attributes())
+			handDown(said, part);
+		group.parent().insert_move_before(part, group);
+	}
+	group.parent().remove_child(group);
 }
 
-}
-
-void tidy(pugi::xml_node part)
+void tidyPart(pugi::xml_node part)
 {
-	const bool isLayer = part.attribute("inkscape:groupmode");
+	const bool wasLayer = isLayer(part);
 	takeAttributes(part);
 	if (isNeverSeen(part)) {
 		part.parent().remove_child(part);
@@ -112,13 +157,100 @@ void tidy(pugi::xml_node part)
 		if (isNote(child))
 			part.remove_child(child);
 		else
-			tidy(child);
+			tidyPart(child);
 		child = next;
 	}
-	const pugi::xml_attribute name = part.attribute("id");
-	const bool hasOnlyItsName = part.first_attribute() == name && part.last_attribute() == name;
-	if (isLayer && hasOnlyItsName)
-		openLayer(part);
+	const auto isSaidOfEach = [](const pugi::xml_attribute &said) { return isForEach(said.name(), said.value()); };
+	const bool isOutline = part.name() == std::string_view("g") && isInOutline(part) && !part.attribute("clip-path");
+	if (isOutline || (wasLayer && std::ranges::all_of(part.attributes(), isSaidOfEach)))
+		open(part);
+}
+
+/// What a drawing shows, without its library and the notes of an editor.
+std::vector<pugi::xml_node> shownIn(pugi::xml_node drawing)
+{
+	std::vector<pugi::xml_node> parts(drawing.begin(), drawing.end());
+	std::erase_if(parts, [](pugi::xml_node part) { return isNote(part) || part.name() == std::string_view("defs"); });
+	return parts;
+}
+
+/// What is said of the drawing as a whole, a layer around all of it says instead. Its colour is only a sample: a level
+/// chooses that.
+void layOver(pugi::xml_node svg)
+{
+	const std::vector<pugi::xml_node> parts = shownIn(svg);
+	pugi::xml_node layer = svg.append_child("g");
+	layer.append_attribute("id") = "layer0";
+	for (pugi::xml_attribute said = svg.first_attribute(); said;) {
+		const pugi::xml_attribute next = said.next_attribute();
+		const std::string_view word = said.name();
+		const auto *known = stage::vocabulary::attribute(word);
+		if (word != "color" && (word == "style" || isLookedFor(word) || (known && known->isHandedDown))) {
+			layer.append_copy(said);
+			svg.remove_attribute(said);
+		}
+		said = next;
+	}
+	for (const pugi::xml_node &part : parts)
+		layer.append_move(part);
+}
+
+void setPage(pugi::xml_node svg, const Rect &page)
+{
+	svg.remove_attribute("viewBox");
+	svg.append_attribute("viewBox") = (numbers({page.x, page.y}) + ' ' + numbers({page.width, page.height})).c_str();
+}
+
+/// How many points a length has; none where it is a share of something.
+double pointsIn(std::string_view length)
+{
+	constexpr std::pair<std::string_view, double> units[] = {
+		{"", 1}, {"px", 1}, {"pt", 96 / 72.0}, {"pc", 16}, {"mm", 96 / 25.4}, {"cm", 96 / 2.54}, {"in", 96}};
+	const double count = stage::takeNumber(length).value_or(0);
+	const auto unit = std::ranges::find(units, length, &std::pair<std::string_view, double>::first);
+	return unit == std::end(units) ? 0 : count * unit->second;
+}
+
+/// Some drawings say how large they are only by their width and height.
+void takePage(pugi::xml_node svg)
+{
+	if (!svg.attribute("viewBox"))
+		setPage(svg, {0, 0, pointsIn(svg.attribute("width").value()), pointsIn(svg.attribute("height").value())});
+	svg.remove_attribute("width");
+	svg.remove_attribute("height");
+}
+
+/// Who fits the page to the drawing moves all layers onto it. Here the page moves back to them instead, and what the
+/// drawing says of places stays true. Only the page of a room has to lie where it is.
+void movePageBack(pugi::xml_node svg)
+{
+	const std::vector<pugi::xml_node> layers = shownIn(svg);
+	const auto wayOf = [](pugi::xml_node layer) { return std::string_view(layer.attribute("transform").value()); };
+	const auto movesAlong = [&](pugi::xml_node layer) {
+		return isLayer(layer) && wayOf(layer) == wayOf(layers.front());
+	};
+	const std::string page = svg.attribute("viewBox").value();
+	if (layers.empty() || !std::ranges::all_of(layers, movesAlong) || page == "0 0 800 500")
+		return;
+	const std::vector<stage::Function> moves = stage::functions(wayOf(layers.front()));
+	if (moves.size() != 1 || moves.front().kind != 't')
+		return;
+	const Point way = stage::through(moves.front().matrix(), Point());
+	const Rect box = boxFrom(page);
+	setPage(svg, {box.x - way.x, box.y - way.y, box.width, box.height});
+	for (pugi::xml_node layer : layers)
+		layer.remove_attribute("transform");
+}
+
+}
+
+void tidy(pugi::xml_node drawing)
+{
+	takeAttributes(drawing);
+	takePage(drawing);
+	movePageBack(drawing);
+	layOver(drawing);
+	tidyPart(drawing);
 }
 
 }

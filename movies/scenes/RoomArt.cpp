@@ -1,7 +1,9 @@
 #include "movies/scenes/RoomArt.h"
 
 #include "movies/drawing/Mistakes.h"
+#include "stage/Geometry.h"
 #include "stage/Outline.h"
+#include "stage/Values.h"
 
 #include <algorithm>
 
@@ -31,10 +33,11 @@ std::string RoomArt::pictureOf(const Room &room)
 		for (const pugi::xpath_node &found : picture.select_nodes(".//*[@data-way]")) {
 			pugi::xml_node doorway = found.node();
 			const bool leadsOn = doorway.attribute("data-way").value() == std::string_view("on");
-			const Rect outline = stage::Outline::of(doorway).box;
+			const std::string place = doorway.attribute("transform").value();
+			const Rect outline = stage::through(stage::readTransform(place), stage::Outline::of(doorway).box);
 			const bool isAtTheLeft = outline.x < InterfaceArt::screen.middle().x;
 			pugi::xml_node view = doorway.parent().insert_child_before("g", doorway);
-			view.append_attribute("clip-path") = pen.clipPath(doorway.attribute("d").value()).c_str();
+			view.append_attribute("clip-path") = pen.clipPath(doorway.attribute("d").value(), place).c_str();
 			// Cut out as a whole, or each of its layers would add to the edge until that is jagged.
 			view.append_attribute("style") = "isolation:isolate";
 			// Its floor begins just behind the doorway's own. It is half as large, unless it would end below the arch.

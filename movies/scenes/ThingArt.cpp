@@ -439,8 +439,11 @@ std::string ThingArt::itemPicture(int item)
 			const pugi::xml_node place = found.node();
 			pugi::xml_node filling = place.parent().insert_child_before("g", place);
 			const Rect box = boxOf(place);
+			std::string turn = place.attribute("transform").value();
 			if (isTurned)
-				filling.append_attribute("transform") = turnedRound(box.middle()).c_str();
+				turn += (turn.empty() ? "" : " ") + turnedRound(box.middle());
+			if (!turn.empty())
+				filling.append_attribute("transform") = turn.c_str();
 			const std::string_view kind = place.attribute("data-place").value();
 			if (kind == "content")
 				drawContent(filling, *window, box);
