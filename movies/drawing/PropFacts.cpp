@@ -129,14 +129,26 @@ Rect PropFacts::solidPartOf(const std::string &prop) const
 	return solidPart(drawingOf(prop), sources.drawing("materials/common.svg"));
 }
 
+/// How a part is moved and turned at first, with the groups that it lies in.
+static std::string turnOf(pugi::xml_node part)
+{
+	std::string turn;
+	for (; part.parent().parent(); part = part.parent())
+		for (const std::string &place : {firstPlaceOf(part), std::string(part.attribute("transform").value())})
+			if (!place.empty())
+				turn = turn.empty() ? place : place + ' ' + turn;
+	return turn;
+}
+
 Rect PropFacts::placeIn(const std::string &prop, const std::string &kind) const
 {
 	const Rect box = placeInGroup(prop, kind);
 	// What lies there is turned and moved with it.
-	const auto own = stage::readTransform(placeNode(drawingOf(prop), kind).attribute("transform").value());
+	const pugi::xml_node place = placeNode(drawingOf(prop), kind);
+	const auto own = stage::readTransform(place.attribute("transform").value());
 	const Point middle = through(own, box.middle());
 	const Rect seen = {middle.x - box.width / 2, middle.y - box.height / 2, box.width, box.height};
-	return through(stage::readTransform(turnOfPlace(prop, kind)), seen);
+	return through(stage::readTransform(turnOf(place.parent())), seen);
 }
 
 Rect PropFacts::placeInGroup(const std::string &prop, const std::string &kind) const
@@ -149,13 +161,7 @@ Rect PropFacts::placeInGroup(const std::string &prop, const std::string &kind) c
 
 std::string PropFacts::turnOfPlace(const std::string &prop, const std::string &kind) const
 {
-	const pugi::xml_node drawing = drawingOf(prop);
-	std::string turn;
-	for (pugi::xml_node group = placeNode(drawing, kind).parent(); group && group != drawing; group = group.parent())
-		for (const std::string &place : {firstPlaceOf(group), std::string(group.attribute("transform").value())})
-			if (!place.empty())
-				turn = turn.empty() ? place : place + ' ' + turn;
-	return turn;
+	return turnOf(placeNode(drawingOf(prop), kind));
 }
 
 const Look &PropFacts::look(const std::string &family, int number) const

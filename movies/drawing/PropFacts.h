@@ -54,9 +54,9 @@ public:
 	Rect solidPartOf(const std::string &prop) const;
 	/// Where that place is at first, in the prop's own measure; throws when it has none.
 	Rect placeIn(const std::string &prop, const std::string &kind) const;
-	/// Where it is within the groups that it lies in.
+	/// Where it was drawn, before it and the groups that it lies in were moved and turned.
 	Rect placeInGroup(const std::string &prop, const std::string &kind) const;
-	/// How the groups that a place lies in are moved and turned at first; empty where they aren't.
+	/// How it is moved and turned at first, with these groups; empty where it isn't.
 	std::string turnOfPlace(const std::string &prop, const std::string &kind) const;
 	/// What a face looks like without its colours.
 	const Look &look(const std::string &family, int number) const;
