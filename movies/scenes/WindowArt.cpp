@@ -56,7 +56,9 @@ void WindowArt::layPiecesTogether(
 	const std::vector<int> lying = clues.placesOf(row.var, count);
 	for (int index = 0; index < count; ++index) {
 		const bool isTurned = isTorn && index % 2 == 1;
-		const std::string place = translate(places.corners[lying[index]], places.scale);
+		const Point corner = places.corners[lying[index]];
+		const std::string place =
+			translate({corner.x - size.x * places.scale, corner.y - size.y * places.scale}, places.scale);
 		const auto layPaper = [&](pugi::xml_node on) {
 			pugi::xml_node paper = pen.put(on, prop, size, scenery.item(items[index]).colour);
 			if (isTurned)
@@ -65,7 +67,7 @@ void WindowArt::layPiecesTogether(
 		layPaper(Pen::add(into, "g", {{"transform", place}, {"opacity", ThingArt::missing}}));
 		const pugi::xml_node piece = Pen::clip(into, "i" + std::to_string(index + 1), {{"transform", place}});
 		layPaper(piece);
-		const double clueLeft = isTurned ? size.width - clue.x - clue.width : clue.x;
+		const double clueLeft = isTurned ? 2 * size.middle().x - clue.x - clue.width : clue.x;
 		clues.drawPiece(piece, row.var, index, count, {clueLeft, clue.y, clue.width, clue.height});
 	}
 }
