@@ -113,10 +113,14 @@ void ThingArt::checkPlaces(pugi::xml_node drawing, const engine::Row &row, const
 {
 	const auto check = [&](bool isNeeded, const std::string &kind) {
 		// What lies before and behind an item moves with it, so that one lies in no group.
-		const std::string where = kind == "item" ? "./" : ".//";
-		if (isNeeded && !drawing.select_node((where + "*[@data-place='" + kind + "']").c_str()))
+		const std::string place = "*[@data-place='" + kind + "']";
+		if (!isNeeded || drawing.select_node((kind == "item" ? place : ".//" + place).c_str()))
+			return;
+		if (drawing.select_node((".//" + place).c_str()))
 			throw std::runtime_error(
-				prop + " has no place for the " + kind + " of " + row.scene + ". " + pen.props.suggest(prop, kind));
+				prop + " has the place for the item of " + row.scene + " in a group: ungroup that.");
+		throw std::runtime_error(
+			prop + " has no place for the " + kind + " of " + row.scene + ". " + pen.props.suggest(prop, kind));
 	};
 	const auto checkStop = [&](int frame) {
 		if (const int last = pen.props.framesOf(prop); frame < engine::frames::opening || frame >= last)
