@@ -278,9 +278,11 @@ void hang(pugi::xml_node door)
 			shape.append_attribute("fill-rule") = rule.value();
 		return shape;
 	};
+	// The leaf may be painted together with what is on it.
+	const char *const colour = leaf.attribute("fill").as_string(door.attribute("fill").value());
 	constexpr double thick = 1.12;
 	paint(open.path(0, thick), "#140820", ".3").append_attribute("transform") = "translate(3 5)";
-	paint(open.path(0, thick), leaf.attribute("fill").value(), leaf.attribute("fill-opacity").value());
+	paint(open.path(0, thick), colour, leaf.attribute("fill-opacity").value());
 	paint(open.path(0), "#401c2c", ".12");
 	// Its edge catches the light.
 	pugi::xml_node rim = paint(open.path(0, thick) + open.path(0), "#fff", ".3");
@@ -288,7 +290,7 @@ void hang(pugi::xml_node door)
 	rim.append_attribute("fill-rule") = "evenodd";
 	paint(open.path(9), "#401c2c", ".2");
 	if (door.attribute("data-braced").as_bool())
-		paint(open.brace(), leaf.attribute("fill").value(), "");
+		paint(open.brace(), colour, "");
 	door.remove_attribute("data-braced");
 
 	// What is on it stays in the movie, since its lock may still be asked for.
