@@ -172,6 +172,10 @@ TEST(MakerTest, RefusesLevelsThatPlayersCantFinish)
 			"zoom4 says thenTakes, "},
 	};
 	expectComplaints(mistakes);
+	const auto isForgotten = [](Level &level, Scenery &) {
+		std::ranges::find(level.rows, "zoom39", &engine::Row::scene)->var.clear();
+	};
+	expectComplaints({{isForgotten, "zoom39 opens, but nothing remembers that. Say which variable it sets."}}, 12);
 }
 
 /// Numbers, scenes, variables and items of a table all mean one thing, and something that is there.
@@ -219,6 +223,8 @@ TEST(MakerTest, RefusesTablesThatMeanNothing)
 		{withoutRiddle({2}), ""},
 	};
 	expectComplaints(mistakes);
+	const auto oneButton = [](Level &, Scenery &reef) { reef.board62.buttons = {{0, 0}}; };
+	expectComplaints({{oneButton, "A board has 4 buttons, but its scenery places for 1."}}, 5);
 }
 
 TEST(MakerTest, FurnitureNeedntHoldAllThatItHasPlacesFor)

@@ -67,12 +67,19 @@ static void drawSlab(pugi::xml_node into, const Rect &slab)
 
 static BoardLook laidOut(const engine::Board &board, BoardLook look)
 {
-	std::visit([&](const auto &kind) { layOut(kind, look); }, board);
+	BoardLook own = look;
+	own.buttons.clear();
+	for (BoardLook *each : {&look, &own})
+		std::visit([&](const auto &kind) { layOut(kind, *each); }, board);
 	if (const int count = cellCount(board); int(look.cells.size()) != count)
 		throw std::runtime_error("A board has " + std::to_string(count) + " cells, but its scenery " +
 								 std::to_string(look.cells.size()) + '.');
 	if (look.size <= 0)
 		throw std::runtime_error("The cells of a board have no size.");
+	// Places for more buttons than it has only give a board some room.
+	if (look.buttons.size() < own.buttons.size())
+		throw std::runtime_error("A board has " + std::to_string(own.buttons.size()) +
+								 " buttons, but its scenery places for " + std::to_string(look.buttons.size()) + '.');
 	return look;
 }
 

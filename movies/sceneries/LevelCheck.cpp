@@ -266,6 +266,9 @@ void LevelCheck::checkLocks()
 		if (isOpenedByNothing(row))
 			note("The table doesn't say yet what opens " + row.scene + '.');
 	for (const engine::Row &row : level.rows)
+		if (row.opens() && row.var.empty() && !std::holds_alternative<engine::Placement>(row.mechanism))
+			note(row.scene + " opens, but nothing remembers that. Say which variable it sets.");
+	for (const engine::Row &row : level.rows)
 		if (row.isLock() && row.tellingClues().empty() && !isToldInARoom(row))
 			note("Nothing tells how " + row.scene +
 				 " opens. Say which clue it needs, or let a thing in a room tell it.");
