@@ -28,7 +28,7 @@ static int riderSeen(const FerrisWheel::Told &told, int picture, int behind)
 FerrisWheel::Told FerrisWheel::tell(const Lock &lock) const
 {
 	if (lock.faces.size() != gondolas || lock.hasDials)
-		throw std::runtime_error("The big wheel has three gondolas, but not the lock of " + lock.scene);
+		throw std::runtime_error("The big wheel has three gondolas, but not the lock of " + lock.scene + '.');
 	Told told = {.riders = lock.faces, .later = {}};
 	std::ranges::rotate(told.riders, std::ranges::find(told.riders, lock.answer.front()));
 	Chance chance(lock.scene);

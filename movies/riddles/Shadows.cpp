@@ -9,9 +9,9 @@ namespace movies {
 Shadows::Told Shadows::tell(const Lock &lock) const
 {
 	if (std::ranges::count(staying, 0) != lock.length())
-		throw std::runtime_error("As many must be gone from the row of shadows as the lock has dials");
+		throw std::runtime_error("As many must be gone from the row of shadows as the lock has dials.");
 	if (!before.empty() && before.size() != staying.size())
-		throw std::runtime_error("Everybody in the row of " + lock.scene + " was somewhere before");
+		throw std::runtime_error("Everybody in the row of " + lock.scene + " was somewhere before.");
 	return lock.answer;
 }
 

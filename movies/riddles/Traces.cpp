@@ -9,13 +9,13 @@ Traces::Told Traces::tell(const Lock &lock) const
 {
 	if (!snowedOver.empty()) {
 		if (lock.faces.size() != 2 || std::ranges::adjacent_find(lock.answer) != lock.answer.end())
-			throw std::runtime_error("Nobody plays leapfrog in the order of " + lock.scene);
+			throw std::runtime_error("Nobody plays leapfrog in the order of " + lock.scene + '.');
 		return {.meanings = lock.answer, .seen = 2};
 	}
 	if (elsewhere.empty())
 		return {lock.answer};
 	if (lock.length() != 2)
-		throw std::runtime_error("Only two pictures can stand at each other's dial in " + lock.scene);
+		throw std::runtime_error("Only two pictures can stand at each other's dial in " + lock.scene + '.');
 	return {.meanings = {lock.answer[1], lock.answer[0]}, .isSwapped = true};
 }
 
