@@ -2,14 +2,17 @@
 
 #include "device/Package.h"
 
+#include <chrono>
 #include <csignal>
 #include <cstdlib>
 #include <fcntl.h>
+#include <future>
 #include <pwd.h>
 #include <stdexcept>
 #include <string_view>
 #include <sys/file.h>
 #include <sys/stat.h>
+#include <thread>
 #include <unistd.h>
 #include <utility>
 
@@ -132,14 +135,28 @@ bool FolderFiles::claimFolder()
 	return isOurs;
 }
 
-bool claim(const std::filesystem::path &folder)
+/// Locks a file or folder until this program ends. False if another program has it.
+static bool lock(const std::filesystem::path &path, int access)
 {
-	create(folder);
-	const int ours = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-	if (ours < 0 || ::flock(ours, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK)
+	const int ours = ::open(path.c_str(), access | O_CLOEXEC, S_IRUSR | S_IWUSR);
+	// Some servers refuse access instead.
+	if (ours < 0 || ::flock(ours, LOCK_EX | LOCK_NB) == 0 || (errno != EWOULDBLOCK && errno != EACCES))
 		return true;
 	::close(ours);
 	return false;
+}
+
+bool claim(const std::filesystem::path &folder)
+{
+	create(folder);
+	// Other machines that have the folder from the same server hear of a file's lock alone. Nobody waits for a server
+	// that doesn't answer.
+	std::packaged_task<bool()> ask([file = folder / "lock"] { return lock(file, O_RDWR | O_CREAT); });
+	std::future<bool> isFree = ask.get_future();
+	std::thread(std::move(ask)).detach();
+	if (isFree.wait_for(std::chrono::seconds(2)) == std::future_status::ready && !isFree.get())
+		return false;
+	return lock(folder, O_RDONLY | O_DIRECTORY);
 }
 
 std::filesystem::path dataFolder(const std::string &app)

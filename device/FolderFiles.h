@@ -29,8 +29,8 @@ private:
 	bool isOurs;
 };
 
-/// Makes a folder this program's own until it ends. False if another program has it: each would undo what the other
-/// keeps.
+/// Makes a folder this program's own until it ends. False if another program has it, on this machine or another: each
+/// would undo what the other keeps.
 bool claim(const std::filesystem::path &folder);
 
 /// Where this machine's user keeps the data of an app.

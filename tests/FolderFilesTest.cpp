@@ -17,6 +17,7 @@
 #include <memory>
 #include <mutex>
 #include <pwd.h>
+#include <sys/file.h>
 #include <sys/resource.h>
 #include <sys/stat.h>
 #include <sys/wait.h>
@@ -144,7 +145,7 @@ TEST_F(FolderFilesTest, OutliveAnyNumberOfPowerCuts)
 		std::ofstream(record) << (coins % 2 ? "spoiled" : "");
 	}
 	const std::filesystem::directory_iterator all(record.parent_path());
-	EXPECT_EQ(std::distance(begin(all), end(all)), 2 + 19) << "The record, its copy, and what may be mended";
+	EXPECT_EQ(std::distance(begin(all), end(all)), 3 + 19) << "The lock, the record, its copy, and what may be mended";
 }
 
 TEST_F(FolderFilesTest, DontReadWhatNoneOfThemCanBe)
@@ -216,7 +217,8 @@ TEST_F(FolderFilesTest, LoseNothingWhenTheAppDiesWhileWriting)
 	EXPECT_TRUE(FolderFiles(folder / "app").write("purse", large));
 	EXPECT_EQ(files.read("purse"), large);
 	const std::filesystem::directory_iterator all(folder / "app");
-	EXPECT_EQ(std::distance(begin(all), end(all)), 1) << "Something is left of what the dead app was writing";
+	// The lock is the other one.
+	EXPECT_EQ(std::distance(begin(all), end(all)), 2) << "Something is left of what the dead app was writing";
 }
 
 TEST_F(FolderFilesTest, OfARecordAndItsCopyOneOutlivesTheBattery)
@@ -413,6 +415,21 @@ TEST_F(FolderFilesTest, BelongToOneProgramAtATime)
 {
 	EXPECT_TRUE(device::claim(folder / "app"));
 	EXPECT_EQ(apart([this] { return device::claim(folder / "app"); }), 0);
+}
+
+TEST_F(FolderFilesTest, MayBelongToAnotherMachineOrAnOlderGame)
+{
+	const std::filesystem::path home = folder / "home";
+	const auto isFree = [&home] { return apart([&home] { return device::claim(home); }) != 0; };
+	EXPECT_TRUE(isFree());
+	// Of another machine, only the lock of the file is heard. An older game locks the folder alone.
+	for (const std::filesystem::path &theirs : {home / "lock", home}) {
+		const int opened = ::open(theirs.c_str(), O_RDONLY | O_CLOEXEC);
+		ASSERT_EQ(::flock(opened, LOCK_EX | LOCK_NB), 0) << theirs;
+		EXPECT_FALSE(isFree()) << theirs;
+		::close(opened);
+		EXPECT_TRUE(isFree()) << theirs;
+	}
 }
 
 TEST_F(FolderFilesTest, LieInTheUsersHomeEvenWhereNobodySaysSo)
