@@ -442,6 +442,18 @@ TEST(MakerTest, TakesDrawingsAsEditorsSaveThem)
 		{"<text data-say='quit' font-size='9'/><text fill='red'><tspan x='1'>24</tspan></text>",
 			"<text data-say='quit' style='font-size:9'><tspan sodipodi:role='line'>Quit</tspan></text>"
 			"<text xml:space='preserve' style='shape-inside:url(#rect1);fill:red'><tspan x='1'>24</tspan></text>"},
+		{"<text data-say='quit' x='1' y='2'/>",
+			"<text data-say='quit' style='shape-inside:url(#rect1)'><tspan x='1' y='2'>Quit</tspan></text>"},
+		{"<text letter-spacing='1'>24</text>",
+			"<g id='layer1' style='letter-spacing:2'><text letter-spacing='1'>24</text></g>"},
+		{"<defs><linearGradient id='a'/><clipPath id='b'><path/></clipPath></defs><rect fill='url(#a)' stroke='none'/>",
+			"<g id='layer1' stroke='none'><defs><linearGradient id='a'/></defs><rect fill='url(#a)'/>"
+			"<defs><clipPath id='b'><path/></clipPath></defs></g>"},
+		{"<rect data-place='lock' x='2' y='4' width='6' height='8'/>",
+			"<g id='layer1' transform='scale(2)'><rect data-place='lock' x='1' y='2' width='3' height='4'/></g>"},
+		{"<g transform='scale(-1 1)'>"
+		 "<rect data-place='clue' x='1' width='3' height='4' transform='translate(5 0) scale(-1 1)'/></g>",
+			"<g transform='scale(-1 1)'><rect data-place='clue' x='1' width='3' height='4'/></g>"},
 	};
 	for (const auto &[ours, saved] : lamps)
 		EXPECT_EQ(movieWith(saved).text(), movieWith(ours).text());
@@ -506,6 +518,7 @@ TEST(MakerTest, RefusesDrawingsWithWordsThatLeadNowhere)
 		{"<filter id='blur'/>", "props/decor/lamp.svg has a <filter>, which no movie can show."},
 		{"<text style='font-size: 65%'/>", "props/decor/lamp.svg says font-size=\"65%\", which no movie can show."},
 		{"<g data-hinge='left'><use/></g>", "props/decor/lamp.svg: A door begins with its leaf: "},
+		{"<g transform='rotate(1,-30000,20000)'/>", ""},
 		{"<clipPath><g clip-path='url(#cloth)'><path/></g></clipPath>",
 			"props/decor/lamp.svg cuts something out along a group "},
 	};

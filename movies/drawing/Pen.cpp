@@ -112,9 +112,9 @@ pugi::xml_node Pen::picture(pugi::xml_node into, const std::string &prop, int nu
 		const pugi::xml_node drawing = props.drawingOf(prop);
 		document.addDefs(drawing);
 		const pugi::xml_node wanted = drawing.find_child_by_attribute("data-on", name.c_str());
-		if (!wanted)
-			throw std::runtime_error(
-				prop + " has " + std::to_string(props.pictureCount(prop)) + " faces, but none for " + name + '.');
+		if (const int count = props.pictureCount(prop); !wanted)
+			throw std::runtime_error(prop + " has " + std::to_string(count) + " faces, but none for " + name + '.' +
+									 (count > 0 ? "" : " Those in a group, or in a layer that is faded, don't count."));
 		Document::copyPicture(wanted, entry);
 	});
 	return add(into, "use", {{"href", picture}, {"transform", layInto(props.sizeOf(prop), box)}});

@@ -1,6 +1,6 @@
 #include "movies/drawing/Tidy.h"
 
-#include "movies/drawing/Layout.h"
+#include "movies/drawing/PropFacts.h"
 #include "stage/Geometry.h"
 #include "stage/Values.h"
 #include "stage/Vocabulary.h"
@@ -12,6 +12,8 @@
 #include <vector>
 
 namespace movies {
+
+using stage::operator*;
 
 namespace {
 
@@ -60,6 +62,24 @@ void takePath(pugi::xml_node part)
 		path = own->c_str();
 }
 
+std::string written(const cairo_matrix_t &place)
+{
+	std::string text;
+	for (const double number : {place.xx, place.yx, place.xy, place.yy, place.x0, place.y0})
+		text += (text.empty() ? "matrix(" : " ") + std::to_string(number);
+	return text + ')';
+}
+
+/// What is turned a little and then moved turns round a place that may be further away than any movie is wide.
+void takeTransform(pugi::xml_node part)
+{
+	pugi::xml_attribute transform = part.attribute("transform");
+	const std::vector<stage::Function> turns = stage::functions(transform.value());
+	const bool isTurn = turns.size() == 1 && turns.front().kind == 'r' && turns.front().numbers.size() == 3;
+	if (isTurn && !stage::vocabulary::attribute("transform")->read(transform.value()))
+		transform = written(turns.front().matrix()).c_str();
+}
+
 /// A reference is called as we call it, and notes of the editor go.
 void takeAttributes(pugi::xml_node part)
 {
@@ -74,6 +94,7 @@ void takeAttributes(pugi::xml_node part)
 		attribute = next;
 	}
 	takePath(part);
+	takeTransform(part);
 	takeStyle(part);
 }
 
@@ -107,15 +128,30 @@ bool isInOutline(pugi::xml_node part)
 	return part && (part.name() == std::string_view("clipPath") || isInOutline(part.parent()));
 }
 
-/// Whether each part of a group can say by itself what the group says of all.
+/// Whether each part of a group can say by itself what the group says of all. A turn can't be said of a place alone.
 bool isForEach(std::string_view word, std::string_view value)
 {
 	if (word == "style")
 		return std::ranges::all_of(
 			stage::readStyle(value), [](const auto &said) { return isForEach(said.first, said.second); });
 	const auto *known = stage::vocabulary::attribute(word);
-	return word == "id" || word == "transform" ||
+	const auto isUpright = [](const cairo_matrix_t &place) { return place.xy == 0 && place.yx == 0; };
+	return word == "id" || (word == "transform" && isUpright(stage::readTransform(value))) ||
 		   (known ? known->isHandedDown || stage::vocabulary::saysNothing(*known, value) : !word.starts_with("data-"));
+}
+
+/// A place grows by itself, since nobody asks how large its group is. What turns it turns it there as well.
+void movePlace(pugi::xml_node place, const cairo_matrix_t &way)
+{
+	const Rect box = stage::through(way, boxOf(place));
+	for (const auto &[side, length] :
+		{std::pair("x", box.x), {"y", box.y}, {"width", box.width}, {"height", box.height}}) {
+		place.remove_attribute(side);
+		place.append_attribute(side) = number(length).c_str();
+	}
+	cairo_matrix_t back = way;
+	if (pugi::xml_attribute own = place.attribute("transform"); own && !cairo_matrix_invert(&back))
+		own = written(back * stage::readTransform(own.value()) * way).c_str();
 }
 
 /// Has a part say what its group says, unless it knows better.
@@ -123,10 +159,28 @@ void handDown(const pugi::xml_attribute &said, pugi::xml_node part)
 {
 	const std::string_view word = said.name();
 	pugi::xml_attribute own = part.attribute(said.name());
-	if (!own)
+	if (word == "transform" && part.attribute("data-place") && !part.attribute("clip-path")) {
+		movePlace(part, stage::readTransform(said.value()));
+	} else if (word == "style") {
+		std::string all = own.value();
+		for (const auto &[each, value] : stage::readStyle(said.value()))
+			if (!part.attribute(each.c_str()))
+				all.insert(0, each + ':' + value + ';');
+		part.remove_attribute(own);
+		if (!all.empty())
+			part.append_attribute("style") = all.c_str();
+	} else if (!own) {
 		part.append_copy(said);
-	else if (word == "transform" || word == "style")
-		own = (said.value() + std::string(word == "style" ? ";" : " ") + own.value()).c_str();
+	} else if (word == "transform") {
+		own = (said.value() + std::string(" ") + own.value()).c_str();
+	}
+}
+
+/// Whether a part is only there for others to refer to it, so that it makes no difference where it lies.
+bool isForOthers(pugi::xml_node part)
+{
+	constexpr std::array kinds = {"defs", "clipPath", "mask", "linearGradient", "radialGradient"};
+	return std::ranges::find(kinds, std::string_view(part.name())) != kinds.end();
 }
 
 /// Layers are for the one who draws: nothing lies deeper because of them.
@@ -134,8 +188,9 @@ void open(pugi::xml_node group)
 {
 	group.remove_attribute("id");
 	while (pugi::xml_node part = group.first_child()) {
-		for (const pugi::xml_attribute &said : group.attributes())
-			handDown(said, part);
+		if (!isForOthers(part))
+			for (const pugi::xml_attribute &said : group.attributes())
+				handDown(said, part);
 		group.parent().insert_move_before(part, group);
 	}
 	group.parent().remove_child(group);
@@ -149,9 +204,14 @@ void tidyPart(pugi::xml_node part)
 		part.parent().remove_child(part);
 		return;
 	}
-	// The words of a text that players read in their own language are only a sample.
-	if (part.attribute("data-say"))
+	// The words of a text that players read in their own language are only a sample. In a frame, they alone say where.
+	if (part.attribute("data-say")) {
+		const pugi::xml_node words = part.select_node(".//tspan[@x and @y]").node();
+		for (const char *side : {"x", "y"})
+			if (words && !part.attribute(side))
+				part.append_attribute(side) = words.attribute(side).value();
 		part.remove_children();
+	}
 	for (pugi::xml_node child = part.first_child(); child;) {
 		const pugi::xml_node next = child.next_sibling();
 		if (isNote(child))
@@ -193,6 +253,38 @@ void layOver(pugi::xml_node svg)
 	}
 	for (const pugi::xml_node &part : parts)
 		layer.append_move(part);
+}
+
+/// Layers may have libraries of their own.
+void gatherLibrary(pugi::xml_node svg)
+{
+	pugi::xml_node library = svg.child("defs");
+	for (const pugi::xpath_node &found : svg.select_nodes(".//defs")) {
+		if (!library)
+			library = svg.prepend_child("defs");
+		if (found.node() == library)
+			continue;
+		while (const pugi::xml_node part = found.node().first_child())
+			library.append_move(part);
+		found.parent().remove_child(found.node());
+	}
+}
+
+/// What lies in a thing can still be read when that was turned over like a page.
+void turnBack(pugi::xml_node place)
+{
+	cairo_matrix_t seen = stage::readTransform("");
+	for (pugi::xml_node around = place; around; around = around.parent())
+		seen = seen * stage::readTransform(around.attribute("transform").value());
+	if (seen.xx * seen.yy >= seen.xy * seen.yx)
+		return;
+	const Point middle = boxOf(place).middle();
+	const std::string over = seen.yy < 0 ? "translate(0 " + number(2 * middle.y) + ") scale(1 -1)"
+										 : "translate(" + number(2 * middle.x) + " 0) scale(-1 1)";
+	pugi::xml_attribute own = place.attribute("transform");
+	if (!own)
+		own = place.append_attribute("transform");
+	own = (own.value() + std::string(*own.value() ? " " : "") + over).c_str();
 }
 
 void setPage(pugi::xml_node svg, const Rect &page)
@@ -251,6 +343,9 @@ void tidy(pugi::xml_node drawing)
 	movePageBack(drawing);
 	layOver(drawing);
 	tidyPart(drawing);
+	gatherLibrary(drawing);
+	for (const pugi::xpath_node &place : drawing.select_nodes(".//*[@data-place]"))
+		turnBack(place.node());
 }
 
 }
