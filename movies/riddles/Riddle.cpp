@@ -11,7 +11,10 @@ void Riddle::suit(const Lock &lock, const std::function<void()> &work)
 	try {
 		work();
 	} catch (const std::runtime_error &error) {
-		throw std::runtime_error(error.what() + others);
+		const std::string said = error.what();
+		const bool saysWhere = said.find(lock.scene) != said.npos;
+		throw std::runtime_error(
+			said + (saysWhere ? "" : " This is said of the riddle for " + lock.scene + '.') + others);
 	} catch (const std::exception &) {
 		// It looked up what goes with a face, and found nothing: the library's own words would help nobody.
 		throw std::runtime_error("This riddle has nothing to say of some faces of " + lock.scene + '.' + others);
