@@ -78,6 +78,8 @@ void Machine::handle(const SDL_Event &event)
 	case SDL_MOUSEBUTTONUP:
 	case SDL_MOUSEWHEEL:
 	case SDL_FINGERDOWN:
+	case SDL_FINGERMOTION:
+	case SDL_FINGERUP:
 		break;
 	default:
 		return;

@@ -47,11 +47,6 @@ Window::Window(const std::string &title)
 	SDL_GetDesktopDisplayMode(0, &screenMode);
 	if (driver == "x11" && screenMode.format != SDL_PIXELFORMAT_UNKNOWN)
 		SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
-	// The click that brings the window to the front is meant for what it hits, too.
-	SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
-	// A double click is quicker than two touches, and closer than two cells, however small the window is.
-	SDL_SetHint(SDL_HINT_MOUSE_DOUBLE_CLICK_RADIUS, "5");
-	SDL_SetHint(SDL_HINT_MOUSE_DOUBLE_CLICK_TIME, "400");
 	// Whoever looks away for long may find the screen dark, as with any other app.
 	SDL_EnableScreenSaver();
 
@@ -105,42 +100,10 @@ void Window::handle(const SDL_Event &event, stage::Stage &stage)
 	int width = 1;
 	int height = 1;
 	SDL_GetWindowSize(window.get(), &width, &height);
-	const auto place = [&](double x, double y) {
-		return stage::Point{x * stage::Stage::width / width, y * stage::Stage::height / height};
-	};
-	// Fingers arrive as the mouse too, so that both are alike.
+	fingers.handle(event, stage, {double(width), double(height)});
 	switch (event.type) {
-	case SDL_MOUSEBUTTONDOWN:
-	case SDL_MOUSEBUTTONUP: {
-		if (event.button.button != SDL_BUTTON_LEFT)
-			break;
-		const stage::Point at = place(event.button.x, event.button.y);
-		const bool isDown = event.type == SDL_MOUSEBUTTONDOWN;
-		// Of the first click after a missed release, SDL tells only the release.
-		if (!std::exchange(isHeld, isDown) && clicks.count(stage.touchedAt(at), event.button.clicks > 1))
-			stage.press(at);
-		if (!isDown)
-			stage.release(at);
-		break;
-	}
-	case SDL_MOUSEMOTION:
-		mouse = place(event.motion.x, event.motion.y);
-		stage.move(mouse);
-		break;
-	case SDL_MOUSEWHEEL:
-		// Who likes it the other way round has told the system, which has turned it already.
-		stage.wheel(place(event.wheel.mouseX, event.wheel.mouseY), -event.wheel.preciseY);
-		break;
 	case SDL_WINDOWEVENT:
 		switch (event.window.event) {
-		case SDL_WINDOWEVENT_LEAVE:
-		case SDL_WINDOWEVENT_FOCUS_LOST:
-			stage.lose();
-			break;
-		case SDL_WINDOWEVENT_HIDDEN:
-			// Whoever lets go now does so elsewhere.
-			isHeld = false;
-			break;
 		case SDL_WINDOWEVENT_MOVED:
 			corner = {double(event.window.data1), double(event.window.data2)};
 			break;
@@ -163,7 +126,7 @@ void Window::handle(const SDL_Event &event, stage::Stage &stage)
 
 void Window::showPointer(const stage::Stage &stage)
 {
-	const bool wasHand = std::exchange(isHand, stage.isHandAt(mouse));
+	const bool wasHand = std::exchange(isHand, stage.isHandAt(fingers.place()));
 	if (isHand == wasHand)
 		return;
 	if (!hand)

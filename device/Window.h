@@ -1,6 +1,6 @@
 #pragma once
 
-#include "device/Clicks.h"
+#include "device/Fingers.h"
 
 #include <memory>
 #include <string>
@@ -54,9 +54,7 @@ private:
 	stage::Point size;
 	/// How large the screen is that it has just left.
 	stage::Point left;
-	Clicks clicks;
-	bool isHeld = false;
-	stage::Point mouse;
+	Fingers fingers;
 	bool isHand = false;
 	std::shared_ptr<SDL_Cursor> hand;
 };

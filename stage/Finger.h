@@ -17,6 +17,7 @@ public:
 	/// Reaches what a touch there would reach, unless the finger is busy.
 	void wheel(Point at, double notches);
 	Point place() const { return at; }
+	bool isDragging() const { return !dragged.expired(); }
 
 	/// The clip that a touch at that place would go to; none where nothing would hear of it.
 	std::shared_ptr<Node> reach(Point at) const;

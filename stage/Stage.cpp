@@ -153,6 +153,11 @@ Point Stage::finger() const
 	return own->finger.place();
 }
 
+bool Stage::isDragging() const
+{
+	return own->finger.isDragging();
+}
+
 Clip Stage::touchedAt(Point place) const
 {
 	return Clip(own->finger.reach(place));

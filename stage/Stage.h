@@ -43,6 +43,8 @@ public:
 	/// A wheel has turned with the pointer at that place, so many notches downwards.
 	void wheel(Point at, double notches);
 	Point finger() const;
+	/// Whether the finger holds something that follows it.
+	bool isDragging() const;
 	/// The clip that a touch at that place would go to; none where nothing would hear of it.
 	Clip touchedAt(Point place) const;
 	/// Whether a mouse is a hand at that place: it lies on something that answers, or drags something.

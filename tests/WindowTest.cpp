@@ -45,6 +45,21 @@ protected:
 		event.button.y = 10;
 		window.handle(event, theatre);
 	}
+	/// Fingers are told apart by their number.
+	void finger(SDL_EventType type, int number, double x, int milliseconds = 0)
+	{
+		SDL_Event event = {};
+		event.type = type;
+		event.tfinger.fingerId = number;
+		event.tfinger.timestamp = 10'000 + milliseconds;
+		event.tfinger.x = float(x / stage::Stage::width);
+		window.handle(event, theatre);
+	}
+	void tap(int number, double x, int milliseconds)
+	{
+		finger(SDL_FINGERDOWN, number, x, milliseconds);
+		finger(SDL_FINGERUP, number, x);
+	}
 	void tell(SDL_WindowEventID what)
 	{
 		SDL_Event event = {};
@@ -116,6 +131,59 @@ TEST_F(WindowTest, HearsTheFirstClickAfterItWasMinimisedUnderAFinger)
 	EXPECT_EQ(news(), "room2 ");
 	click(arrow);
 	EXPECT_EQ(news(), "room1 ");
+}
+
+TEST_F(WindowTest, HearsEveryFinger)
+{
+	constexpr double nothing = 700;
+	finger(SDL_FINGERDOWN, 1, nothing);
+	tap(2, arrow, 1000);
+	tap(2, arrow, 2000);
+	finger(SDL_FINGERUP, 1, nothing);
+	EXPECT_EQ(news(), "room2 room1 ") << "A thumb rests on the glass";
+
+	finger(SDL_FINGERDOWN, 1, arrow, 3000);
+	finger(SDL_FINGERDOWN, 2, lid, 3100);
+	finger(SDL_FINGERUP, 1, arrow);
+	finger(SDL_FINGERUP, 2, lid);
+	EXPECT_EQ(news(), "room2 find ") << "Two thumbs in turn";
+
+	tap(1, lid, 4000);
+	tap(1, lid + 3, 4200);
+	EXPECT_EQ(news(), "lid ") << "The second tap is not meant for what lies beneath";
+	tap(1, arrow, 5000);
+	tap(1, lid, 5100);
+	EXPECT_EQ(news(), "room1 lid ") << "Quick taps in different places";
+
+	button(SDL_MOUSEBUTTONDOWN, arrow);
+	finger(SDL_FINGERDOWN, 1, arrow, 6000);
+	button(SDL_MOUSEBUTTONUP, arrow);
+	finger(SDL_FINGERUP, 1, arrow);
+	EXPECT_EQ(news(), "room1 ") << "Some systems tell of one finger as a mouse, too";
+}
+
+TEST_F(WindowTest, LeavesWhatIsDraggedToItsFinger)
+{
+	const stage::Clip held = rooms["room2"];
+	held.onPress([held] { held.drag(stage::Rect{-400, 0, 400, 0}); });
+	finger(SDL_FINGERDOWN, 1, arrow);
+	finger(SDL_FINGERMOTION, 1, arrow - 50);
+	tap(2, lid, 1000);
+	click(lid);
+	tell(SDL_WINDOWEVENT_LEAVE);
+	finger(SDL_FINGERMOTION, 1, arrow - 100);
+	EXPECT_NEAR(held.at().x, -100, 1);
+	EXPECT_EQ(news(), "");
+	// What the system takes for itself was no tap.
+	finger(SDL_EventType(SDL_FINGERMOTION + 1), 1, arrow - 100);
+	EXPECT_EQ(news(), "");
+
+	rooms.goTo(2);
+	rooms.goTo(1);
+	rooms["room2"].onPress([this] { rooms["room2"].drag(); });
+	finger(SDL_FINGERDOWN, 1, arrow, 2000);
+	tap(2, lid, 3000);
+	EXPECT_EQ(news(), "lid ") << "A thumb only rests on what could be dragged";
 }
 
 TEST_F(WindowTest, TellsHowFarTheWheelWasTurnedAndWhere)
