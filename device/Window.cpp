@@ -139,56 +139,82 @@ static stage::Rect rect(const SDL_Rect &box)
 	return {double(box.x), double(box.y), double(box.w), double(box.h)};
 }
 
-/// SDL 3 may go on believing that a window fills the screen which it has left, until its size changes once more.
-void Window::keepSize()
+/// How far the picture is from the corner of the window.
+static stage::Point borderOf(SDL_Window *window)
 {
-	const Uint32 flags = SDL_GetWindowFlags(window.get());
-	if (flags & SDL_WINDOW_FULLSCREEN)
-		return;
-	int width = 0;
-	int height = 0;
-	SDL_GetWindowSize(window.get(), &width, &height);
-	const auto [leftWidth, leftHeight] = std::exchange(left, {});
-	if (width != leftWidth || height != leftHeight) {
-		size = {double(width), double(height)};
-	} else if (flags & SDL_WINDOW_MAXIMIZED) {
-		SDL_RestoreWindow(window.get());
-		SDL_MaximizeWindow(window.get());
-	} else {
-		SDL_SetWindowSize(window.get(), int(size.x) - 1, int(size.y));
-		SDL_SetWindowSize(window.get(), int(size.x), int(size.y));
-	}
+	int top = 0;
+	int left = 0;
+	SDL_GetWindowBordersSize(window, &top, &left, nullptr, nullptr);
+	return {double(left), double(top)};
 }
 
 void Window::toggleFullScreen()
 {
+	const int display = SDL_GetWindowDisplayIndex(window.get());
 	SDL_Rect place = {int(corner.x), int(corner.y), 0, 0};
 	SDL_GetWindowSize(window.get(), &place.w, &place.h);
-	if (SDL_GetWindowFlags(window.get()) & SDL_WINDOW_FULLSCREEN) {
+	const Uint32 flags = SDL_GetWindowFlags(window.get());
+	if (flags & SDL_WINDOW_FULLSCREEN) {
+		SDL_Rect screen = place;
+		SDL_GetDisplayBounds(display, &screen);
 		SDL_SetWindowFullscreen(window.get(), 0);
-		left = {double(place.w), double(place.h)};
-		return bringInto(rect(place));
+		// SDL 3 doesn't always tell a window that the screen which it fills has become smaller.
+		return bringBack(
+			{corner.x, corner.y, double(std::min(place.w, screen.w)), double(std::min(place.h, screen.h))});
 	}
 	SDL_GetWindowPosition(window.get(), &place.x, &place.y);
 	corner = {double(place.x), double(place.y)};
 	SDL_Rect space = {};
-	SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window.get()), &space);
-	seen = rect(place).within(rect(space));
+	SDL_GetDisplayUsableBounds(display, &space);
+	const bool isMaximised = flags & SDL_WINDOW_MAXIMIZED;
+	before = {rect(place), borderOf(window.get()), rect(place).within(rect(space)), isMaximised};
 	SDL_SetWindowFullscreen(window.get(), SDL_WINDOW_FULLSCREEN_DESKTOP);
 }
 
-/// The screen on which the window was before may be gone by now, or smaller. One that is maximised has its place from
-/// the system.
-void Window::bringInto(const stage::Rect &space)
+/// The screen on which the window was before may be gone by now, or smaller.
+void Window::bringBack(const stage::Rect &screen)
 {
-	const bool isMaximised = SDL_GetWindowFlags(window.get()) & SDL_WINDOW_MAXIMIZED;
-	if (isMaximised || seen.isEmpty() || space.holds(seen))
+	if (!before.seen.isEmpty() && !screen.holds(before.seen)) {
+		// The system finds a new place for what is maximised anew.
+		SDL_RestoreWindow(window.get());
+		const SDL_Point size = sizeOn(screen.width, screen.height);
+		const auto [x, y] = screen.middle();
+		before.place = {x - size.x / 2, y - size.y / 2, double(size.x), double(size.y)};
+		SDL_SetWindowSize(window.get(), size.x, size.y);
+		SDL_SetWindowPosition(window.get(), int(before.place.x), int(before.place.y));
+	} else if (!before.isMaximised && before.border.y > 0 && borderOf(window.get()).y == 0) {
+		// SDL 2.32 has put the window back as if it had no border, since it hears of that only later.
+		const auto [left, top] = before.border;
+		SDL_SetWindowPosition(window.get(), int(before.place.x - left), int(before.place.y - top));
+	}
+	// Where the window's manager forgets it meanwhile, so does SDL 2.
+	if (before.isMaximised)
+		SDL_MaximizeWindow(window.get());
+}
+
+/// SDL 3 may go on believing that a window fills the screen which it has left, until its size changes once more.
+void Window::keepSize()
+{
+	int width = 0;
+	int height = 0;
+	SDL_GetWindowSize(window.get(), &width, &height);
+	const stage::Point size = {double(width), double(height)};
+	const Uint32 flags = SDL_GetWindowFlags(window.get());
+	if (flags & SDL_WINDOW_FULLSCREEN) {
+		filled = size;
 		return;
-	const SDL_Point fitting = sizeOn(space.width, space.height);
-	const auto [x, y] = space.middle();
-	SDL_SetWindowSize(window.get(), fitting.x, fitting.y);
-	SDL_SetWindowPosition(window.get(), int(x) - fitting.x / 2, int(y) - fitting.y / 2);
-	size = {double(fitting.x), double(fitting.y)};
+	}
+	const auto [filledWidth, filledHeight] = std::exchange(filled, {});
+	if (size.x != filledWidth || size.y != filledHeight) {
+		before.place.width = size.x;
+		before.place.height = size.y;
+	} else if (flags & SDL_WINDOW_MAXIMIZED) {
+		SDL_RestoreWindow(window.get());
+		SDL_MaximizeWindow(window.get());
+	} else {
+		SDL_SetWindowSize(window.get(), int(before.place.width) - 1, int(before.place.height));
+		SDL_SetWindowSize(window.get(), int(before.place.width), int(before.place.height));
+	}
 }
 
 }

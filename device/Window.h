@@ -38,9 +38,18 @@ public:
 	void showPointer(const stage::Stage &stage);
 
 private:
-	void keepSize();
+	/// What F11 has to bring back.
+	struct Before {
+		stage::Rect place;
+		stage::Point border;
+		/// As much of it as could be seen.
+		stage::Rect seen;
+		bool isMaximised = false;
+	};
+
 	void toggleFullScreen();
-	void bringInto(const stage::Rect &space);
+	void bringBack(const stage::Rect &screen);
+	void keepSize();
 
 	/// The screen is let go after the window.
 	std::shared_ptr<void> screen;
@@ -48,12 +57,9 @@ private:
 	bool isBare = false;
 	/// Where it lies. While it fills a screen, SDL itself only knows where that screen was at first.
 	stage::Point corner;
-	/// What could be seen of it before it filled the screen.
-	stage::Rect seen;
-	/// How large it is while it doesn't fill one.
-	stage::Point size;
-	/// How large the screen is that it has just left.
-	stage::Point left;
+	Before before;
+	/// How large the screen is that it fills, or has just left.
+	stage::Point filled;
 	Fingers fingers;
 	bool isHand = false;
 	std::shared_ptr<SDL_Cursor> hand;
