@@ -117,6 +117,9 @@ void Window::handle(const SDL_Event &event, stage::Stage &stage)
 			break;
 		}
 		break;
+	case SDL_DISPLAYEVENT:
+		hasNewScreen = event.display.event == SDL_DISPLAYEVENT_CONNECTED;
+		break;
 	case SDL_KEYDOWN:
 		if (event.key.keysym.sym == SDLK_F11 && !event.key.repeat)
 			toggleFullScreen();
@@ -202,6 +205,13 @@ void Window::keepSize()
 	const Uint32 flags = SDL_GetWindowFlags(window.get());
 	if (flags & SDL_WINDOW_FULLSCREEN) {
 		filled = size;
+		SDL_Rect screen = {};
+		SDL_GetDisplayBounds(SDL_GetWindowDisplayIndex(window.get()), &screen);
+		// With xfwm4, SDL 3 doesn't tell a window that the screen which it fills has another size now.
+		if (std::exchange(hasNewScreen, false) && (width != screen.w || height != screen.h)) {
+			SDL_SetWindowFullscreen(window.get(), 0);
+			SDL_SetWindowFullscreen(window.get(), SDL_WINDOW_FULLSCREEN_DESKTOP);
+		}
 		return;
 	}
 	const auto [filledWidth, filledHeight] = std::exchange(filled, {});

@@ -60,6 +60,8 @@ private:
 	Before before;
 	/// How large the screen is that it fills, or has just left.
 	stage::Point filled;
+	/// Whether a screen has come, or changed its size, since the window was last drawn.
+	bool hasNewScreen = false;
 	Fingers fingers;
 	bool isHand = false;
 	std::shared_ptr<SDL_Cursor> hand;
