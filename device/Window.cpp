@@ -205,10 +205,11 @@ void Window::keepSize()
 	const Uint32 flags = SDL_GetWindowFlags(window.get());
 	if (flags & SDL_WINDOW_FULLSCREEN) {
 		filled = size;
-		SDL_Rect screen = {};
-		SDL_GetDisplayBounds(SDL_GetWindowDisplayIndex(window.get()), &screen);
 		// With xfwm4, SDL 3 doesn't tell a window that the screen which it fills has another size now.
-		if (std::exchange(hasNewScreen, false) && (width != screen.w || height != screen.h)) {
+		SDL_Rect screen = {0, 0, width, height};
+		if (std::exchange(hasNewScreen, false))
+			SDL_GetDisplayBounds(SDL_GetWindowDisplayIndex(window.get()), &screen);
+		if (width != screen.w || height != screen.h) {
 			SDL_SetWindowFullscreen(window.get(), 0);
 			SDL_SetWindowFullscreen(window.get(), SDL_WINDOW_FULLSCREEN_DESKTOP);
 		}
